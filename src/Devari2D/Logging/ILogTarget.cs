@@ -1,0 +1,6 @@
+namespace Devari2D;
+
+public interface ILogTarget
+{
+    void Log(LogEntry entry);
+}
