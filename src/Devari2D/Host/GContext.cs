@@ -1,0 +1,53 @@
+using System.Drawing;
+
+namespace Devari2D;
+
+/// <summary>The drawing area and its input.</summary>
+public sealed class GContext
+{
+    private static readonly Logger Log = Logger.Of<GContext>();
+
+    internal GContext(IWindow window, IGraphicsDevice graphics)
+    {
+        Window = window;
+        Graphics = graphics;
+        NativeStage = window.PixelSize;
+    }
+
+    public IWindow Window { get; }
+
+    public IGraphicsDevice Graphics { get; }
+
+    /// <summary>Width and height of the drawing area in pixels.</summary>
+    public Size NativeStage { get; private set; }
+
+    /// <summary>Every pointer event, also those that an element takes, and before the element gets it.</summary>
+    public UISignal1<GMouseInput> OnMouse { get; } = new();
+
+    public UISignal1<GKeyInput> OnKey { get; } = new();
+
+    /// <summary>The window got or lost the player's attention: false when minimised or when the machine sleeps.</summary>
+    public UISignal1<bool> OnFocus { get; } = new();
+
+    public UISignal0 OnResize { get; } = new();
+
+    /// <summary>The fingers of this frame, empty without a touch screen.</summary>
+    public List<GTouch> Touches { get; } = [];
+
+    public string DriverInfo => Graphics.DriverInfo;
+
+    public void Resize(Size size)
+    {
+        NativeStage = size;
+        OnResize.Dispatch();
+    }
+
+    /// <summary>Opens web addresses only: some come from the server or from page content.</summary>
+    public void OpenAddress(string? address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
+            Window.Open(uri);
+        else
+            Log.Warn("Address not opened: {0}", address);
+    }
+}

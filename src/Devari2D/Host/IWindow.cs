@@ -1,0 +1,32 @@
+using System.Drawing;
+
+namespace Devari2D;
+
+/// <summary>The system's window, and what only the system can do for it.</summary>
+public interface IWindow : IDisposable
+{
+    Size PixelSize { get; }
+
+    float PixelsPerPoint { get; }
+
+    /// <summary>Dots per inch of the monitor, 96 when unknown.</summary>
+    float Dpi { get; }
+
+    bool IsMinimized { get; }
+
+    bool HasTouchScreen { get; }
+
+    string Clipboard { get; set; }
+
+    bool Poll(out InputEvent input);
+
+    /// <summary>Text events come between start and stop; the caret's place in pixels is for the system's own input windows.</summary>
+    void StartTextInput(Rectangle caret);
+
+    void StopTextInput();
+
+    void Minimize();
+
+    /// <summary>Opens the address in the system's browser.</summary>
+    void Open(Uri address);
+}

@@ -1,0 +1,30 @@
+namespace Devari2D;
+
+public enum InputKind : byte
+{
+    PointerDown,
+    PointerMove,
+    PointerUp,
+    Wheel,
+    Key,
+    Text,
+    Resize,
+    Focus,
+    Quit,
+}
+
+/// <summary>
+/// One event of the window, in pixels from the top-left corner. Pointer 0 is the mouse, others are fingers;
+/// a mouse event made by the system from a finger is marked as such.
+/// </summary>
+public readonly record struct InputEvent(
+    InputKind Kind,
+    long Pointer = 0,
+    float X = 0,
+    float Y = 0,
+    float Delta = 0,
+    int Key = 0,
+    int Modifiers = 0,
+    bool Down = false,
+    bool FromTouch = false,
+    string? Text = null);
