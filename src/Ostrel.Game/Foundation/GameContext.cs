@@ -1,0 +1,75 @@
+using Devari2D;
+
+namespace Ostrel.Game.Foundation;
+
+/// <summary>
+/// Finds every service and model of the running game. An object goes into each slot whose type it has.
+/// Who builds such a class adds four lines: slot, row, accessor, and its place in the order of the teardown.
+/// </summary>
+public static class GameContext
+{
+    private static readonly Logger Log = Logger.Of(typeof(GameContext));
+
+    private static readonly Func<Slots, object, bool>[] ClassMap =
+    [
+        (s, value) => Put(value, ref s.NativeStage),
+        (s, value) => Put(value, ref s.SynchronizedTime),
+    ];
+
+    private static Slots? _slots;
+
+    public static bool Exists => _slots is not null;
+
+    public static IStage NativeStage => _slots!.NativeStage!;
+
+    public static SynchronizedTime SynchronizedTime => _slots!.SynchronizedTime!;
+
+    public static void SetValue(object? value)
+    {
+        var slots = _slots ??= new Slots();
+        var found = false;
+        if (value is not null)
+        {
+            foreach (var put in ClassMap)
+                found |= put(slots, value);
+        }
+        if (!found)
+            Log.Verbose(LogLevel.Fatal, "Mapping for {0} not declared!", tags: [LogTag.AppInit], parameters: [value]);
+    }
+
+    /// <summary>Halts the game: nothing happens by itself any more, and everything can still be read.</summary>
+    public static void Stop()
+    {
+        if (_slots is not { } slots)
+            return;
+        slots.SynchronizedTime?.Stop();
+        Log.Info("stop() finished");
+    }
+
+    /// <summary>Ends the session, whatever part of it was built; the next value set begins a new one.</summary>
+    public static void Dispose()
+    {
+        if (_slots is not { } slots)
+            return;
+        Log.Info("calling dispose()");
+        Stop();
+        ContextEventDispatcher.RemoveAll();
+        _slots = null;
+        Log.Info("dispose() finished");
+    }
+
+    private static bool Put<T>(object value, ref T? slot)
+        where T : class
+    {
+        if (value is not T fitting)
+            return false;
+        slot = fitting;
+        return true;
+    }
+
+    private sealed class Slots
+    {
+        public IStage? NativeStage;
+        public SynchronizedTime? SynchronizedTime;
+    }
+}

@@ -1,0 +1,39 @@
+using Devari2D;
+
+namespace Ostrel.Game.Foundation;
+
+/// <summary>The screen and the raw input. Positions are whole pixels from the top-left corner.</summary>
+public interface IStage
+{
+    /// <summary>Once a frame, with the milliseconds since the last one.</summary>
+    UISignal1<double> OnUpdate { get; }
+
+    UISignal2<int, int> OnMouseDown { get; }
+
+    UISignal2<int, int> OnMouseUp { get; }
+
+    /// <summary>Position, and whether the button is down.</summary>
+    UISignal3<int, int, bool> OnMouseMove { get; }
+
+    /// <summary>Position and notches.</summary>
+    UISignal3<int, int, int> OnMouseWheel { get; }
+
+    UISignal2<int, int> OnResize { get; }
+
+    UISignal0 OnOrientationChange { get; }
+
+    UISignal0 OnActivate { get; }
+
+    UISignal0 OnDeactivate { get; }
+
+    /// <summary>Carries the call with which a listener keeps the game in front.</summary>
+    UISignal1<Action> OnBackButton { get; }
+
+    int StageWidth { get; }
+
+    int StageHeight { get; }
+
+    int StageX { get; }
+
+    int StageY { get; }
+}

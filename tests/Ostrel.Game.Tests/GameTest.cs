@@ -1,0 +1,61 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Tests;
+
+/// <summary>
+/// For tests that touch what is static in the game: locator, clock, random numbers, log. They run one after the other,
+/// each with a fresh locator that holds a stage and the clock, and the clock moves only by <see cref="Pass"/>.
+/// </summary>
+[Collection(nameof(GameTest))]
+public abstract class GameTest : IDisposable
+{
+    private readonly RecordingLog _log = new();
+
+    protected GameTest()
+    {
+        Logger.Install(_log);
+        SynchronizedTime.Device = Clock;
+        SynchronizedTime.StartTime = SynchronizedTime.LocalTime;
+        PseudoRandom.Seed = 1;
+        Time = SynchronizedTime.GetInstance().Init(Stage);
+        Time.UpdateTimestamp((int)Clock.Now.ToUnixTimeSeconds());
+        GameContext.SetValue(Stage);
+        GameContext.SetValue(Time);
+    }
+
+    protected ManualClock Clock { get; } = new(new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero));
+
+    protected FakeStage Stage { get; } = new();
+
+    protected SynchronizedTime Time { get; }
+
+    protected IReadOnlyList<LogEntry> Logged => _log.Entries;
+
+    public virtual void Dispose()
+    {
+        GameContext.Dispose();
+        Time.Stop();
+        Logger.Install(null);
+        SynchronizedTime.Device = TimeProvider.System;
+    }
+
+    /// <summary>Lets that much time go by in one frame.</summary>
+    protected void Pass(TimeSpan time)
+    {
+        Clock.Now += time;
+        Stage.OnUpdate.Dispatch(time.TotalMilliseconds);
+    }
+
+    protected void PassSeconds(double seconds) => Pass(TimeSpan.FromSeconds(seconds));
+
+    private sealed class RecordingLog : ILogTarget
+    {
+        public List<LogEntry> Entries { get; } = [];
+
+        public void Log(LogEntry entry) => Entries.Add(entry);
+    }
+}
+
+[CollectionDefinition(nameof(GameTest), DisableParallelization = true)]
+public sealed class GameTestCollection;
