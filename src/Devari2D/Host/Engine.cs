@@ -39,6 +39,7 @@ public sealed class Engine
     {
         CurrentFrameDelta = delta;
         Time += delta / 1000;
+        GTween.Update(delta / 1000);
         OnUpdate.Dispatch(delta);
     }
 
