@@ -1,0 +1,3 @@
+namespace Devari2D;
+
+public record struct GPoint(double X, double Y);

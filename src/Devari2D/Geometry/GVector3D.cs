@@ -1,0 +1,3 @@
+namespace Devari2D;
+
+public record struct GVector3D(double X, double Y, double Z, double W = 0);

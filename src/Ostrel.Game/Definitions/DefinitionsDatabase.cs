@@ -1,0 +1,127 @@
+using System.Text.Json;
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Definitions;
+
+/// <summary>All records of the static game data, by kind and id. Loaded once, then only read.</summary>
+public sealed class DefinitionsDatabase
+{
+    private const string TradesFile = "marketplace_trade";
+
+    private static readonly Logger Log = Logger.Of<DefinitionsDatabase>();
+    private static readonly string[] Tags = ["CLIENT:"];
+
+    private readonly DefinitionMap<Definition>?[] _data = new DefinitionMap<Definition>?[ObjectType.Count];
+
+    /// <summary>For records that are made by hand and refer to nothing.</summary>
+    public static DefinitionsDatabase Empty { get; } = new();
+
+    /// <summary>Reads the files of the archive: their names, and their bytes as JSON.</summary>
+    /// <exception cref="DefinitionsLoadException">A file is no JSON.</exception>
+    public static DefinitionsDatabase Load(IEnumerable<KeyValuePair<string, ReadOnlyMemory<byte>>> files)
+    {
+        var database = new DefinitionsDatabase();
+        var latest = new Dictionary<string, ReadOnlyMemory<byte>>(StringComparer.Ordinal);
+        foreach (var (name, content) in files)
+            latest[name] = content;
+        ReadOnlyMemory<byte>? trades = null;
+        foreach (var (name, content) in latest)
+        {
+            var key = name.Split('.')[0];
+            if (key == TradesFile)
+                trades = content;
+            else if (InitialQueue.GetObjectTypeForFilename(key) is var type && type != ObjectType.NullType)
+                Read(name, content, root => database.UpdateData(root, type));
+        }
+        // The trades join marketplaces, so these must be there first.
+        if (trades is { } rows)
+            Read(TradesFile + ".json", rows, database.AddTrades);
+        return database;
+    }
+
+    /// <summary>Adds the records of one file and returns them in file order; a repeated id replaces the earlier record.</summary>
+    public List<Definition> UpdateData(JsonView json, ObjectType type)
+    {
+        var read = new List<Definition>();
+        if (json.Object("items") is not { } items)
+            return read;
+        var records = _data[type.Number] ??= new DefinitionMap<Definition>();
+        foreach (var item in Items(items, "item"))
+        {
+            var defId = item.Int("def_id");
+            if (defId == 0 || ReadRecord(item, type, defId) is not { } record)
+                continue;
+            records.Add(defId, record);
+            read.Add(record);
+        }
+        return read;
+    }
+
+    /// <summary>All records of a kind in the order of the game's rules; null when the data hold none.</summary>
+    public DefinitionMap<Definition>? GetData(ObjectType type) => _data[type.Number];
+
+    public IEnumerable<T> GetAll<T>(ObjectType type)
+        where T : Definition => GetData(type)?.Values.OfType<T>() ?? [];
+
+    public T? GetDefinition<T>(ObjectType type, int defId, bool logMissingDefinition = true)
+        where T : Definition => GetDefinition(type, defId, logMissingDefinition) as T;
+
+    public Definition? GetDefinition(ObjectType type, int defId, bool logMissingDefinition = true)
+    {
+        if (_data[type.Number] is not { } records)
+        {
+            Log.Verbose(LogLevel.Warn, "Definition type {0} is null.", tags: Tags, parameters: [type]);
+            return null;
+        }
+        if (records.TryGetValue(defId, out var record))
+            return record;
+        if (logMissingDefinition)
+            Log.Verbose(LogLevel.Warn, "Definition type {0} defId {1} is missing.", tags: Tags, parameters: [type, defId]);
+        return null;
+    }
+
+    private static void Read(string fileName, ReadOnlyMemory<byte> content, Action<JsonView> use)
+    {
+        JsonDocument document;
+        try
+        {
+            document = JsonDocument.Parse(content);
+        }
+        catch (JsonException error)
+        {
+            throw new DefinitionsLoadException(fileName, error);
+        }
+        using (document)
+            use(new JsonView(document.RootElement));
+    }
+
+    private static IEnumerable<JsonView> Items(JsonView holder, string key) =>
+        holder.Element.TryGetProperty(key, out var array) && array.ValueKind == JsonValueKind.Array
+            ? array.EnumerateArray().Select(item => new JsonView(item))
+            : [];
+
+    private Definition? ReadRecord(JsonView data, ObjectType type, int defId)
+    {
+        var record = InitialQueue.Create(type, this);
+        try
+        {
+            record.InitBy(data, type, defId);
+            return record;
+        }
+        catch (Exception error) when (error is InvalidDataException or InvalidOperationException or FormatException)
+        {
+            Log.Verbose(
+                LogLevel.Warn,
+                "Record {0} of \"{1}.json\" cannot be read and is skipped.",
+                error,
+                Tags,
+                parameters: [defId, InitialQueue.GetFilename(type)]);
+            return null;
+        }
+    }
+
+    private void AddTrades(JsonView json)
+    {
+    }
+}

@@ -1,0 +1,23 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Definitions;
+
+public sealed class GridSettingsDefinition : Definition
+{
+    public int TileWidth { get; private set; }
+
+    public int OffsetX { get; private set; }
+
+    public int OffsetY { get; private set; }
+
+    public override void InitBy(JsonView data, ObjectType type, int defId)
+    {
+        base.InitBy(data, type, defId);
+        TileWidth = data.Int("tile_width");
+        OffsetX = data.Int("offset_x");
+        OffsetY = data.Int("offset_y");
+    }
+
+    /// <summary>Tiles are twice as wide as high.</summary>
+    public int TileHeight => TileWidth >> 1;
+}

@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Foundation;
+
+public record struct Vector2D(double X, double Y);
