@@ -16,6 +16,9 @@ public interface IWindow : IDisposable
 
     bool HasTouchScreen { get; }
 
+    /// <summary>The player's language and country, such as "de-AT"; empty when unknown.</summary>
+    string Locale => "";
+
     string Clipboard { get; set; }
 
     bool Poll(out InputEvent input);

@@ -1,0 +1,79 @@
+using System.Text;
+
+namespace Devari2D;
+
+/// <summary>The folder of packaged files, the folder the game may write to, and operations on whole files in them.</summary>
+public static class GFileSystem
+{
+    /// <summary>Packaged files, read only.</summary>
+    public static string ApplicationDirectory { get; private set; } = AppContext.BaseDirectory;
+
+    /// <summary>Files of this user and this game.</summary>
+    public static string ApplicationStorageDirectory { get; private set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ostrel");
+
+    public static void Initialise(string applicationDirectory, string storageDirectory)
+    {
+        ApplicationDirectory = applicationDirectory;
+        ApplicationStorageDirectory = storageDirectory;
+        Directory.CreateDirectory(storageDirectory);
+    }
+
+    /// <summary>
+    /// The path of a name inside a folder; doubled separators count as one. Names come from servers, so one that leads outside gives null.
+    /// </summary>
+    public static string? Resolve(string folder, string name)
+    {
+        if (name.Contains('\0', StringComparison.Ordinal))
+            return null;
+        var root = Path.GetFullPath(folder);
+        var path = Path.GetFullPath(Path.Join(root, name.Replace('\\', '/').TrimStart('/')));
+        return path.StartsWith(Path.TrimEndingDirectorySeparator(root) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
+    }
+
+    public static bool Exists(string path) => File.Exists(path) || Directory.Exists(path);
+
+    public static bool IsFolder(string path) => Directory.Exists(path);
+
+    public static bool IsReadOnly(string path) => File.Exists(path) && File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly);
+
+    /// <summary>Names of the files and folders in a folder; none when it does not exist.</summary>
+    public static string[] List(string path) =>
+        Directory.Exists(path) ? [.. Directory.EnumerateFileSystemEntries(path).Select(entry => Path.GetFileName(entry))] : [];
+
+    public static byte[] Read(string path) => File.ReadAllBytes(path);
+
+    public static string ReadText(string path) => File.ReadAllText(path, Encoding.UTF8);
+
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Writes beside the file and renames, so that a crash leaves the old or the new file, never half of one.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var temporary = $"{path}.{Guid.NewGuid():N}.tmp";
+        try
+        {
+            using (var file = new FileStream(temporary, FileMode.CreateNew, FileAccess.Write))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(temporary, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(temporary);
+            throw;
+        }
+    }
+
+    /// <summary>Deletes a file, or a folder with all it holds; nothing when there is none.</summary>
+    public static void Delete(string path)
+    {
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+        else if (File.Exists(path))
+            File.Delete(path);
+    }
+}
