@@ -17,7 +17,7 @@ public interface IGraphicsDevice : IDisposable
 
     IMesh CreateMesh(ReadOnlySpan<Vertex3D> vertices, ReadOnlySpan<ushort> indices);
 
-    /// <summary>Clears colour and depth.</summary>
+    /// <summary>Begins a frame: clears colour and depth, and forgets the draws of the last one.</summary>
     void Clear(uint rgba);
 
     void ClearDepth();
@@ -27,8 +27,6 @@ public interface IGraphicsDevice : IDisposable
 
     /// <summary>Room for quads of 4 vertices each, to be filled in place before the next call.</summary>
     Span<Vertex2D> Quads(in DrawState state, int count);
-
-    void Triangles(in DrawState state, ReadOnlySpan<Vertex2D> vertices, ReadOnlySpan<ushort> indices);
 
     void Model(IMesh mesh, in ModelState state);
 

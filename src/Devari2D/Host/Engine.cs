@@ -3,7 +3,10 @@ namespace Devari2D;
 /// <summary>The one engine of the process. The host initialises it and calls <see cref="Update"/> once a frame.</summary>
 public sealed class Engine
 {
+    private static readonly Logger Log = Logger.Of<Engine>();
     private static Engine? _instance;
+
+    private readonly List<GCameraController> _cameras = [];
 
     private Engine()
     {
@@ -17,6 +20,9 @@ public sealed class Engine
 
     public GContext Context { get; private set; } = null!;
 
+    /// <summary>Everything that is drawn hangs below it.</summary>
+    public GNode Root { get; } = new() { MouseEnabled = true };
+
     public IAudio? Audio { get; private set; }
 
     /// <summary>Milliseconds since the previous frame, the same during the whole frame.</summary>
@@ -27,6 +33,9 @@ public sealed class Engine
 
     /// <summary>Once a frame, after the tweens, with the delta in milliseconds.</summary>
     public UISignal1<double> OnUpdate { get; } = new();
+
+    /// <summary>An error left a callback of the game.</summary>
+    public UISignal1<Exception> OnError { get; } = new();
 
     public void Initialise(IWindow window, IGraphicsDevice graphics, IAudio? audio = null)
     {
@@ -41,6 +50,27 @@ public sealed class Engine
         Time += delta / 1000;
         GTween.Update(delta / 1000);
         OnUpdate.Dispatch(delta);
+    }
+
+    /// <summary>Draws the scene once for each camera, in the order in which their nodes stand in it.</summary>
+    public void Render()
+    {
+        Context.BeginFrame();
+        _cameras.Clear();
+        Root.CollectCameras(_cameras);
+        foreach (var camera in _cameras)
+        {
+            Context.SetView(camera.GetView(Context.NativeStage));
+            Root.Render(camera, this);
+        }
+        Context.Graphics.Present();
+    }
+
+    /// <summary>An error that left a callback of the game. It is logged and the frames go on.</summary>
+    public void ReportError(Exception error)
+    {
+        Log.Verbose(LogLevel.Error, error.Message, error);
+        OnError.Dispatch(error);
     }
 
     /// <summary>For tests: the next request makes a new engine.</summary>

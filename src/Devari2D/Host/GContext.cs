@@ -3,7 +3,7 @@ using System.Drawing;
 namespace Devari2D;
 
 /// <summary>The drawing area and its input.</summary>
-public sealed class GContext
+public sealed partial class GContext
 {
     private static readonly Logger Log = Logger.Of<GContext>();
 
@@ -33,6 +33,12 @@ public sealed class GContext
 
     /// <summary>The fingers of this frame, empty without a touch screen.</summary>
     public List<GTouch> Touches { get; } = [];
+
+    /// <summary>What gets the typed text. Taking it over ends the typing of the one before.</summary>
+    public IKeyboardTarget? KeyboardTarget { get; set; }
+
+    /// <summary>Escape, or a phone's back key, was released in this frame.</summary>
+    public bool BackKeyReleased { get; internal set; }
 
     public string DriverInfo => Graphics.DriverInfo;
 

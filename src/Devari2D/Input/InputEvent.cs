@@ -24,7 +24,7 @@ public readonly record struct InputEvent(
     float Y = 0,
     float Delta = 0,
     int Key = 0,
-    int Modifiers = 0,
+    KeyModifiers Modifiers = KeyModifiers.None,
     bool Down = false,
     bool FromTouch = false,
     string? Text = null);

@@ -1,0 +1,56 @@
+using System.Globalization;
+using SDL;
+using static SDL.SDL3;
+
+namespace Devari2D.Desktop;
+
+/// <summary>Opens the window, starts a project on the engine and runs its frames until the window closes.</summary>
+public sealed class DesktopHost : IDisposable
+{
+    private readonly SdlWindow _window;
+    private readonly GlGraphicsDevice _graphics;
+
+    public DesktopHost(WindowOptions options)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+        var engine = Engine.Instance;
+        SynchronizationContext.SetSynchronizationContext(engine.MainThread);
+        _window = new SdlWindow(options);
+        _graphics = new GlGraphicsDevice(_window);
+        engine.Initialise(_window, _graphics);
+        Loop = new FrameLoop(engine);
+    }
+
+    public FrameLoop Loop { get; }
+
+    public void Run(GProject project)
+    {
+        project.Init();
+        Loop.Run();
+    }
+
+    /// <summary>Writes the frame last drawn as a PNG file.</summary>
+    public unsafe void SaveScreenshot(string path)
+    {
+        var size = _window.PixelSize;
+        var pixels = new byte[size.Width * size.Height * 4];
+        _graphics.ReadPixels(pixels);
+        fixed (byte* first = pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(
+                size.Width, size.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)first, size.Width * 4);
+            var saved = SDL_SavePNG(surface, path);
+            SDL_DestroySurface(surface);
+            if (!saved)
+                throw new IOException($"{path}: {SDL_GetError()}");
+        }
+    }
+
+    public void Dispose()
+    {
+        _graphics.Dispose();
+        _window.Dispose();
+        SDL_Quit();
+    }
+}

@@ -1,0 +1,311 @@
+using System.Drawing;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+
+namespace Devari2D.Desktop;
+
+/// <summary>OpenGL 3.3. A frame is collected first, uploaded once and drawn at <see cref="Present"/>.</summary>
+public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
+{
+    private readonly GL _gl;
+    private readonly SdlWindow _window;
+    private readonly DrawList _frame = new();
+    private readonly GlProgram _quadProgram;
+    private readonly GlProgram _modelProgram;
+    private readonly int _world;
+    private readonly int _camera;
+    private readonly int _tint;
+    private readonly int _ambient;
+    private readonly int _light;
+    private readonly int _direction;
+    private readonly uint _quadArray;
+    private readonly uint _quadVertices;
+    private readonly uint _quadIndices;
+    private readonly List<uint> _deadTextures = [];
+    private readonly List<(uint VertexArray, uint Vertices, uint Indices)> _deadMeshes = [];
+    private int _indexedQuads;
+    private Size _stage;
+
+    public GlGraphicsDevice(SdlWindow window)
+    {
+        _window = window;
+        _gl = GL.GetApi(SdlWindow.GetGlFunction);
+        DriverInfo = $"{_gl.GetStringS(StringName.Renderer)}, {_gl.GetStringS(StringName.Version)}";
+        _quadProgram = new GlProgram(_gl, GlShaders.QuadVertex, GlShaders.QuadFragment);
+        _modelProgram = new GlProgram(_gl, GlShaders.ModelVertex, GlShaders.ModelFragment);
+        _world = _modelProgram.Location("world");
+        _camera = _modelProgram.Location("camera");
+        _tint = _modelProgram.Location("tint");
+        _ambient = _modelProgram.Location("ambient");
+        _light = _modelProgram.Location("light");
+        _direction = _modelProgram.Location("direction");
+        _quadArray = _gl.GenVertexArray();
+        _quadVertices = _gl.GenBuffer();
+        _quadIndices = _gl.GenBuffer();
+        _gl.BindVertexArray(_quadArray);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _quadVertices);
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _quadIndices);
+        Attribute(0, 2, VertexAttribPointerType.Float, sizeof(Vertex2D), 0);
+        Attribute(1, 2, VertexAttribPointerType.Float, sizeof(Vertex2D), 8);
+        Attribute(2, 4, VertexAttribPointerType.UnsignedByte, sizeof(Vertex2D), 16);
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.DepthFunc(DepthFunction.Lequal);
+    }
+
+    public string DriverInfo { get; }
+
+    public ITexture CreateTexture(
+        int width, int height, ReadOnlySpan<byte> premultipliedRgba, TextureOptions options = default)
+    {
+        if (premultipliedRgba.Length != width * height * 4)
+            throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {premultipliedRgba.Length}.");
+        var id = _gl.GenTexture();
+        _gl.ActiveTexture(TextureUnit.Texture0);
+        _gl.BindTexture(TextureTarget.Texture2D, id);
+        fixed (byte* pixels = premultipliedRgba)
+        {
+            _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        }
+        var wrap = options.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
+        var near = options.Nearest ? TextureMagFilter.Nearest : TextureMagFilter.Linear;
+        var far = options.Nearest ? TextureMinFilter.Nearest
+            : options.Mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear;
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)wrap);
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)wrap);
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)far);
+        if (options.Mipmaps)
+            _gl.GenerateMipmap(TextureTarget.Texture2D);
+        return new GlTexture(this, id, width, height);
+    }
+
+    public IEffect CreateEffect(string fragmentSource) =>
+        new GlProgram(_gl, GlShaders.QuadVertex, GlShaders.EffectHead + fragmentSource);
+
+    public IMesh CreateMesh(ReadOnlySpan<Vertex3D> vertices, ReadOnlySpan<ushort> indices)
+    {
+        var vertexArray = _gl.GenVertexArray();
+        var vertexBuffer = _gl.GenBuffer();
+        var indexBuffer = _gl.GenBuffer();
+        _gl.BindVertexArray(vertexArray);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StaticDraw);
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+        Attribute(0, 3, VertexAttribPointerType.Float, sizeof(Vertex3D), 0);
+        Attribute(1, 3, VertexAttribPointerType.Float, sizeof(Vertex3D), 12);
+        Attribute(2, 2, VertexAttribPointerType.Float, sizeof(Vertex3D), 24);
+        return new GlMesh(this, vertexArray, vertexBuffer, indexBuffer, (uint)indices.Length);
+    }
+
+    public void Clear(uint rgba) => _frame.Begin(rgba);
+
+    public void ClearDepth() => _frame.ClearDepth();
+
+    public int EffectValues(ReadOnlySpan<Vector4> values, ITexture? second = null) => _frame.Parameters(values, second);
+
+    public Span<Vertex2D> Quads(in DrawState state, int count) => _frame.Quads(state, count);
+
+    public void Model(IMesh mesh, in ModelState state) => _frame.Model(mesh, state);
+
+    public void Present()
+    {
+        Replay();
+        _window.SwapBuffers();
+        DeleteDead();
+    }
+
+    public void ReadPixels(Span<byte> rgba)
+    {
+        // The back buffer is undefined after a swap: the frame is drawn once more.
+        Replay();
+        var row = _stage.Width * 4;
+        if (rgba.Length != row * _stage.Height)
+            throw new ArgumentException($"{_stage.Width} x {_stage.Height} pixels need {row * _stage.Height} bytes, not {rgba.Length}.");
+        fixed (byte* pixels = rgba)
+        {
+            _gl.ReadPixels(0, 0, (uint)_stage.Width, (uint)_stage.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        }
+        var spare = new byte[row];
+        for (var top = 0; top < _stage.Height / 2; top++)
+        {
+            var upper = rgba.Slice(top * row, row);
+            var lower = rgba.Slice((_stage.Height - 1 - top) * row, row);
+            upper.CopyTo(spare);
+            lower.CopyTo(upper);
+            spare.CopyTo(lower);
+        }
+    }
+
+    public void Dispose()
+    {
+        DeleteDead();
+        _quadProgram.Dispose();
+        _modelProgram.Dispose();
+        _gl.DeleteVertexArray(_quadArray);
+        _gl.DeleteBuffer(_quadVertices);
+        _gl.DeleteBuffer(_quadIndices);
+        _gl.Dispose();
+    }
+
+    // What the running frame still draws is deleted after it.
+    internal void DeleteTextureLater(uint id) => _deadTextures.Add(id);
+
+    internal void DeleteMeshLater(uint vertexArray, uint vertices, uint indices) =>
+        _deadMeshes.Add((vertexArray, vertices, indices));
+
+    private void DeleteDead()
+    {
+        foreach (var id in _deadTextures)
+            _gl.DeleteTexture(id);
+        _deadTextures.Clear();
+        foreach (var (vertexArray, vertices, indices) in _deadMeshes)
+        {
+            _gl.DeleteVertexArray(vertexArray);
+            _gl.DeleteBuffer(vertices);
+            _gl.DeleteBuffer(indices);
+        }
+        _deadMeshes.Clear();
+    }
+
+    private void Attribute(uint index, int size, VertexAttribPointerType type, int stride, nint offset)
+    {
+        _gl.EnableVertexAttribArray(index);
+        _gl.VertexAttribPointer(index, size, type, type == VertexAttribPointerType.UnsignedByte, (uint)stride, offset);
+    }
+
+    private void Replay()
+    {
+        _stage = _window.PixelSize;
+        _gl.Viewport(_stage);
+        _gl.Disable(EnableCap.ScissorTest);
+        var background = _frame.Background;
+        _gl.ClearColor(
+            (background & 255) / 255f, (background >> 8 & 255) / 255f, (background >> 16 & 255) / 255f, (background >> 24) / 255f);
+        _gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        UploadQuads();
+
+        GlProgram? program = null;
+        ITexture? texture = null;
+        var values = -1;
+        var clip = default(Rectangle);
+        foreach (ref readonly var command in _frame.Commands)
+        {
+            if (command.Kind != DrawKind.Quads)
+            {
+                Clip(default);
+                if (command.Kind == DrawKind.ClearDepth)
+                    _gl.Clear(ClearBufferMask.DepthBufferBit);
+                else
+                    DrawModel(command);
+                program = null;
+                texture = null;
+                clip = default;
+                continue;
+            }
+            ref readonly var state = ref command.State;
+            var wanted = (GlProgram?)state.Effect ?? _quadProgram;
+            if (program != wanted)
+            {
+                if (program is null)
+                    _gl.BindVertexArray(_quadArray);
+                program = wanted;
+                program.Use(_stage.Width, _stage.Height);
+                values = -1;
+            }
+            if (state.Effect is not null && values != state.Values)
+            {
+                values = state.Values;
+                SetValues(program, values);
+            }
+            if (texture != state.Texture)
+            {
+                texture = state.Texture;
+                _gl.BindTexture(TextureTarget.Texture2D, ((GlTexture)texture).Id);
+            }
+            if (clip != state.Clip)
+            {
+                clip = state.Clip;
+                Clip(clip);
+            }
+            _gl.DrawElements(PrimitiveType.Triangles, (uint)command.Count * 6, DrawElementsType.UnsignedInt,
+                (void*)((nint)command.First * 6 * sizeof(uint)));
+        }
+    }
+
+    private void UploadQuads()
+    {
+        var vertices = _frame.Vertices;
+        if (vertices.IsEmpty)
+            return;
+        _gl.BindVertexArray(_quadArray);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _quadVertices);
+        // Exactly the size needed: a larger buffer that is filled in part costs ten times as much.
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
+        if (_frame.QuadCount <= _indexedQuads)
+            return;
+        _indexedQuads = Math.Max(_frame.QuadCount, Math.Max(_indexedQuads * 2, 4096));
+        var indices = new uint[_indexedQuads * 6];
+        for (uint quad = 0; quad < _indexedQuads; quad++)
+        {
+            var index = quad * 6;
+            var vertex = quad * 4;
+            indices[index] = indices[index + 3] = vertex;
+            indices[index + 1] = vertex + 1;
+            indices[index + 2] = indices[index + 4] = vertex + 2;
+            indices[index + 5] = vertex + 3;
+        }
+        _gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+    }
+
+    private void SetValues(GlProgram program, int handle)
+    {
+        var parameters = _frame.ParametersOf(handle);
+        program.SetValues(_frame.ValuesOf(parameters));
+        if (parameters.Second is not GlTexture second)
+            return;
+        _gl.ActiveTexture(TextureUnit.Texture1);
+        _gl.BindTexture(TextureTarget.Texture2D, second.Id);
+        _gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    private void Clip(Rectangle clip)
+    {
+        if (clip.IsEmpty)
+        {
+            _gl.Disable(EnableCap.ScissorTest);
+            return;
+        }
+        _gl.Enable(EnableCap.ScissorTest);
+        _gl.Scissor(clip.X, _stage.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
+    }
+
+    private void DrawModel(in DrawCommand command)
+    {
+        var (mesh, state) = _frame.ModelOf(command);
+        var glMesh = (GlMesh)mesh;
+        _modelProgram.Use(_stage.Width, _stage.Height);
+        _gl.UniformMatrix4(_world, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.World));
+        _gl.UniformMatrix4(_camera, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.Camera));
+        _gl.Uniform4(_tint, state.Tint);
+        _gl.Uniform4(_ambient, state.Ambient);
+        _gl.Uniform4(_light, state.Light);
+        _gl.Uniform3(_direction, state.LightDirection);
+        _gl.BindTexture(TextureTarget.Texture2D, ((GlTexture)state.Texture).Id);
+        _gl.BindVertexArray(glMesh.VertexArray);
+        Clip(state.Clip);
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.Enable(EnableCap.CullFace);
+        _gl.CullFace(state.Pass == ModelPass.Reflection ? TriangleFace.Front : TriangleFace.Back);
+        var color = state.Pass != ModelPass.DepthOnly;
+        _gl.ColorMask(color, color, color, color);
+        _gl.DrawElements(PrimitiveType.Triangles, glMesh.IndexCount, DrawElementsType.UnsignedShort, null);
+        _gl.ColorMask(true, true, true, true);
+        _gl.Disable(EnableCap.CullFace);
+        _gl.Disable(EnableCap.DepthTest);
+        Clip(default);
+    }
+}

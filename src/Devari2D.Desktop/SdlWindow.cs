@@ -1,0 +1,233 @@
+using System.Drawing;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Devari2D.Desktop;
+
+/// <summary>The system's window with its OpenGL context, through SDL.</summary>
+public sealed unsafe class SdlWindow : IWindow
+{
+    private static readonly Logger Log = Logger.Of<SdlWindow>();
+
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+    private readonly Queue<InputEvent> _pending = new();
+    private bool _buttonDown;
+    private bool _disposed;
+
+    public SdlWindow(WindowOptions options)
+    {
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No display");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        if (!Open(options, options.Samples, out _window, out _context)
+            && (options.Samples == 0 || !Open(options, 0, out _window, out _context)))
+        {
+            throw new InvalidOperationException(
+                $"No window with OpenGL 3.3 could be opened: {SDL_GetError()}. On Linux install the package libgl1.");
+        }
+        SDL_GL_SetSwapInterval(1);
+        PixelSize = ReadPixelSize();
+    }
+
+    public Size PixelSize { get; private set; }
+
+    public float PixelsPerPoint => SDL_GetWindowPixelDensity(_window);
+
+    public float Dpi => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale * 96 : 96;
+
+    public bool IsMinimized => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    public bool HasTouchScreen
+    {
+        get
+        {
+            using var devices = SDL_GetTouchDevices();
+            return devices is { Count: > 0 };
+        }
+    }
+
+    /// <summary>False when the system does not wait for the screen, so that the loop must.</summary>
+    public static bool WaitsForScreen
+    {
+        get
+        {
+            int interval;
+            return SDL_GL_GetSwapInterval(&interval) && interval != 0;
+        }
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public bool Poll(out InputEvent input)
+    {
+        while (_pending.Count == 0)
+        {
+            SDL_Event next;
+            if (!SDL_PollEvent(&next))
+            {
+                input = default;
+                return false;
+            }
+            Translate(next);
+        }
+        input = _pending.Dequeue();
+        return true;
+    }
+
+    public void StartTextInput(Rectangle caret)
+    {
+        var density = PixelsPerPoint;
+        var area = new SDL_Rect
+        {
+            x = (int)(caret.X / density),
+            y = (int)(caret.Y / density),
+            w = (int)(caret.Width / density),
+            h = (int)(caret.Height / density),
+        };
+        SDL_SetTextInputArea(_window, &area, 0);
+        SDL_StartTextInput(_window);
+    }
+
+    public void StopTextInput() => SDL_StopTextInput(_window);
+
+    public void Minimize() => SDL_MinimizeWindow(_window);
+
+    public void Open(Uri address)
+    {
+        if (!SDL_OpenURL(address.AbsoluteUri))
+            Log.Warn("The browser did not open {0}: {1}", address, SDL_GetError());
+    }
+
+    public void SwapBuffers() => SDL_GL_SwapWindow(_window);
+
+    public void Dispose()
+    {
+        if (_disposed)
+            return;
+        _disposed = true;
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    internal static nint GetGlFunction(string name) => SDL_GL_GetProcAddress(name);
+
+    private static void Check(bool done, string what)
+    {
+        if (!done)
+            throw new InvalidOperationException($"{what}: {SDL_GetError()}");
+    }
+
+    private static bool Open(WindowOptions options, int samples, out SDL_Window* window, out SDL_GLContextState* context)
+    {
+        context = null;
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLEBUFFERS, samples > 0 ? 1 : 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, samples);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.Hidden)
+            flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        window = SDL_CreateWindow(options.Title, options.Size.Width, options.Size.Height, flags);
+        if (window == null)
+            return false;
+        context = SDL_GL_CreateContext(window);
+        if (context != null)
+            return true;
+        SDL_DestroyWindow(window);
+        return false;
+    }
+
+    private Size ReadPixelSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        return new Size(width, height);
+    }
+
+    private void Translate(in SDL_Event next)
+    {
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _pending.Enqueue(new InputEvent(InputKind.Quit));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                PixelSize = ReadPixelSize();
+                _pending.Enqueue(new InputEvent(InputKind.Resize, X: PixelSize.Width, Y: PixelSize.Height));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                _pending.Enqueue(new InputEvent(InputKind.Focus, Down: false));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                _pending.Enqueue(new InputEvent(InputKind.Focus, Down: true));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                ReleaseButton();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Pointer(InputKind.PointerMove, next.motion.x, next.motion.y, next.motion.which, _buttonDown);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _buttonDown = true;
+                Pointer(InputKind.PointerDown, next.button.x, next.button.y, next.button.which, true);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT && _buttonDown:
+                _buttonDown = false;
+                Pointer(InputKind.PointerUp, next.button.x, next.button.y, next.button.which, false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                var notches = next.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -next.wheel.y : next.wheel.y;
+                _pending.Enqueue(new InputEvent(
+                    InputKind.Wheel, X: next.wheel.mouse_x * PixelsPerPoint, Y: next.wheel.mouse_y * PixelsPerPoint, Delta: notches));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Finger(InputKind.PointerDown, next.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Finger(InputKind.PointerMove, next.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Finger(InputKind.PointerUp, next.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                if (SdlKeys.Code(next.key.key) is not 0 and var code)
+                {
+                    _pending.Enqueue(new InputEvent(
+                        InputKind.Key, Key: code, Modifiers: SdlKeys.Modifiers(next.key.mod), Down: next.key.down));
+                }
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                _pending.Enqueue(new InputEvent(InputKind.Text, Text: Marshal.PtrToStringUTF8((nint)next.text.text)));
+                break;
+        }
+    }
+
+    private void Pointer(InputKind kind, float x, float y, SDL_MouseID mouse, bool down) =>
+        _pending.Enqueue(new InputEvent(
+            kind, 0, x * PixelsPerPoint, y * PixelsPerPoint, Down: down, FromTouch: mouse == SDL_TOUCH_MOUSEID));
+
+    private void Finger(InputKind kind, in SDL_TouchFingerEvent finger) =>
+        _pending.Enqueue(new InputEvent(kind, (long)finger.fingerID, finger.x * PixelSize.Width, finger.y * PixelSize.Height));
+
+    // The release of a button held while the window loses the focus may never come: no drag must hang on it.
+    private void ReleaseButton()
+    {
+        if (!_buttonDown)
+            return;
+        _buttonDown = false;
+        float x, y;
+        SDL_GetMouseState(&x, &y);
+        Pointer(InputKind.PointerUp, x, y, default, false);
+    }
+}

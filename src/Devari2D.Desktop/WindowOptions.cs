@@ -1,0 +1,6 @@
+using System.Drawing;
+
+namespace Devari2D.Desktop;
+
+/// <summary>Samples smooth the edges of 3D models and turned pictures; 0 does without.</summary>
+public sealed record WindowOptions(string Title, Size Size, int Samples = 4, bool Hidden = false);

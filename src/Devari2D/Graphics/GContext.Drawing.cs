@@ -1,0 +1,194 @@
+using System.Drawing;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Devari2D;
+
+/// <summary>The drawing half: units of the running camera become pixels here.</summary>
+public sealed partial class GContext
+{
+    private GRectangle? _mask;
+    private Rectangle _clip;
+    private View _view = View.Pixels;
+    private DrawState _state;
+
+    /// <summary>Nothing is drawn outside it; in stage pixels. Null draws everywhere. Who sets it puts the old one back.</summary>
+    public GRectangle? MaskRectangle
+    {
+        get => _mask;
+        set
+        {
+            _mask = value;
+            UpdateClip();
+        }
+    }
+
+    /// <summary>The view of the running camera.</summary>
+    internal View View => _view;
+
+    /// <summary>Draws a texture around a point. Scale, place and pivot are in units, the rotation in radians, clockwise.</summary>
+    public void Draw(
+        GTexture? texture,
+        double x,
+        double y,
+        double scaleX = 1,
+        double scaleY = 1,
+        double rotation = 0,
+        double red = 1,
+        double green = 1,
+        double blue = 1,
+        double alpha = 1,
+        GFilter? filter = null)
+    {
+        if (texture is null)
+            return;
+        var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos((float)rotation);
+        var pivotX = scaleX * texture.PivotX;
+        var pivotY = scaleY * texture.PivotY;
+        var halfWidth = (float)(scaleX * texture.HalfWidth);
+        var halfHeight = (float)(scaleY * texture.HalfHeight);
+        DrawQuad(
+            texture,
+            x - (cos * pivotX - sin * pivotY),
+            y - (sin * pivotX + cos * pivotY),
+            new Vector4(cos * halfWidth, sin * halfWidth, -sin * halfHeight, cos * halfHeight),
+            Pack(red, green, blue, alpha),
+            filter);
+    }
+
+    /// <summary>Draws a texture centred on the origin of a matrix: x' = a·x + c·y + tx, y' = b·x + d·y + ty.</summary>
+    public void DrawMatrix(
+        GTexture? texture,
+        double a,
+        double b,
+        double c,
+        double d,
+        double tx,
+        double ty,
+        double red = 1,
+        double green = 1,
+        double blue = 1,
+        double alpha = 1,
+        GFilter? filter = null)
+    {
+        if (texture is null)
+            return;
+        var halfWidth = texture.HalfWidth;
+        var halfHeight = texture.HalfHeight;
+        DrawQuad(
+            texture,
+            tx,
+            ty,
+            new Vector4((float)(a * halfWidth), (float)(b * halfWidth), (float)(c * halfHeight), (float)(d * halfHeight)),
+            Pack(red, green, blue, alpha),
+            filter);
+    }
+
+    /// <summary>Later 3D draws ignore the depth of the earlier ones.</summary>
+    public void ClearDepth() => Graphics.ClearDepth();
+
+    /// <summary>Colours from 0 to 1 as the bytes of a vertex, multiplied by the alpha.</summary>
+    internal static uint Pack(double red, double green, double blue, double alpha)
+    {
+        var opacity = (float)alpha;
+        var color = Vector128.Create((float)red * opacity, (float)green * opacity, (float)blue * opacity, opacity);
+        color = Vector128.Min(Vector128.Max(color, Vector128<float>.Zero), Vector128<float>.One);
+        var bytes = Vector128.ConvertToInt32(color * 255 + Vector128.Create(0.5f));
+        return (uint)(bytes[0] | bytes[1] << 8 | bytes[2] << 16 | bytes[3] << 24);
+    }
+
+    /// <summary>Fills a rectangle given in units with a part of a page; for what stands upright.</summary>
+    internal void DrawRectangle(
+        GTexture texture, in UvRectangle uv, double left, double top, double right, double bottom, uint rgba, GFilter? filter)
+    {
+        var x = (float)(left * _view.ScaleX + _view.OffsetX);
+        var y = (float)(top * _view.ScaleY + _view.OffsetY);
+        var endX = (float)(right * _view.ScaleX + _view.OffsetX);
+        var endY = (float)(bottom * _view.ScaleY + _view.OffsetY);
+        if (endX <= _clip.Left || x >= _clip.Right || endY <= _clip.Top || y >= _clip.Bottom)
+            return;
+        SetTexture(texture, filter);
+        var corners = Graphics.Quads(_state, 1);
+        corners[0] = new Vertex2D { X = x, Y = y, U = uv.Left, V = uv.Top, Rgba = rgba };
+        corners[1] = new Vertex2D { X = endX, Y = y, U = uv.Right, V = uv.Top, Rgba = rgba };
+        corners[2] = new Vertex2D { X = endX, Y = endY, U = uv.Right, V = uv.Bottom, Rgba = rgba };
+        corners[3] = new Vertex2D { X = x, Y = endY, U = uv.Left, V = uv.Bottom, Rgba = rgba };
+    }
+
+    internal void BeginFrame()
+    {
+        Graphics.Clear(0xFF000000);
+        SetView(View.Pixels);
+    }
+
+    internal void SetView(in View view)
+    {
+        _view = view;
+        MaskRectangle = null;
+    }
+
+    // Axes holds the half width (x, y) and the half height (z, w) of the quad in units.
+    private void DrawQuad(GTexture texture, double x, double y, Vector4 axes, uint rgba, GFilter? filter)
+    {
+        var scaleX = (float)_view.ScaleX;
+        var scaleY = (float)_view.ScaleY;
+        var centerX = (float)(x * _view.ScaleX + _view.OffsetX);
+        var centerY = (float)(y * _view.ScaleY + _view.OffsetY);
+        axes *= new Vector4(scaleX, scaleY, scaleX, scaleY);
+        var extentX = MathF.Abs(axes.X) + MathF.Abs(axes.Z);
+        var extentY = MathF.Abs(axes.Y) + MathF.Abs(axes.W);
+        if (centerX + extentX <= _clip.Left || centerX - extentX >= _clip.Right
+            || centerY + extentY <= _clip.Top || centerY - extentY >= _clip.Bottom)
+        {
+            return;
+        }
+        SetTexture(texture, filter);
+        ref readonly var uv = ref texture.Uv;
+        var corners = Graphics.Quads(_state, 1);
+        Corner(ref corners[0], centerX - axes.X - axes.Z, centerY - axes.Y - axes.W, uv.Left, uv.Top, rgba);
+        Corner(ref corners[1], centerX + axes.X - axes.Z, centerY + axes.Y - axes.W, uv.Right, uv.Top, rgba);
+        Corner(ref corners[2], centerX + axes.X + axes.Z, centerY + axes.Y + axes.W, uv.Right, uv.Bottom, rgba);
+        Corner(ref corners[3], centerX - axes.X + axes.Z, centerY - axes.Y + axes.W, uv.Left, uv.Bottom, rgba);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static void Corner(ref Vertex2D vertex, float x, float y, float u, float v, uint rgba)
+    {
+        vertex.X = x;
+        vertex.Y = y;
+        vertex.U = u;
+        vertex.V = v;
+        vertex.Rgba = rgba;
+    }
+
+    private void SetTexture(GTexture texture, GFilter? filter)
+    {
+        if (_state.Texture != texture.Page)
+            _state.Texture = texture.Page;
+        if (filter is not null)
+        {
+            filter.Bind();
+            _state.Effect = filter.Material.GetEffect(Graphics);
+            _state.Values = filter.Material.SendValues(Graphics, texture.Uv);
+        }
+        else if (_state.Effect is not null)
+        {
+            _state.Effect = null;
+            _state.Values = 0;
+        }
+    }
+
+    private void UpdateClip()
+    {
+        var stage = new Rectangle(Point.Empty, NativeStage);
+        _state.Clip = default;
+        _clip = stage;
+        if (_mask is not { } mask)
+            return;
+        _clip = Rectangle.Intersect(stage, Rectangle.FromLTRB(
+            (int)Math.Round(mask.X), (int)Math.Round(mask.Y), (int)Math.Round(mask.Right), (int)Math.Round(mask.Bottom)));
+        if (_clip != stage)
+            _state.Clip = _clip;
+    }
+}

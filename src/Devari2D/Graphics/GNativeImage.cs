@@ -1,0 +1,125 @@
+using System.Buffers.Binary;
+using StbImageSharp;
+
+namespace Devari2D;
+
+/// <summary>
+/// A decoded picture and, from its first use on, its image on the GPU. The alpha of every pixel stays readable for hit tests.
+/// </summary>
+public sealed class GNativeImage : IDisposable
+{
+    /// <summary>Pictures also come from foreign addresses: none may take more memory than this many pixels a side.</summary>
+    public const int MaxSize = 8192;
+
+    private readonly byte[] _alpha;
+    private readonly bool _mipmaps;
+    private byte[]? _pixels;
+    private ITexture? _gpuTexture;
+    private bool _disposed;
+
+    /// <summary>From colours that are not multiplied by their alpha, 4 bytes a pixel, top row first.</summary>
+    public GNativeImage(int width, int height, byte[] rgba, bool mipmaps = false)
+    {
+        if (width < 1 || height < 1 || width > MaxSize || height > MaxSize || rgba.Length != width * height * 4)
+            throw new ArgumentException($"A picture of {width} x {height} pixels cannot have {rgba.Length} bytes.");
+        Width = width;
+        Height = height;
+        _mipmaps = mipmaps;
+        _alpha = new byte[width * height];
+        _pixels = rgba;
+        Premultiply(rgba);
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Decodes PNG or JPEG; safe on any thread. A bad picture raises an error that names it and its fault.</summary>
+    public static GNativeImage Decode(byte[] file, string name, bool mipmaps = false)
+    {
+        var (width, height) = ReadSize(file);
+        if (width < 1 || height < 1)
+            throw new InvalidDataException($"{name}: neither PNG nor JPEG, or cut off");
+        if (width > MaxSize || height > MaxSize)
+            throw new InvalidDataException($"{name}: {width} x {height} pixels, at most {MaxSize} x {MaxSize} are allowed");
+        ImageResult image;
+        try
+        {
+            image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        }
+        catch (Exception error)
+        {
+            throw new InvalidDataException($"{name}: damaged picture, {error.Message}", error);
+        }
+        return new GNativeImage(image.Width, image.Height, image.Data, mipmaps);
+    }
+
+    public byte GetAlpha(int x, int y) =>
+        _alpha[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)];
+
+    public void Dispose()
+    {
+        if (_disposed)
+            return;
+        _disposed = true;
+        _pixels = null;
+        _gpuTexture?.Dispose();
+        _gpuTexture = null;
+    }
+
+    /// <summary>The image on the GPU, sent there at the first call, which decides about repeating and filtering.</summary>
+    internal ITexture Upload(IGraphicsDevice device, bool repeat, GTextureFilteringType filtering)
+    {
+        ObjectDisposedException.ThrowIf(_disposed, this);
+        if (_gpuTexture is null)
+        {
+            var options = new TextureOptions(repeat, filtering == GTextureFilteringType.Nearest, _mipmaps);
+            _gpuTexture = device.CreateTexture(Width, Height, _pixels, options);
+            _pixels = null;
+        }
+        return _gpuTexture;
+    }
+
+    private static (int Width, int Height) ReadSize(ReadOnlySpan<byte> file)
+    {
+        ReadOnlySpan<byte> png = [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+        if (file.Length >= 24 && file.StartsWith(png))
+            return (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+        return file.Length > 4 && file[0] == 0xFF && file[1] == 0xD8 ? ReadJpegSize(file) : default;
+    }
+
+    private static (int Width, int Height) ReadJpegSize(ReadOnlySpan<byte> file)
+    {
+        for (var at = 2; at + 9 <= file.Length && file[at] == 0xFF;)
+        {
+            var marker = file[at + 1];
+            if (marker == 0xFF)
+            {
+                at++;
+                continue;
+            }
+            // Start of frame; the markers between are tables.
+            if (marker is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC))
+                return (BinaryPrimitives.ReadUInt16BigEndian(file[(at + 7)..]), BinaryPrimitives.ReadUInt16BigEndian(file[(at + 5)..]));
+            at += 2 + BinaryPrimitives.ReadUInt16BigEndian(file[(at + 2)..]);
+        }
+        return default;
+    }
+
+    // Multiplied colours keep clean edges when a picture is scaled.
+    private void Premultiply(byte[] rgba)
+    {
+        for (int pixel = 0, at = 0; pixel < _alpha.Length; pixel++, at += 4)
+        {
+            var alpha = rgba[at + 3];
+            _alpha[pixel] = alpha;
+            if (alpha == 255)
+                continue;
+            rgba[at] = Multiply(rgba[at], alpha);
+            rgba[at + 1] = Multiply(rgba[at + 1], alpha);
+            rgba[at + 2] = Multiply(rgba[at + 2], alpha);
+        }
+    }
+
+    private static byte Multiply(int color, int alpha) => (byte)((color * alpha + 127) / 255);
+}

@@ -1,0 +1,7 @@
+namespace Devari2D;
+
+public enum GTextureFilteringType : byte
+{
+    Linear,
+    Nearest,
+}

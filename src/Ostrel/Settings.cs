@@ -1,0 +1,32 @@
+using System.Drawing;
+using System.Text.Json;
+using Devari2D;
+using Devari2D.Desktop;
+
+namespace Ostrel;
+
+/// <summary>What a player may change in settings.json beside the program. A missing file or value means the usual one.</summary>
+internal sealed record Settings(int Width = 1280, int Height = 720, int Samples = 4, double FrameRate = 60)
+{
+    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
+    {
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    public WindowOptions Window => new("Ostrel", new Size(Math.Clamp(Width, 320, 16384), Math.Clamp(Height, 240, 16384)), Samples);
+
+    public static Settings Load(string path)
+    {
+        try
+        {
+            if (File.Exists(path) && JsonSerializer.Deserialize<Settings>(File.ReadAllText(path), Options) is { } settings)
+                return settings.FrameRate is >= 1 and <= 1000 ? settings : settings with { FrameRate = 60 };
+        }
+        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
+        {
+            Logger.Of<Settings>().Warn("{0} is not used: {1}", path, error.Message);
+        }
+        return new Settings();
+    }
+}
