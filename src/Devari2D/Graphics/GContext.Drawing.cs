@@ -27,6 +27,9 @@ public sealed partial class GContext
     /// <summary>The view of the running camera.</summary>
     internal View View => _view;
 
+    /// <summary>The mask in whole pixels, empty without one.</summary>
+    internal Rectangle Clip => _state.Clip;
+
     /// <summary>Draws a texture around a point. Scale, place and pivot are in units, the rotation in radians, clockwise.</summary>
     public void Draw(
         GTexture? texture,
@@ -114,6 +117,17 @@ public sealed partial class GContext
         corners[1] = new Vertex2D { X = endX, Y = y, U = uv.Right, V = uv.Top, Rgba = rgba };
         corners[2] = new Vertex2D { X = endX, Y = endY, U = uv.Right, V = uv.Bottom, Rgba = rgba };
         corners[3] = new Vertex2D { X = x, Y = endY, U = uv.Left, V = uv.Bottom, Rgba = rgba };
+    }
+
+    /// <summary>
+    /// Leads what a 3D camera sees to stage pixels, with its depth from 0 (near) to 1. Hulls lie below the water and some
+    /// scenes beyond the far distance, so the range is wider than the camera's on both sides.
+    /// </summary>
+    internal Matrix4x4 ModelView()
+    {
+        var far = (float)GProjectionMatrix.Far;
+        return Matrix4x4.CreateScale((float)_view.ScaleX, (float)_view.ScaleY, 1 / (3 * far))
+            * Matrix4x4.CreateTranslation((float)_view.OffsetX, (float)_view.OffsetY, 1 / 3f);
     }
 
     internal void BeginFrame()

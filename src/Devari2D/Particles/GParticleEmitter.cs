@@ -1,0 +1,172 @@
+namespace Devari2D;
+
+/// <summary>Lets particles out, at a rate and in bursts, and keeps them until they die.</summary>
+public class GParticleEmitter(GParticlePool? pool = null)
+{
+    private readonly GParticlePool _pool = pool ?? GParticlePool.Default;
+    private readonly List<GParticle> _particles = [];
+    private readonly List<GParticleEmitterModule> _modules = [];
+    private double _emittingTime = -1;
+    private double _clock;
+    private double _account;
+    private bool _updating;
+
+    public double X { get; set; }
+
+    public double Y { get; set; }
+
+    /// <summary>The texture each new particle starts with.</summary>
+    public GTexture? Texture { get; set; }
+
+    /// <summary>False stops new particles only.</summary>
+    public bool Emit { get; set; } = true;
+
+    /// <summary>Seconds.</summary>
+    public double Duration { get; set; }
+
+    public double DurationVariance { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Particles stay where they were let out when the emitter moves on.</summary>
+    public bool UseWorldSpace { get; set; } = true;
+
+    /// <summary>Particles per second over the emitting time.</summary>
+    public GCurve? Rate { get; set; }
+
+    /// <summary>Time in seconds and count by turns; a burst at 0 begins each cycle.</summary>
+    public IReadOnlyList<double>? BurstDistribution { get; set; }
+
+    public bool HasLiveParticles => _particles.Count > 0;
+
+    public void AddModule(GParticleEmitterModule module)
+    {
+        _modules.Add(module);
+        module.AddedToEmitter(this);
+    }
+
+    public void RemoveModule(GParticleEmitterModule module)
+    {
+        if (_modules.Remove(module))
+            module.RemovedFromEmitter(this);
+    }
+
+    public void Burst(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Spawn();
+    }
+
+    /// <summary>All live particles vanish now.</summary>
+    public void DisposeParticles()
+    {
+        foreach (var particle in _particles)
+            particle.Die = true;
+        if (!_updating)
+            Sweep();
+    }
+
+    internal void Update(double deltaTime)
+    {
+        if (_emittingTime < 0)
+            _emittingTime = Duration + Random.Shared.NextDouble() * DurationVariance;
+        var before = _clock;
+        _clock += deltaTime / 1000;
+        var wrapped = false;
+        if (Loop && _emittingTime > 0 && _clock > _emittingTime)
+        {
+            _clock %= _emittingTime;
+            wrapped = true;
+        }
+        _updating = true;
+        try
+        {
+            if (Emit)
+                Release(before, wrapped, deltaTime);
+            foreach (var module in _modules)
+            {
+                if (module.Enabled && module.UpdateEmitterModule)
+                    module.UpdateEmitter(this, deltaTime);
+            }
+            // By index: a module may let out more particles, which have their update in this pass too.
+            for (var i = 0; i < _particles.Count; i++)
+                UpdateParticle(_particles[i], deltaTime);
+        }
+        finally
+        {
+            _updating = false;
+            Sweep();
+        }
+    }
+
+    internal void Render(GContext context)
+    {
+        var (x, y) = UseWorldSpace ? (0d, 0d) : (X, Y);
+        foreach (var p in _particles)
+            context.Draw(p.Texture, x + p.X, y + p.Y, p.ScaleX, p.ScaleY, p.Rotation, p.Red, p.Green, p.Blue, p.Alpha);
+    }
+
+    private void Release(double before, bool wrapped, double deltaTime)
+    {
+        if (_clock > _emittingTime)
+        {
+            Emit = false;
+            return;
+        }
+        if (Rate is { } rate)
+        {
+            var perSecond = rate.IsConstant() ? rate.Start : rate.Calculate(_emittingTime > 0 ? _clock / _emittingTime : 0);
+            _account += perSecond * deltaTime / 1000;
+        }
+        if (BurstDistribution is { } bursts)
+        {
+            for (var i = 0; i + 1 < bursts.Count; i += 2)
+            {
+                var time = bursts[i];
+                var passed = wrapped ? time >= before || time < _clock : time >= before && time < _clock;
+                if (passed)
+                    _account += bursts[i + 1];
+            }
+        }
+        while (_account >= 1)
+        {
+            _account--;
+            Spawn();
+        }
+    }
+
+    private void Spawn()
+    {
+        var particle = _pool.Take();
+        particle.Begin(UseWorldSpace ? X : 0, UseWorldSpace ? Y : 0, Texture);
+        _particles.Add(particle);
+        foreach (var module in _modules)
+        {
+            if (module.Enabled && module.SpawnParticleModule)
+                module.SpawnParticle(this, particle);
+        }
+    }
+
+    private void UpdateParticle(GParticle particle, double deltaTime)
+    {
+        foreach (var module in _modules)
+        {
+            if (module.Enabled && module.UpdateParticleModule)
+                module.UpdateParticle(this, particle, deltaTime);
+        }
+    }
+
+    private void Sweep()
+    {
+        var kept = 0;
+        for (var i = 0; i < _particles.Count; i++)
+        {
+            var particle = _particles[i];
+            if (particle.Die)
+                _pool.Return(particle);
+            else
+                _particles[kept++] = particle;
+        }
+        _particles.RemoveRange(kept, _particles.Count - kept);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Devari2D;
+
+/// <summary>The description of a skeleton's picture page: its name, lines about it, then each region with its own lines.</summary>
+internal static class AtlasText
+{
+    /// <summary>Makes a texture for every region of the page, by the region's name. None of them is registered.</summary>
+    public static Dictionary<string, GTexture> Read(string text, GTexture page)
+    {
+        var regions = new Dictionary<string, GTexture>();
+        var lines = text.Split('\n');
+        var index = 0;
+        while (index < lines.Length && lines[index].Trim().Length == 0)
+            index++;
+        index++;
+        while (index < lines.Length && lines[index].Contains(':', StringComparison.Ordinal))
+            index++;
+        while (index < lines.Length)
+        {
+            var name = lines[index++].Trim();
+            if (name.Length == 0)
+                continue;
+            var values = new Dictionary<string, string>();
+            while (index < lines.Length && lines[index].IndexOf(':') is var colon && colon > 0)
+            {
+                values[lines[index][..colon].Trim()] = lines[index][(colon + 1)..].Trim();
+                index++;
+            }
+            regions[name] = CreateRegion(name, values, page);
+        }
+        return regions;
+    }
+
+    private static GTexture CreateRegion(string name, Dictionary<string, string> values, GTexture page)
+    {
+        var (x, y) = Pair(name, values, "xy");
+        var (width, height) = Pair(name, values, "size");
+        var rotated = values.GetValueOrDefault("rotate") == "true";
+        // A turned region lies on its side on the page.
+        var region = rotated ? new GRectangle(x, y, height, width) : new GRectangle(x, y, width, height);
+        if (region.X < 0 || region.Y < 0 || region.Right > page.NativeWidth || region.Bottom > page.NativeHeight)
+            throw new InvalidDataException($"Region {name} lies outside its page.");
+        return new GTexture(name, page.NativeImage, page.Page, region, page.ScaleFactor, null, rotated);
+    }
+
+    private static (int First, int Second) Pair(string name, Dictionary<string, string> values, string key)
+    {
+        var parts = values.GetValueOrDefault(key, "").Split(',');
+        return parts.Length == 2
+            && int.TryParse(parts[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out var first)
+            && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var second)
+            ? (first, second)
+            : throw new InvalidDataException($"Region {name} has no {key}.");
+    }
+}

@@ -1,0 +1,28 @@
+namespace Devari2D;
+
+/// <summary>One movement of a skeleton: what its bones and slots do over time.</summary>
+public sealed class SkeletonAnimation
+{
+    private readonly List<ITimeline> _timelines;
+
+    internal SkeletonAnimation(string name, List<ITimeline> timelines, KeyFrames<string>? events)
+    {
+        (Name, _timelines, Events) = (name, timelines, events);
+        Duration = events?.End ?? 0;
+        foreach (var timeline in timelines)
+            Duration = Math.Max(Duration, timeline.End);
+    }
+
+    public string Name { get; }
+
+    /// <summary>Seconds.</summary>
+    public double Duration { get; }
+
+    internal KeyFrames<string>? Events { get; }
+
+    internal void Apply(Skeleton skeleton, double time)
+    {
+        foreach (var timeline in _timelines)
+            timeline.Apply(skeleton, time);
+    }
+}
