@@ -1,0 +1,59 @@
+using System.Collections.Frozen;
+using System.Text.Json;
+
+namespace Ostrel.Server;
+
+/// <summary>
+/// Hands out the packed content. A request only names an entry of the file list; it is never made into a path.
+/// </summary>
+internal sealed class ContentFiles
+{
+    public const string Folder = "content/";
+    public const string ListName = "filelist.json";
+    public const string EmptyListName = "filelist-empty.json";
+
+    /// <summary>Without these the game stands still on its loading page, so their absence is worth a line.</summary>
+    private static readonly string[] Needed =
+    [
+        "definitions_json.zip", "json/quality_config.json", "CSV/EN/localization2.csv", "ui/ui-pkg-mobile.zip",
+        "json/cityRenderDefault.json", "json/mapRenderDefault.json",
+    ];
+
+    private readonly ServerAnswer _list = EmptyList;
+    private readonly FrozenSet<string> _names = FrozenSet<string>.Empty;
+    private readonly FrozenDictionary<string, string> _paths = FrozenDictionary<string, string>.Empty;
+
+    public ContentFiles(string? folder, Action<string> log)
+    {
+        if (folder is null)
+            return;
+        var listPath = Path.Combine(folder, ListName);
+        if (File.Exists(listPath))
+        {
+            var text = File.ReadAllBytes(listPath);
+            using var json = JsonDocument.Parse(text);
+            var entries = json.RootElement.GetProperty("files").EnumerateArray()
+                .Select(file => (Name: file.GetProperty("file").GetString()!, Stored: file.GetProperty("hash").GetString()!))
+                .ToList();
+            _list = new ServerAnswer(200, "application/json", text);
+            _names = entries.Select(entry => entry.Name).ToFrozenSet();
+            _paths = entries.DistinctBy(entry => entry.Stored)
+                .ToFrozenDictionary(entry => entry.Stored, entry => Path.Combine(folder, entry.Stored));
+        }
+        foreach (var missing in Needed.Where(name => !_names.Contains(name)))
+            log($"The content folder lacks {missing}.");
+    }
+
+    private static ServerAnswer EmptyList { get; } = ServerAnswer.Json("""{"files":[]}""");
+
+    public bool HasLanguage(string code) => _names.Contains($"CSV/{code}/localization2.csv");
+
+    public ServerAnswer Get(string name) => name switch
+    {
+        ListName => _list,
+        EmptyListName => EmptyList,
+        _ when name.StartsWith(Folder, StringComparison.Ordinal) && _paths.TryGetValue(name[Folder.Length..], out var path) =>
+            new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
+        _ => ServerAnswer.Refused(404),
+    };
+}

@@ -1,0 +1,30 @@
+using System.Net;
+using System.Text;
+
+namespace Ostrel.Server;
+
+/// <summary>One HTTP request, read whole. Header names ignore case; the query is dropped, nothing here depends on it.</summary>
+internal sealed class ServerRequest(string method, string path, IReadOnlyDictionary<string, string> headers, byte[] body)
+{
+    private Dictionary<string, string>? _form;
+
+    public string Method { get; } = method;
+    public string Path { get; } = path;
+
+    public string? Header(string name) => headers.GetValueOrDefault(name);
+
+    /// <summary>A form field of the body, or the empty text.</summary>
+    public string Field(string name) => (_form ??= ReadForm()).GetValueOrDefault(name, "");
+
+    private Dictionary<string, string> ReadForm()
+    {
+        var form = new Dictionary<string, string>();
+        foreach (var pair in Encoding.UTF8.GetString(body).Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var equals = pair.IndexOf('=', StringComparison.Ordinal);
+            if (equals > 0)
+                form[WebUtility.UrlDecode(pair[..equals])] = WebUtility.UrlDecode(pair[(equals + 1)..]);
+        }
+        return form;
+    }
+}

@@ -1,0 +1,186 @@
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+
+namespace Ostrel.Server;
+
+/// <summary>The requests before the game: who is playing, and which keys lead to his city.</summary>
+internal sealed class AccountRequests(PlayerStore store, ServerClock clock, ContentFiles content, string address)
+{
+    private const string DefaultLanguage = "EN";
+
+    public ServerAnswer Login(ServerRequest request)
+    {
+        var identity = request.Field("identity");
+        var language = request.Field("game_lang");
+        switch (request.Field("login_type"))
+        {
+            case "guest" when identity.Length > 0:
+                return Welcome(request, store.FindByDevice(identity) ?? CreatePlayer(identity));
+            case "login_token":
+                return store.FindByToken(identity) is { } known
+                    ? Welcome(request, known)
+                    : Error(ServerError.LoginRefused, "expired", language);
+            case "email":
+                return store.FindEmail(Address(identity)) is { } account && account.Accepts(request.Field("credentials"))
+                    ? Welcome(request, account.PlayerId)
+                    : Error(ServerError.PlayerNotFound, "wrong", language);
+            case "registration":
+                return Register(request, identity, language);
+            default:
+                return Error(ServerError.LoginFailed, "not_here", language);
+        }
+    }
+
+    /// <summary>Gives the city that is being played a further key. Only e-mail addresses are kept here.</summary>
+    public ServerAnswer Connect(ServerRequest request)
+    {
+        var type = request.Field("connect_type");
+        if (type is not ("connect-with-registration" or "connect-with-email"))
+            return ServerAnswer.Json("""{"status":"unable_to_resolve"}""");
+        if (Verified(request, "") is not { } playerId)
+            return ServerAnswer.Error(ServerError.InvalidSession, "The session and the login token do not fit the player.");
+
+        var language = request.Field("game_lang");
+        var mail = Address(request.Field("identity"));
+        var password = request.Field("credentials");
+        var known = store.FindEmail(mail);
+        if (type == "connect-with-registration")
+        {
+            if (mail.Length == 0 || password.Length == 0)
+                return Error(ServerError.PlayerNotFound, "empty", language);
+            if (known is not null)
+                return Error(ServerError.PlayerNotFound, "taken", language);
+            known = EmailAccount.Create(mail, playerId, password);
+            store.SaveEmail(known);
+        }
+        else if (known is null || !known.Accepts(password))
+        {
+            return Error(ServerError.PlayerNotFound, "wrong", language);
+        }
+
+        var answer = new JsonObject { ["status"] = "ok", ["actual_player"] = Summary(playerId) };
+        if (known.PlayerId != playerId)
+        {
+            answer["status"] = "conflict";
+            answer["connected_player"] = Summary(known.PlayerId);
+        }
+        return ServerAnswer.Json(answer);
+    }
+
+    /// <summary>After a conflict: the chosen city gets every key of both. The other one stays stored, without a key.</summary>
+    public ServerAnswer Choose(ServerRequest request)
+    {
+        if (Verified(request, "actual_") is not { } actual || Verified(request, "connected_") is not { } connected)
+            return ServerAnswer.Error(ServerError.InvalidSession, "The sessions and login tokens do not fit the players.");
+        var (chosen, other) = request.Field("actual_selected") == "1" ? (actual, connected) : (connected, actual);
+        store.MoveKeys(other, chosen);
+        return ServerAnswer.Ok;
+    }
+
+    public static ServerAnswer Forgotten(ServerRequest request) =>
+        Error(ServerError.LoginFailed, "no_mail", request.Field("game_lang"));
+
+    private static ServerAnswer Error(ServerError code, string text, string language) =>
+        ServerAnswer.Error(code, AccountTexts.Get(text, language));
+
+    private static string Address(string mail) => mail.Trim().ToLowerInvariant();
+
+    private static string NewSecret(int bytes) => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(bytes));
+
+    /// <summary>A new address opens the city that this device already plays, unless that one has an address of its own.</summary>
+    private ServerAnswer Register(ServerRequest request, string identity, string language)
+    {
+        var mail = Address(identity);
+        var password = request.Field("credentials");
+        if (mail.Length == 0 || password.Length == 0)
+            return Error(ServerError.PlayerNotFound, "empty", language);
+        if (store.FindEmail(mail) is not null)
+            return Error(ServerError.PlayerNotFound, "taken", language);
+        var deviceId = request.Field("device_id");
+        var playerId = store.FindByDevice(deviceId) switch
+        {
+            null => CreatePlayer(deviceId),
+            { } known when store.HasEmail(known) => store.CreatePlayer(clock.Now),
+            { } known => known,
+        };
+        store.SaveEmail(EmailAccount.Create(mail, playerId, password));
+        return Welcome(request, playerId);
+    }
+
+    private int CreatePlayer(string deviceId)
+    {
+        var playerId = store.CreatePlayer(clock.Now);
+        store.BindDevice(deviceId, playerId);
+        return playerId;
+    }
+
+    private (string SessionId, string Token) NewKeys(int playerId)
+    {
+        var (sessionId, token) = (NewSecret(16), NewSecret(32));
+        store.AddSession(sessionId, playerId);
+        store.BindToken(token, playerId);
+        return (sessionId, token);
+    }
+
+    private ServerAnswer Welcome(ServerRequest request, int playerId)
+    {
+        var (sessionId, token) = NewKeys(playerId);
+        var language = request.Field("game_lang");
+        return ServerAnswer.Json(new JsonObject
+        {
+            ["pid"] = playerId,
+            ["session_id"] = sessionId,
+            ["login_token"] = token,
+            ["device_id"] = request.Field("device_id"),
+            ["server_url"] = "",
+            ["domain"] = "",
+            ["portal_url"] = "",
+            ["portal_avatar_url"] = "",
+            ["http_user_agent"] = "",
+            ["debug"] = 0,
+            ["tester"] = 0,
+            // The same address twice: there is no second server to fall back on.
+            ["content_url1"] = address + ContentFiles.Folder,
+            ["content_url2"] = address + ContentFiles.Folder,
+            ["filelist_json_url1"] = address + ContentFiles.ListName,
+            ["filelist_json_url2"] = address + ContentFiles.ListName,
+            ["loca_filelist_json_url1"] = address + ContentFiles.EmptyListName,
+            ["loca_filelist_json_url2"] = address + ContentFiles.EmptyListName,
+            ["definition_filelist_json_url1"] = address + ContentFiles.EmptyListName,
+            ["definition_filelist_json_url2"] = address + ContentFiles.EmptyListName,
+            ["texture_filelist_json_url"] = address + ContentFiles.EmptyListName,
+            ["lang"] = content.HasLanguage(language) ? language : DefaultLanguage,
+            ["logger_v2"] = address + "log",
+            ["platform"] = "device",
+            ["environment"] = "local",
+            ["versions_enabled"] = 0,
+            ["get_avatar"] = 0,
+            ["show_store_buttons"] = 0,
+            ["disable_payments"] = 1,
+            ["crc_enabled"] = 1,
+        });
+    }
+
+    /// <summary>The player whom both the session and the login token of these fields belong to.</summary>
+    private int? Verified(ServerRequest request, string prefix) =>
+        store.FindSession(request.Field(prefix + "session_id")) is { } session
+        && request.Field(prefix + "pid") == session.PlayerId.ToString()
+        && store.FindByToken(request.Field(prefix + "login_token")) == session.PlayerId
+            ? session.PlayerId
+            : null;
+
+    private JsonObject Summary(int playerId)
+    {
+        var (sessionId, token) = NewKeys(playerId);
+        var document = store.Read(playerId).Document;
+        return new JsonObject
+        {
+            ["pid"] = playerId,
+            ["velmora_id"] = playerId,
+            ["session_id"] = sessionId,
+            ["login_token"] = token,
+            ["name"] = document["first_name"]?.ToString() ?? "",
+            ["level"] = document["level"]?.ToString() ?? "1",
+        };
+    }
+}

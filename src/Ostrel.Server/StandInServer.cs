@@ -1,0 +1,119 @@
+using System.Collections.Frozen;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Ostrel.Server;
+
+/// <summary>
+/// The game's own server, for a player who needs no other: it keeps his city on his machine and speaks the same protocol
+/// as a server far away. It runs on threads of its own and is reached over HTTP alone, but for the two calls below.
+/// <code>
+/// using var server = StandInServer.Start(new ServerOptions { DataFolder = data, ContentFolder = content });
+/// // Give the game server.Address as its server and server.SignatureText as the text it signs batches with.
+/// // While it runs: server.SaveDocument(sessionId, state) whenever the player's state has changed.
+/// // Disposing writes what still waits, then closes. Before that, let the game send its last tasks.
+/// </code>
+/// A second game on the same data folder gets a <see cref="DataFolderInUseException"/> with a message for the player.
+/// </summary>
+public sealed class StandInServer : IDisposable
+{
+    /// <summary>Statistics that a server for many players would gather. Here they are thanked for and forgotten.</summary>
+    private static readonly string[] Ignored =
+    [
+        "ajax.friend_sync", "log", "tracking.device_info", "tracking.finished_loading", "tracking.gem_pop_up",
+        "tracking.appsflyer_id_obtained", "tracking.appsflyer", "tracking.add_id_obtained", "tracking.notification_action",
+    ];
+
+    private readonly PlayerStore _store;
+    private readonly DocumentQueue _documents;
+    private readonly HttpPort _port;
+    private readonly ContentFiles _content;
+    private readonly byte[] _secret = Encoding.ASCII.GetBytes(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
+    private readonly string _host;
+    private readonly FrozenDictionary<string, Func<ServerRequest, ServerAnswer>> _posts;
+    private bool _disposed;
+
+    private StandInServer(ServerOptions options)
+    {
+        _content = new ContentFiles(options.ContentFolder, options.Log);
+        _store = new PlayerStore(options.DataFolder, options.Log);
+        var clock = new ServerClock(options.Clock, _store.NewestTime);
+        _documents = new DocumentQueue((session, document) => _store.SaveDocument(session, document, clock.Now), options.Log);
+        _port = new HttpPort(Answer, options.Log);
+        _host = $"127.0.0.1:{_port.Number}";
+        Address = $"http://{_host}/{Encoding.ASCII.GetString(_secret)}/";
+        SignatureText = options.SignatureText ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(4));
+
+        var accounts = new AccountRequests(_store, clock, _content, Address);
+        var play = new PlayRequests(_store, _documents, clock, SignatureText, options.Log);
+        var posts = new Dictionary<string, Func<ServerRequest, ServerAnswer>>
+        {
+            ["client.remote_config"] = _ => ServerAnswer.Json("{}"),
+            ["mobile.login"] = accounts.Login,
+            ["mobile.connect"] = accounts.Connect,
+            ["mobile.choose"] = accounts.Choose,
+            ["mobile.forgotten"] = AccountRequests.Forgotten,
+            ["client.login"] = play.Login,
+            ["client.update"] = play.Update,
+            ["client.synchronize"] = play.Synchronize,
+            ["client.friend_list"] = play.FriendList,
+        };
+        foreach (var name in Ignored)
+            posts.Add(name, _ => ServerAnswer.Ok);
+        _posts = posts.ToFrozenDictionary();
+    }
+
+    /// <summary>The base address, ending in "/". It holds a secret, so that only who was told it gets an answer: never log it.</summary>
+    public string Address { get; }
+
+    /// <summary>The text that both sides put under a signed batch.</summary>
+    public string SignatureText { get; }
+
+    /// <summary>Opens the data folder and listens. Takes a moment, so call it beside what else a start does.</summary>
+    public static StandInServer Start(ServerOptions options)
+    {
+        var server = new StandInServer(options);
+        server._port.Open();
+        return server;
+    }
+
+    /// <summary>
+    /// Keeps the player's whole state, written as the answer of a login. Returns at once; the result is true when this state
+    /// or a newer one is on the disk, false when it could not be saved or another login has taken over.
+    /// </summary>
+    public Task<bool> SaveDocument(string sessionId, string document) => _documents.Save(sessionId, document);
+
+    public void Dispose()
+    {
+        if (_disposed)
+            return;
+        _disposed = true;
+        _port.Dispose();
+        _documents.Dispose();
+        _store.Dispose();
+    }
+
+    /// <summary>
+    /// Any web page that the player opens, and any program on his machine, can call a loopback port. None of them knows the
+    /// address, and a page also gives itself away by its headers.
+    /// </summary>
+    private ServerAnswer Answer(ServerRequest request)
+    {
+        var path = request.Path.Split('/', 3);
+        if (path.Length < 3 || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(path[1]), _secret))
+            return ServerAnswer.Refused(404);
+        if (request.Header("Host") != _host || request.Header("Origin") is not null)
+            return ServerAnswer.Refused(403);
+        switch (request.Method)
+        {
+            case "GET":
+                return path[2] == "index.news" ? NewsPage.For(request) : _content.Get(path[2]);
+            case "POST" when request.Header("VLM-PLATFORM") != "mobile":
+                return ServerAnswer.Refused(403);
+            case "POST" when _posts.TryGetValue(path[2], out var answer):
+                return answer(request);
+            default:
+                return ServerAnswer.Refused(404);
+        }
+    }
+}

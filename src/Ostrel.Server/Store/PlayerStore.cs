@@ -1,0 +1,206 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Ostrel.Server;
+
+/// <summary>
+/// What the server remembers of its players. Whoever gets an answer from a saving method can rely on the disk holding it.
+/// One lock for all: there is one player at a time, and one file.
+/// </summary>
+internal sealed class PlayerStore(string folder, Action<string> log) : IDisposable
+{
+    private const int KeptDocuments = 10;
+    private const int KeptAnswers = 20;
+    private const int KeptSessions = 20;
+    private const int KeptTokens = 10;
+
+    private readonly Lock _lock = new();
+    private readonly Database _database = new(folder);
+
+    /// <summary>The latest moment that any saved thing knows of; 0 before the first.</summary>
+    public long NewestTime => Locked(() =>
+        _database.Number("SELECT max(ifnull((SELECT max(saved_at) FROM document), 0), ifnull((SELECT max(last_login) FROM player), 0))") ?? 0);
+
+    public void Dispose() => _database.Dispose();
+
+    // Accounts
+
+    public int CreatePlayer(long now) => Locked(() => _database.Together(() =>
+    {
+        int playerId;
+        do
+        {
+            // Seven digits: rewards are drawn with seeds that end in them.
+            playerId = RandomNumberGenerator.GetInt32(1_000_000, 10_000_000);
+        }
+        while (_database.Run("INSERT OR IGNORE INTO player VALUES ($1, 0, $2, $3)", playerId, now, OwnedState.OfNewPlayer) == 0);
+        AddDocument(playerId, NewPlayer.Document(now), now);
+        return playerId;
+    }));
+
+    public int? FindByDevice(string deviceId) =>
+        Locked(() => (int?)_database.Number("SELECT pid FROM device WHERE hash = $1", Hash(deviceId)));
+
+    public void BindDevice(string deviceId, int playerId) =>
+        Locked(() => _database.Run("INSERT OR REPLACE INTO device VALUES ($1, $2)", Hash(deviceId), playerId));
+
+    public int? FindByToken(string token) =>
+        Locked(() => (int?)_database.Number("SELECT pid FROM token WHERE hash = $1", Hash(token)));
+
+    public void BindToken(string token, int playerId) => Locked(() => _database.Together(() =>
+    {
+        _database.Run("DELETE FROM token WHERE hash = $1", Hash(token));
+        _database.Run("INSERT INTO token (hash, pid) VALUES ($1, $2)", Hash(token), playerId);
+        return _database.Run(
+            "DELETE FROM token WHERE pid = $1 AND number NOT IN (SELECT number FROM token WHERE pid = $1 ORDER BY number DESC LIMIT $2)",
+            playerId,
+            KeptTokens);
+    }));
+
+    public EmailAccount? FindEmail(string address) => Locked(() => _database.Rows(
+        row => new EmailAccount(address, row.GetInt32(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)),
+        "SELECT pid, salt, password FROM email WHERE address = $1",
+        address).FirstOrDefault());
+
+    public bool HasEmail(int playerId) => Locked(() => _database.Number("SELECT 1 FROM email WHERE pid = $1", playerId) is not null);
+
+    public void SaveEmail(EmailAccount account) => Locked(() => _database.Run(
+        "INSERT OR REPLACE INTO email VALUES ($1, $2, $3, $4)", account.Address, account.PlayerId, account.Salt, account.PasswordHash));
+
+    /// <summary>Lets everything that led to one player lead to another.</summary>
+    public void MoveKeys(int fromPlayer, int toPlayer) => Locked(() => _database.Together(() =>
+        _database.Run("UPDATE device SET pid = $2 WHERE pid = $1", fromPlayer, toPlayer)
+        + _database.Run("UPDATE token SET pid = $2 WHERE pid = $1", fromPlayer, toPlayer)
+        + _database.Run("UPDATE email SET pid = $2 WHERE pid = $1", fromPlayer, toPlayer)));
+
+    // Sessions
+
+    public void AddSession(string sessionId, int playerId) => Locked(() => _database.Together(() =>
+    {
+        _database.Run("INSERT INTO session (hash, pid) VALUES ($1, $2)", Hash(sessionId), playerId);
+        return _database.Run(
+            "DELETE FROM session WHERE pid = $1 AND number NOT IN (SELECT number FROM session WHERE pid = $1 ORDER BY number DESC LIMIT $2)",
+            playerId,
+            KeptSessions);
+    }));
+
+    public PlayerSession? FindSession(string sessionId) => Locked(() => _database.Rows(
+        row => new PlayerSession(row.GetInt64(0), row.GetInt32(1), sessionId),
+        "SELECT number, pid FROM session WHERE hash = $1",
+        Hash(sessionId)).FirstOrDefault());
+
+    public bool PlayerExists(int playerId) => Locked(() => _database.Number("SELECT 1 FROM player WHERE pid = $1", playerId) is not null);
+
+    public bool IsCurrent(PlayerSession session) => Locked(() => CurrentSession(session.PlayerId) == session.Number);
+
+    public bool IsReplaced(PlayerSession session) => Locked(() => CurrentSession(session.PlayerId) > session.Number);
+
+    // The player's state
+
+    /// <summary>Makes the session the player's current one and answers his newest readable document, with what only the server knows.</summary>
+    public SavedPlayer Enter(PlayerSession session, long now, Action<JsonObject, long> enter) => Locked(() => _database.Together(() =>
+    {
+        var owned = Owned(session.PlayerId);
+        if (CurrentSession(session.PlayerId) != session.Number)
+        {
+            enter(owned, _database.Number("SELECT last_login FROM player WHERE pid = $1", session.PlayerId) ?? now);
+            _database.Run(
+                "UPDATE player SET current_session = $2, last_login = $3, owned = $4 WHERE pid = $1",
+                session.PlayerId,
+                session.Number,
+                now,
+                owned.ToJsonString());
+            _database.Run("DELETE FROM answer WHERE session IN (SELECT number FROM session WHERE pid = $1 AND number < $2)", session.PlayerId, session.Number);
+        }
+        return Read(session.PlayerId);
+    }));
+
+    public SavedPlayer Read(int playerId) => Locked(() =>
+    {
+        var (document, savedAt) = NewestDocument(playerId);
+        return new SavedPlayer(document, savedAt, Owned(playerId));
+    });
+
+    /// <summary>Saves the running game's document; false when its session has been replaced.</summary>
+    public bool SaveDocument(string sessionId, string document, long now) => Locked(() => _database.Together(() =>
+    {
+        if (FindSession(sessionId) is not { } session || !IsCurrent(session))
+            return false;
+        AddDocument(session.PlayerId, document, now);
+        return true;
+    }));
+
+    /// <summary>
+    /// Answers a batch once. The same batch sent again gets the same answer, and nothing happens a second time; null when the
+    /// number is neither the next nor one of the latest.
+    /// </summary>
+    public string? Answer(PlayerSession session, int taskId, Func<JsonObject, string> work) => Locked(() => _database.Together(() =>
+    {
+        var known = _database.Rows(row => row.GetString(0), "SELECT text FROM answer WHERE session = $1 AND task_id = $2", session.Number, taskId);
+        if (known.Count > 0)
+            return known[0];
+        var last = _database.Number("SELECT ifnull(max(task_id), 0) FROM answer WHERE session = $1", session.Number);
+        if (taskId != last + 1)
+            return null;
+
+        var owned = Owned(session.PlayerId);
+        var text = work(owned);
+        _database.Run("UPDATE player SET owned = $2 WHERE pid = $1", session.PlayerId, owned.ToJsonString());
+        _database.Run("INSERT INTO answer VALUES ($1, $2, $3)", session.Number, taskId, text);
+        _database.Run("DELETE FROM answer WHERE session = $1 AND task_id <= $2", session.Number, taskId - KeptAnswers);
+        return text;
+    }));
+
+    private static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+
+    private long CurrentSession(int playerId) =>
+        _database.Number("SELECT current_session FROM player WHERE pid = $1", playerId) ?? 0;
+
+    private JsonObject Owned(int playerId) => JsonNode.Parse(
+        _database.Rows(row => row.GetString(0), "SELECT owned FROM player WHERE pid = $1", playerId)[0])!.AsObject();
+
+    private void AddDocument(int playerId, string document, long now)
+    {
+        var bytes = Encoding.UTF8.GetBytes(document);
+        var sequence = (_database.Number("SELECT max(sequence) FROM document WHERE pid = $1", playerId) ?? 0) + 1;
+        _database.Run("INSERT INTO document VALUES ($1, $2, $3, $4, $5)", playerId, sequence, now, SHA256.HashData(bytes), bytes);
+        _database.Run("DELETE FROM document WHERE pid = $1 AND sequence <= $2", playerId, sequence - KeptDocuments);
+    }
+
+    private (JsonObject Document, long SavedAt) NewestDocument(int playerId)
+    {
+        var sequences = _database.Rows(row => row.GetInt64(0), "SELECT sequence FROM document WHERE pid = $1 ORDER BY sequence DESC", playerId);
+        foreach (var sequence in sequences)
+        {
+            var (savedAt, checksum, text) = _database.Rows(
+                row => (row.GetInt64(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)),
+                "SELECT saved_at, checksum, text FROM document WHERE pid = $1 AND sequence = $2",
+                playerId,
+                sequence)[0];
+            if (SHA256.HashData(text).AsSpan().SequenceEqual(checksum) && Parse(text) is { } document)
+                return (document, savedAt);
+            log($"The saved game of player {playerId}, number {sequence}, is damaged; the one before it is used.");
+        }
+        throw new InvalidDataException($"No saved game of player {playerId} can be read.");
+    }
+
+    private static JsonObject? Parse(byte[] text)
+    {
+        try
+        {
+            return JsonNode.Parse(text) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private T Locked<T>(Func<T> action)
+    {
+        lock (_lock)
+            return action();
+    }
+}

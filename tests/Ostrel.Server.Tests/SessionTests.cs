@@ -1,0 +1,109 @@
+using System.Text.Json.Nodes;
+
+namespace Ostrel.Server.Tests;
+
+public sealed class SessionTests : IDisposable
+{
+    private const string Heartbeat = """{"action":"heartbeat","time":1}""";
+
+    private readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task SamePlayerComesBackAfterRestart()
+    {
+        var client = _server.NewClient();
+        var first = await client.Login();
+        Assert.Equal(("OK", 1, client.SessionId), ((string?)first["result"], (int?)first["level"], (string?)first["session_id"]));
+        Assert.Equal("{\"is_active\":1,\"guide_id\":2,\"tasks\":\"\"}", first["personal_guide"]!.ToJsonString());
+
+        await client.Synchronize(
+            1,
+            """{"action":"save_settings","settings":{"music":false,"scale":750},"time":1}""",
+            """{"action":"finish_personal_guide_task","task_id":1,"task_finished":0,"time":1}""",
+            """{"action":"finish_personal_guide_task","task_id":2,"task_finished":1,"time":1}""",
+            """{"action":"switch_ship_flow","enabled":0,"time":1}""");
+        first["level"] = 7;
+        // Not awaited: closing the server must write what still waits.
+        _ = _server.Running.SaveDocument(client.SessionId, first.ToJsonString());
+        _server.Restart();
+        _server.Clock.Time += TimeSpan.FromDays(3);
+
+        var again = _server.NewClient();
+        var second = await again.Login();
+        Assert.Equal(client.PlayerId, again.PlayerId);
+        Assert.Equal(7, (int?)second["level"]);
+        Assert.Equal("{\"music\":false,\"scale\":750}", second["settings"]!.ToJsonString());
+        Assert.Equal("{\"is_active\":1,\"guide_id\":1,\"tasks\":\"2\"}", second["personal_guide"]!.ToJsonString());
+        Assert.Equal(0, (int?)second["features"]!["new_shipflow"]);
+        Assert.Equal("1,0,0,1", (string?)second["daily_login"]);
+        Assert.Equal((long)first["time"]!, (long)second["last_regen"]!);
+    }
+
+    [Fact]
+    public async Task BatchIsWorkedOffOnce()
+    {
+        var client = _server.NewClient();
+        await client.Login();
+        var deletion = client.Batch(1, """{"action":"delete_account","reason_id":0,"time":1}""");
+        var first = await client.Ask("client.synchronize", deletion);
+        Assert.NotNull(first["push"]!["pending_deletion"]);
+        Assert.Equal("""[{"action":"keep_account","result":"OK"}]""", (await client.Synchronize(2, """{"action":"keep_account","time":1}"""))["task"]!.ToJsonString());
+
+        _server.Clock.Time += TimeSpan.FromMinutes(1);
+        Assert.Equal(first.ToJsonString(), (await client.Ask("client.synchronize", deletion)).ToJsonString());
+        Assert.Null((await client.Ask("client.login"))["pending_deletion"]);
+        Assert.Equal(1001, (int?)(await client.Synchronize(4, Heartbeat))["error_code"]);
+        Assert.Equal(3, (int?)(await client.Synchronize(3, Heartbeat))["task_id"]);
+    }
+
+    [Fact]
+    public async Task NewerLoginReplacesTheSession()
+    {
+        var (old, young) = (_server.NewClient(), _server.NewClient());
+        await old.Login();
+        await young.MobileLogin();
+        Assert.Equal("OK", (string?)(await old.Synchronize(1, Heartbeat))["result"]);
+        Assert.Equal(1008, (int?)(await young.Synchronize(1, Heartbeat))["error_code"]);
+
+        await young.Ask("client.login");
+        Assert.Equal(1009, (int?)(await old.Synchronize(2, Heartbeat))["error_code"]);
+        Assert.Equal(1009, (int?)(await old.Ask("client.login"))["error_code"]);
+        Assert.False(await _server.Running.SaveDocument(old.SessionId, """{"level":99}"""));
+        Assert.Equal(1, (int?)(await young.Ask("client.login"))["level"]);
+    }
+
+    [Fact]
+    public async Task TimeNeverRunsBackwards()
+    {
+        var before = (long)(await _server.NewClient().Login())["time"]!;
+        _server.Clock.Time -= TimeSpan.FromDays(400);
+        _server.Restart();
+        Assert.Equal(before + 1, (long)(await _server.NewClient().Login())["time"]!);
+    }
+
+    [Fact]
+    public async Task DamagedDocumentGivesWayToTheOneBefore()
+    {
+        var client = _server.NewClient();
+        await client.Login();
+        foreach (var document in (string[])["""{"level":5}""", """{"level":6}""", """{"level":"""])
+            Assert.True(await _server.Running.SaveDocument(client.SessionId, document));
+        _server.Running.Dispose();
+        using (var database = new Database(_server.DataFolder))
+            database.Run("UPDATE document SET text = $1 WHERE sequence = 3", "{\"level\":9}"u8.ToArray());
+        _server.Restart();
+
+        Assert.Equal(5, (int?)(await _server.NewClient().Login())["level"]);
+        Assert.Contains("damaged", _server.LogText, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void SecondGameOnTheSameFolderIsTurnedAway()
+    {
+        var error = Assert.Throws<DataFolderInUseException>(
+            () => StandInServer.Start(new ServerOptions { DataFolder = _server.DataFolder }));
+        Assert.Contains(_server.DataFolder, error.Message, StringComparison.Ordinal);
+    }
+}
