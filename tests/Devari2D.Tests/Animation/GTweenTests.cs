@@ -83,7 +83,9 @@ public sealed class GTweenTests
     public void RunningTweenAllocatesNothing()
     {
         GTween.Create(_box).Prop<Box>(b => b.X, (b, v) => b.X = v, 1, 1000, ease: GSine.EaseOut);
-        Run(0.1);
+        // The runtime allocates now and then while it still optimises the loop.
+        for (var i = 0; i < 100; i++)
+            Run(0.01);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)
