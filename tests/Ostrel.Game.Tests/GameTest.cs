@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Devari2D;
 using Ostrel.Game.Foundation;
 
@@ -14,6 +15,7 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
+        Engine.Reset();
         Logger.Install(_log);
         SynchronizedTime.Device = Clock;
         SynchronizedTime.StartTime = SynchronizedTime.LocalTime;
@@ -48,6 +50,18 @@ public abstract class GameTest : IDisposable
     }
 
     protected void PassSeconds(double seconds) => Pass(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>Runs what answers bring to the main thread until the condition holds.</summary>
+    protected static void PumpUntil(Func<bool> condition)
+    {
+        var patience = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(10), "This never came.");
+            Engine.Instance.MainThread.Pump(error => throw error);
+            Thread.Sleep(1);
+        }
+    }
 
     private sealed class RecordingLog : ILogTarget
     {

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Foundation;
 
@@ -13,7 +14,10 @@ public static class GameContext
     private static readonly Func<Slots, object, bool>[] ClassMap =
     [
         (s, value) => Put(value, ref s.NativeStage),
+        (s, value) => Put(value, ref s.SessionData),
+        (s, value) => Put(value, ref s.GameSettings),
         (s, value) => Put(value, ref s.SynchronizedTime),
+        (s, value) => Put(value, ref s.TestersConsole),
     ];
 
     private static Slots? _slots;
@@ -22,7 +26,14 @@ public static class GameContext
 
     public static IStage NativeStage => _slots!.NativeStage!;
 
+    public static SessionData SessionData => _slots!.SessionData!;
+
+    public static GameSettingsModel GameSettings => _slots!.GameSettings!;
+
     public static SynchronizedTime SynchronizedTime => _slots!.SynchronizedTime!;
+
+    /// <summary>Only testers have one.</summary>
+    public static TestersConsole? TestersConsole => _slots!.TestersConsole;
 
     public static void SetValue(object? value)
     {
@@ -53,6 +64,7 @@ public static class GameContext
             return;
         Log.Info("calling dispose()");
         Stop();
+        slots.TestersConsole?.Dispose();
         ContextEventDispatcher.RemoveAll();
         _slots = null;
         Log.Info("dispose() finished");
@@ -70,6 +82,9 @@ public static class GameContext
     private sealed class Slots
     {
         public IStage? NativeStage;
+        public SessionData? SessionData;
+        public GameSettingsModel? GameSettings;
         public SynchronizedTime? SynchronizedTime;
+        public TestersConsole? TestersConsole;
     }
 }

@@ -1,0 +1,84 @@
+namespace Ostrel.Game.Foundation;
+
+/// <summary>What this build is, where it runs, and where its server answers.</summary>
+public static class AppConfig
+{
+    public const string ReleaseVersion = "1.0.231";
+
+    /// <summary>The name of the UI framework in use.</summary>
+    public const string UI = "devari";
+
+    private static Uri? _server;
+
+    /// <summary>Unknown until the application service has looked at the device.</summary>
+    public static AppConfigPlatform Platform { get; set; } = AppConfigPlatform.Unknown;
+
+    /// <summary>
+    /// The address before every endpoint's name. Passwords and sessions go there, so it must be encrypted,
+    /// unless the server runs on this very machine.
+    /// </summary>
+    public static Uri Server
+    {
+        get => _server ?? throw new InvalidOperationException("The server's address is not set.");
+        set
+        {
+            if (value.Scheme != Uri.UriSchemeHttps && !(value.Scheme == Uri.UriSchemeHttp && value.IsLoopback))
+                throw new ArgumentException($"The server's address must begin with https: {value}", nameof(value));
+            if (!value.AbsoluteUri.EndsWith('/'))
+                throw new ArgumentException($"The server's address must end in a slash: {value}", nameof(value));
+            _server = value;
+        }
+    }
+
+    public static bool IsAndroid() => Platform == AppConfigPlatform.Android;
+
+    /// <summary>The products on sale carry the ids of that store, on the desktop too.</summary>
+    public static bool IsGooglePlay() => true;
+
+    public static bool IsAmazon() => Platform == AppConfigPlatform.Amazon;
+
+    public static bool IsIos() => Platform == AppConfigPlatform.Ios;
+
+    public static bool IsDesktop() => Platform == AppConfigPlatform.Desktop;
+
+    /// <summary>The platform's name in account requests.</summary>
+    public static string GetPlatformForVelmoraUrlLoader() => "android";
+
+    public static string GetRemoteConfigURL() => Endpoint("client.remote_config");
+
+    public static string GetLoginURL() => Endpoint("client.login");
+
+    public static string GetUpdateURL() => Endpoint("client.update");
+
+    public static string GetSynchronizeURL() => Endpoint("client.synchronize");
+
+    public static string GetFriendlistURL() => Endpoint("client.friend_list");
+
+    public static string GetFriendSyncURL() => Endpoint("ajax.friend_sync");
+
+    public static string GetNewsURL() => Endpoint("index.news");
+
+    public static string GetMobileLoginURL() => Endpoint("mobile.login");
+
+    public static string GetMobileConnectURL() => Endpoint("mobile.connect");
+
+    public static string GetMobileChooseURL() => Endpoint("mobile.choose");
+
+    public static string GetMobileForgottenURL() => Endpoint("mobile.forgotten");
+
+    public static string GetTrackingDeviceInfoURL() => Endpoint("tracking.device_info");
+
+    public static string GetTrackingFinishedLoadingURL() => Endpoint("tracking.finished_loading");
+
+    public static string GetTrackingGemPopupURL() => Endpoint("tracking.gem_pop_up");
+
+    public static string GetTrackingAddIdObtainedURL() => Endpoint("tracking.add_id_obtained");
+
+    public static string GetTrackingAppsFlyerIdObtainedURL() => Endpoint("tracking.appsflyer_id_obtained");
+
+    public static string GetTrackingAppsFlyerURL() => Endpoint("tracking.appsflyer");
+
+    public static string GetTrackingNotificationActionURL() => Endpoint("tracking.notification_action");
+
+    private static string Endpoint(string name) => Server.AbsoluteUri + name;
+}

@@ -1,0 +1,24 @@
+using System.Text.RegularExpressions;
+
+namespace Ostrel.Game.Foundation;
+
+/// <summary>
+/// Covers passwords and keys to an account in whatever is logged or shown. What is sent stays as it is.
+/// </summary>
+public static partial class Secrets
+{
+    private const string Cover = "***";
+
+    /// <summary>The value of a request's parameter.</summary>
+    public static string? Mask(string name, string? value) =>
+        value is null ? null : SecretName().IsMatch(name) ? Cover : Mask(value);
+
+    /// <summary>The values of secret keys in a JSON text.</summary>
+    public static string Mask(string json) => SecretValue().Replace(json, "$1\"" + Cover + "\"");
+
+    [GeneratedRegex("^(credentials|identity|sig|.*session_id|.*token)$")]
+    private static partial Regex SecretName();
+
+    [GeneratedRegex("""("(?:credentials|identity|sig|[^"]*session_id|[^"]*token)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|-?\d+)""")]
+    private static partial Regex SecretValue();
+}

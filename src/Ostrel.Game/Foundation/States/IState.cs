@@ -1,0 +1,14 @@
+namespace Ostrel.Game.Foundation;
+
+public interface IState
+{
+    string Name { get; }
+
+    void SetManager(IStateManager manager);
+
+    void Enter(IState? from);
+
+    void Exit(IState to);
+
+    void Tick();
+}

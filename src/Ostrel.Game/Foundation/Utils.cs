@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using Devari2D;
+
+namespace Ostrel.Game.Foundation;
+
+/// <summary>How numbers, prices and times read everywhere, and small sums.</summary>
+public static partial class Utils
+{
+    /// <summary>Colour of an amount that suffices.</summary>
+    public const int MaterialsEnough = 0x555555;
+
+    /// <summary>Colour of an amount that may be sent.</summary>
+    public const int SendMaterialsOk = 0x595966;
+
+    /// <summary>Colour of an amount that is missing.</summary>
+    public const int MissingMaterialsRed = 0xff001b;
+
+    /// <summary>The frames per second for which steps per frame are tuned.</summary>
+    public const int TargetFramerate = 60;
+
+    private const string HexDigits = "0123456789ABCDEF";
+
+    /// <summary>The units behind the numbers of a remaining time.</summary>
+    public static string DaysLoca { get; set; } = "d";
+
+    public static string HoursLoca { get; set; } = "h";
+
+    public static string MinutesLoca { get; set; } = "m";
+
+    public static string SecondsLoca { get; set; } = "s";
+
+    /// <summary>The remaining time of a long event, with "%s" for the days.</summary>
+    public static string EventDaysLoca { get; set; } = "%s d";
+
+    /// <summary>Groups of three: 1234567 is "1 234 567".</summary>
+    public static string FormatNumber(double inputNumber) => Group(NumberText(inputNumber));
+
+    /// <summary>A short form for narrow places, cut and never rounded: 12345 is "12 K".</summary>
+    public static string FormatNumberKMBT(double inputNumber)
+    {
+        var text = NumberText(inputNumber);
+        return text.Length switch
+        {
+            >= 14 => Group(text[..^12]) + " T",
+            >= 11 => Group(text[..^9]) + " B",
+            >= 8 => Group(text[..^6]) + " M",
+            >= 5 => Group(text[..^3]) + " K",
+            _ => Group(text),
+        };
+    }
+
+    /// <summary>At least so many decimals: 4.5 is "4.50". The caller has rounded the price.</summary>
+    public static string FormatCurrency(double price, int decimals)
+    {
+        var text = NumberText(price);
+        var point = text.IndexOf('.', StringComparison.Ordinal);
+        if (point < 0)
+        {
+            point = text.Length;
+            text += ".";
+        }
+        return text.PadRight(point + 1 + decimals, '0');
+    }
+
+    /// <summary>The time left, in its two largest units ("2d 5h") or as "53:07:09".</summary>
+    public static string CreateTimeString(int nowTime, int endTime, bool dotSeparator = false)
+    {
+        var left = Math.Max(0, endTime - nowTime);
+        var (seconds, minutes, hours, days) = (left % 60, left / 60, left / 3600, left / 86400);
+        if (dotSeparator)
+            return $"{hours:00}:{minutes % 60:00}:{seconds:00}";
+        if (days >= 1)
+            return $"{days}{DaysLoca} {hours % 24}{HoursLoca}";
+        if (hours >= 1)
+            return $"{hours}{HoursLoca} {minutes % 60}{MinutesLoca}";
+        return minutes >= 1 ? $"{minutes}{MinutesLoca} {seconds}{SecondsLoca}" : $"{seconds}{SecondsLoca}";
+    }
+
+    /// <summary>The time left of an event: whole days, and the last two days as a countdown.</summary>
+    public static string CreateEventTimeString(int nowTime, int endTime)
+    {
+        var days = (endTime - nowTime) / 86400;
+        return days < 2
+            ? CreateTimeString(nowTime, endTime, true)
+            : EventDaysLoca.Replace("%s", (days + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    }
+
+    /// <summary>The value rounded up to a multiple of the step; a step below 1 rounds up to a whole number.</summary>
+    public static int RoundTo(double value, int step) => (int)FroundTo(value, step);
+
+    /// <inheritdoc cref="RoundTo"/>
+    public static double FroundTo(double value, int step) =>
+        step < 1 ? Math.Ceiling(value) : Math.Ceiling(value / step) * step;
+
+    /// <summary>Turns a step per frame into one for the milliseconds that really passed.</summary>
+    public static double StepToDeltaTime(double deltaTime, double step) => step / (1000.0 / TargetFramerate) * deltaTime;
+
+    /// <summary>A whole number from min to max, both included, on which nobody else has to agree.</summary>
+    public static int RandomNumber(int min, int max) =>
+        min + (int)Math.Floor(Random.Shared.NextDouble() * ((double)max - min + 1));
+
+    public static string GenerateRandomID(int length = 32) =>
+        length < 1 ? "" : Random.Shared.GetString(HexDigits, length);
+
+    /// <summary>Whether the text has an address in it.</summary>
+    public static bool ValidMail(string? text) => text is { Length: >= 3 } && Mail().IsMatch(text);
+
+    /// <summary>Opens a page in the system's browser.</summary>
+    public static void OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
+
+    /// <summary>The shortest decimal text.</summary>
+    public static string NumberText(double number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static string Group(string digits)
+    {
+        var text = new StringBuilder(digits);
+        for (var i = digits.Length - 3; i > 0; i -= 3)
+            text.Insert(i, ' ');
+        return text.ToString();
+    }
+
+    [GeneratedRegex("[A-Z0-9._%-]+@[A-Z0-9.-]+.[A-Z][A-Z][A-Z]?", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex Mail();
+}

@@ -1,0 +1,65 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Tests;
+
+public sealed class UtilsTests : GameTest
+{
+    [Theory]
+    [InlineData(0, "0", "0")]
+    [InlineData(100, "100", "100")]
+    [InlineData(9999, "9 999", "9 999")]
+    [InlineData(12345, "12 345", "12 K")]
+    [InlineData(1234567, "1 234 567", "1 234 K")]
+    [InlineData(999999999, "999 999 999", "999 M")]
+    [InlineData(10000000000, "10 000 000 000", "10 B")]
+    [InlineData(12345678901234, "12 345 678 901 234", "12 T")]
+    public void NumbersAreGroupedAndShortened(double number, string full, string brief)
+    {
+        Assert.Equal(full, Utils.FormatNumber(number));
+        Assert.Equal(brief, Utils.FormatNumberKMBT(number));
+    }
+
+    [Theory]
+    [InlineData(-5, "0s", "00:00:00")]
+    [InlineData(59, "59s", "00:00:59")]
+    [InlineData(60, "1m 0s", "00:01:00")]
+    [InlineData(3725, "1h 2m", "01:02:05")]
+    [InlineData(90061, "1d 1h", "25:01:01")]
+    [InlineData(172800, "2d 0h", "48:00:00")]
+    public void RemainingTimesShowTheirLargestUnits(int seconds, string units, string clock)
+    {
+        Assert.Equal(units, Utils.CreateTimeString(1000, 1000 + seconds));
+        Assert.Equal(clock, Utils.CreateTimeString(1000, 1000 + seconds, dotSeparator: true));
+    }
+
+    [Fact]
+    public void EventsCountDownInTheirLastTwoDays()
+    {
+        Assert.Equal("47:00:00", Utils.CreateEventTimeString(0, 47 * 3600));
+        Assert.Equal("3 d", Utils.CreateEventTimeString(0, 48 * 3600));
+    }
+
+    [Fact]
+    public void PricesAndStepsRoundAsShown()
+    {
+        Assert.Equal(["4.00", "4.50", "4.567"], new[] { 4, 4.5, 4.567 }.Select(price => Utils.FormatCurrency(price, 2)));
+        Assert.Equal([20, 20, -10, 3], [Utils.RoundTo(13, 10), Utils.RoundTo(20, 10), Utils.RoundTo(-13, 10), Utils.RoundTo(2.1, 0)]);
+    }
+
+    [Fact]
+    public void SortingKeepsTheOrderOfEquals()
+    {
+        List<(double Price, string Name)> items = [(2, "a"), (1, "b"), (2.5, "c"), (1, "d"), (9, "e"), (0, "f"), (1, "g")];
+        ArrayUtils.Sort(items, (x, y) => x.Price - y.Price);
+        Assert.Equal("fbdgace", string.Concat(items.Select(item => item.Name)));
+    }
+
+    [Fact]
+    public void AddressParametersSurviveTheWayThereAndBack()
+    {
+        var parameters = new Dictionary<string, string> { ["OS"] = "A & B = C", ["R"] = "1920x1080" };
+        var text = GetUrlUtil.CreateUrlParamString(parameters);
+        Assert.Equal("OS=A%20%26%20B%20%3D%20C&R=1920x1080", text);
+        Assert.Equal(parameters, GetUrlUtil.ParseUrlParamString(text + "&broken&x="));
+    }
+}
