@@ -1,0 +1,105 @@
+using System.Text;
+using System.Xml.Linq;
+using Xunit;
+
+namespace Ostrel.Packer.Tests;
+
+public sealed class ContentPackerTests : IDisposable
+{
+    private readonly SmallContent _content = new();
+
+    [Fact]
+    public void A_change_renames_only_the_files_that_hold_it_and_drops_old_ones()
+    {
+        Assert.StartsWith("content:", _content.Pack());
+        Dictionary<string, string> before = _content.HashedNames();
+        _content.Write("texts/texts.tsv", "code\tEnglish\tGerman\nBUY\tBuy\tKauf\n");
+        Assert.StartsWith("content:", _content.Pack());
+        Dictionary<string, string> after = _content.HashedNames();
+
+        Assert.Equal(["CSV/DE/localization2.csv"], before.Keys.Where(f => before[f] != after[f]));
+        string folder = Path.Combine(_content.Output, "hashed_files");
+        Assert.Equal(after.Values.Append("_filelist").Order(), Directory.EnumerateFiles(folder).Select(Path.GetFileName).Order());
+        Assert.Equal(after.Values.Order(), File.ReadAllText(Path.Combine(folder, "_filelist")).Split(',').Order());
+        Assert.Equal("BUY*#*Kauf\n", File.ReadAllText(Path.Combine(folder, after["CSV/DE/localization2.csv"])));
+    }
+
+    [Fact]
+    public void An_icon_keeps_its_place_although_its_clear_margins_are_cut_off()
+    {
+        _content.WriteErrorPage("   icon @Texture('gem_l')");
+        _content.Pack();
+        XElement gem = XElement.Parse(Encoding.UTF8.GetString(_content.ReadOuter("texture/1_outer.xml"))).Elements().Single(e => (string?)e.Attribute("name") == "gem_l");
+
+        Assert.Equal("80 40 -16 -32 128 128", string.Join(' ', new[] { "width", "height", "frameX", "frameY", "frameWidth", "frameHeight" }.Select(a => (string?)gem.Attribute(a))));
+        Picture page = Picture.FromEncoded(_content.ReadOuter("texture/1_outer.png"), "page");
+        int x = (int)gem.Attribute("x")!, y = (int)gem.Attribute("y")!;
+        Assert.Equal(0xFFDC47A9, page.Pixels[(y - 2) * page.Width + x - 2]); // the edge is repeated outside
+    }
+
+    [Theory]
+    [InlineData("   text Buy this harbour now", "(12): error text: \"Buy this harbour now\" (EN) is ")]
+    [InlineData("   text Жук", "(12): error text: the font Title has no \"Жук\" for EN")]
+    [InlineData("   text ${SELL}", "(12): error text: there is no text \"SELL\"")]
+    [InlineData("   icon @Texture('gold')", "(12): error picture: there is no drawing for \"gold\"")]
+    [InlineData("   skin @Scale9Texture('gem',2,2,2,2)", "(12): error picture: \"gem\" is an icon")]
+    [InlineData("   colour 3", "(12): error layout: Button has no property \"colour\"")]
+    [InlineData("   width wide", "(12): error layout: \"wide\" is no value for \"width\" (Float)")]
+    [InlineData("   style fancy", "(8): error layout: there is no style \"fancy\"")]
+    [InlineData("   tooltip #btnHelp", "(12): error layout: there is no control \"btnHelp\"")]
+    [InlineData("  Label\n     id lblText", "(12): error layout: the id \"lblText\" is there twice, first in line 6")]
+    [InlineData("  insert frame", "(12): error layout: there is no shared piece \"frame\"")]
+    [InlineData("\n", "(12): error layout: empty lines are not allowed")]
+    public void A_mistake_is_named_with_its_line_and_nothing_is_packed(string lines, string message)
+    {
+        _content.WriteErrorPage(lines);
+        Assert.Contains("ui/outer/model/error.txt" + message, _content.Pack());
+        Assert.False(File.Exists(Path.Combine(_content.Output, "outer-ui.zip")));
+    }
+
+    [Fact]
+    public void A_view_must_offer_the_controls_and_states_that_the_code_uses()
+    {
+        _content.Write("ui/outer/model/errorNew.txt", """
+            errorNew
+              states
+                state default
+                state STORE
+                state GLOBAL_MAINTENANCE
+                state PERSONAL_MAINTENANCE
+                state BANNED
+                state LOGIN_ERROR
+                state LOCKED
+                state UNLOCKED
+              Group
+                Label
+                 id btnConfirm
+                Label
+                 id lblTitle
+
+            """);
+        string said = _content.Pack();
+        Assert.Contains("errorNew.txt(12): error layout: \"btnConfirm\" must be a Button, not a Label", said);
+        Assert.Contains("errorNew.txt(1): error layout: errorNew needs a Label with the id \"lblErrorText\"", said);
+        Assert.Contains("errorNew.txt(1): error layout: the states of \"error\" and \"lock\" need groups of their own", said);
+    }
+
+    [Fact]
+    public void A_shared_piece_is_taken_in_with_its_changes()
+    {
+        _content.Write("ui/shared/fragment/frame.txt", "frame\n  Group\n   skin @Scale9Texture('panel',8,8,8,8)\n    Label\n     id lblHead\n");
+        _content.WriteErrorPage("  insert frame\n     height 90\n     lblHead.text ${BUY}");
+        Assert.StartsWith("content:", _content.Pack());
+        Assert.EndsWith("""
+                Group
+                 skin @Scale9Texture('panel',8,8,8,8)
+                 height 90
+                  Label
+                   id lblHead
+                   text ${BUY}
+
+            """.Replace("\r", ""), Encoding.UTF8.GetString(_content.ReadOuter("model/error.txt")));
+    }
+
+    public void Dispose() => _content.Dispose();
+}

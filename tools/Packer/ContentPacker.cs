@@ -1,0 +1,48 @@
+namespace Ostrel.Packer;
+
+/// <summary>Packs the whole content folder into what the game and its local server read.</summary>
+public sealed class ContentPacker(string content, string output, string cacheFolder)
+{
+    public bool Run(TextWriter log)
+    {
+        Directory.CreateDirectory(cacheFolder);
+        using FileStream turn = WaitForTurn();
+        var errors = new ErrorList();
+        var sources = new SourceIndex(content, Path.Combine(cacheFolder, "sources.tsv"));
+        var cache = new BuildCache(Path.Combine(cacheFolder, "steps"));
+        var texts = new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors);
+        var ui = new UiPackager(sources, cache, texts, errors);
+        UiPackager.Package[] packages = [.. new[] { "outer", "main" }.AsParallel().AsOrdered().Select(ui.Pack)];
+
+        var files = new PackedFiles(output);
+        files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
+        foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
+        byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
+
+        errors.Write(log, content);
+        if (errors.All.Count > 0) return false;
+        files.WriteBeside("outer-ui.zip", packages[0].Zip);
+        files.WriteBeside("localizations.zip", builtInTexts);
+        files.WriteLists();
+        sources.Save();
+        cache.DropUnused();
+        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet");
+        return true;
+    }
+
+    /// <summary>Projects that are built side by side share the cache: they pack one after another.</summary>
+    private FileStream WaitForTurn()
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(cacheFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+}

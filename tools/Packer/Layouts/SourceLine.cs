@@ -1,0 +1,3 @@
+namespace Ostrel.Packer;
+
+public readonly record struct SourceLine(string File, int Line);

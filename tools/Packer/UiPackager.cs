@@ -1,0 +1,140 @@
+using System.Text;
+
+namespace Ostrel.Packer;
+
+/// <summary>Builds the two packages that hold everything of the interface: "outer" for the pages before the game, "main" for the game.</summary>
+public sealed class UiPackager
+{
+    private const string Config = "<config><minWidth>1440</minWidth><minHeight>1080</minHeight><width>1920</width><height>1080</height></config>";
+
+    private readonly SourceIndex _sources;
+    private readonly BuildCache _cache;
+    private readonly ErrorList _errors;
+    private readonly ViewTables _tables;
+    private readonly ControlClasses _classes;
+    private readonly PictureStock _pictures;
+    private readonly FontPages _fonts;
+    private readonly TextTable _texts;
+    private readonly LayoutReader _reader;
+    private readonly Fragments _fragments;
+    private readonly LayoutNode[] _sharedStyles;
+    private readonly (string Name, string Package)[] _wantedPictures;
+
+    public UiPackager(SourceIndex sources, BuildCache cache, TextTable texts, ErrorList errors)
+    {
+        (_sources, _cache, _texts, _errors) = (sources, cache, texts, errors);
+        string data = Path.Combine(AppContext.BaseDirectory, "Data");
+        _tables = new ViewTables(data);
+        _classes = new ControlClasses(Path.Combine(data, "classes.txt"));
+        _wantedPictures = [.. TableFile.Read(Path.Combine(data, "pictures.tsv")).Select(r => (r["name"], r["package"]))];
+        _pictures = new PictureStock(sources, errors);
+        _fonts = new FontPages(sources, cache, errors);
+        _reader = new LayoutReader(errors);
+        _fragments = new Fragments(sources.In("ui/shared/fragment/").Select(f => (f.ShortName, Top: _reader.Read(f)))
+            .Where(f => f.Top is not null).ToDictionary(f => f.ShortName, f => f.Top!), errors);
+        _sharedStyles = ReadAll("ui/shared/style/");
+    }
+
+    /// <param name="Plain">How many views have no layout of their own yet.</param>
+    public sealed record Package(byte[] Zip, int Plain);
+
+    public Package Pack(string package)
+    {
+        var files = new List<(string Name, byte[] Bytes)>
+        {
+            ("metadata/config.xml", Encoding.UTF8.GetBytes(Config)),
+            ("metadata/propertyMap.json", _classes.ToPropertyMap()),
+            ("texture/single-white-pixel.png", WhitePixel()),
+        };
+        LayoutNode[] styleFiles = [.. _sharedStyles, .. ReadAll($"ui/{package}/style/")];
+        var styles = new StyleSheet(styleFiles);
+        Dictionary<string, LayoutNode> views = ReadViews(package);
+        CheckViews(styleFiles, styles, views);
+        int plain = AddPlainViews(package, views);
+
+        files.AddRange(views.Select(v => ($"model/{v.Key}.txt", Encoding.UTF8.GetBytes(v.Value.ToText()))));
+        files.AddRange(styleFiles.Select((file, i) => ($"style/{i:00}.txt", Encoding.UTF8.GetBytes(file.ToText()))));
+        foreach (string folder in new[] { "ui/shared/animation/", $"ui/{package}/animation/" })
+            files.AddRange(_sources.In(folder).Select(f => ($"animation/{f.Name[folder.Length..]}", File.ReadAllBytes(f.Path))));
+        AddPictures(package, styleFiles.Concat(views.Values), files);
+        return new Package(ZipFiles.Write(files), plain);
+    }
+
+    private LayoutNode[] ReadAll(string folder) => [.. _sources.In(folder).Select(_reader.Read).OfType<LayoutNode>()];
+
+    private Dictionary<string, LayoutNode> ReadViews(string package)
+    {
+        var views = new Dictionary<string, LayoutNode>();
+        foreach (string folder in new[] { $"ui/{package}/model/", "ui/shared/model/" })
+        {
+            foreach (SourceFile file in _sources.In(folder))
+            {
+                if (_reader.Read(file) is not { } top) continue;
+                _fragments.InsertInto(top);
+                views[Path.ChangeExtension(file.Name[folder.Length..], null)] = top;
+            }
+        }
+        return views;
+    }
+
+    private void CheckViews(LayoutNode[] styleFiles, StyleSheet styles, Dictionary<string, LayoutNode> views)
+    {
+        HashSet<string> names = [.. _tables.Views.Select(v => v.Name), .. views.Keys];
+        var checker = new LayoutChecker(_tables, _classes, styles, _pictures, _texts, _fonts.Measure, names, _errors);
+        var fit = new TextFit(styles, _texts, _fonts.Measure, _errors);
+        foreach (LayoutNode style in styleFiles.SelectMany(f => f.Children)) checker.CheckStyle(style);
+        foreach (var (name, top) in views)
+        {
+            checker.CheckView(name, top);
+            fit.Check(top);
+        }
+    }
+
+    private int AddPlainViews(string package, Dictionary<string, LayoutNode> views)
+    {
+        var plain = new PlainLayout(_tables);
+        ViewTables.ViewRow[] missing = [.. _tables.Views.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name))];
+        foreach (ViewTables.ViewRow view in missing) views[view.Name] = plain.Make(view);
+        return missing.Length;
+    }
+
+    private void AddPictures(string package, IEnumerable<LayoutNode> layouts, List<(string Name, byte[] Bytes)> files)
+    {
+        IEnumerable<string> names = layouts.SelectMany(PicturesOf).Concat(_wantedPictures.Where(p => p.Package == package || p.Package == "both").Select(p => p.Name));
+        if (package == "main") names = names.Concat(_pictures.Icons);
+        PictureStock.Entry[] pictures = [.. names.Distinct().Order(StringComparer.Ordinal).Select(_pictures.Find).OfType<PictureStock.Entry>()];
+        FontPages.Page[] fonts = [.. _fonts.All.Where(f => f.Recipe.Package == package || f.Recipe.Package == "both")];
+
+        PictureStock.Entry[] shared = [.. pictures.Where(p => !p.Alone)];
+        byte[][] atlas = _cache.GetOrMake("page", shared.Select(p => $"{p.Name} {p.File.Hash} {p.Width} {p.Trimmed}").Concat(fonts.Select(f => ContentHash.Of(f.Png))), () =>
+        {
+            Atlas page = Atlas.Pack(shared.AsParallel().Select(Draw).Concat(fonts.AsParallel().Select(f => AtlasEntry.Whole(f.Recipe.Name, Picture.FromEncoded(f.Png, f.Recipe.Name)))));
+            return [page.Png, page.Xml];
+        });
+        files.Add(($"texture/1_{package}.png", atlas[0]));
+        files.Add(($"texture/1_{package}.xml", atlas[1]));
+        files.AddRange(fonts.Select(f => ($"font/{f.Recipe.Name}.fnt", f.Description)));
+        files.AddRange(pictures.Where(p => p.Alone).Select(p => ($"texture/{p.Name}.png", DrawAlone(p))));
+    }
+
+    private byte[] DrawAlone(PictureStock.Entry picture) =>
+        picture.Width is null && !picture.File.Name.EndsWith(".svg", StringComparison.Ordinal)
+            ? File.ReadAllBytes(picture.File.Path)
+            : _cache.GetOrMake("picture", [picture.File.Hash, $"{picture.Width}"], () => [Picture.FromFile(picture.File.Path, picture.Width).ToPng()])[0];
+
+    private static AtlasEntry Draw(PictureStock.Entry picture)
+    {
+        Picture drawn = Picture.FromFile(picture.File.Path, picture.Width);
+        return picture.Trimmed ? AtlasEntry.Trimmed(picture.Name, drawn) : AtlasEntry.Whole(picture.Name, drawn);
+    }
+
+    private static IEnumerable<string> PicturesOf(LayoutNode top) =>
+        top.WithDescendants().SelectMany(n => n.Attributes).Select(a => ResourceTag.Read(a.Value)).OfType<ResourceTag>().Where(t => t.IsTexture).Select(t => t.Arguments[0]);
+
+    private byte[] WhitePixel() => _cache.GetOrMake("white", [], () =>
+    {
+        var white = new Picture(2, 2);
+        Array.Fill(white.Pixels, uint.MaxValue);
+        return [white.ToPng()];
+    })[0];
+}
