@@ -18,8 +18,6 @@ public sealed class FakeStage : IStage
 
     public UISignal2<int, int> OnResize { get; } = new();
 
-    public UISignal0 OnOrientationChange { get; } = new();
-
     public UISignal0 OnActivate { get; } = new();
 
     public UISignal0 OnDeactivate { get; } = new();

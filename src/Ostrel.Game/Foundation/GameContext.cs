@@ -1,5 +1,7 @@
 using Devari2D;
+using Ostrel.Game.App;
 using Ostrel.Game.Server;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Foundation;
 
@@ -17,12 +19,18 @@ public static class GameContext
         (s, value) => Put(value, ref s.SessionData),
         (s, value) => Put(value, ref s.GameSettings),
         (s, value) => Put(value, ref s.SynchronizedTime),
+        (s, value) => Put(value, ref s.SharedDispatcher),
+        (s, value) => Put(value, ref s.GameContextControl),
+        (s, value) => Put(value, ref s.Logstash),
         (s, value) => Put(value, ref s.TestersConsole),
     ];
 
     private static Slots? _slots;
 
     public static bool Exists => _slots is not null;
+
+    /// <summary>The steps of the start are still running.</summary>
+    public static bool IsStarting { get; set; }
 
     public static IStage NativeStage => _slots!.NativeStage!;
 
@@ -31,6 +39,13 @@ public static class GameContext
     public static GameSettingsModel GameSettings => _slots!.GameSettings!;
 
     public static SynchronizedTime SynchronizedTime => _slots!.SynchronizedTime!;
+
+    public static SharedDispatcher SharedDispatcher => _slots!.SharedDispatcher!;
+
+    /// <summary>The controls of the scenes.</summary>
+    public static GameContextControl Control => _slots!.GameContextControl ??= new GameContextControl();
+
+    public static LogstashLogTarget Logstash => _slots!.Logstash!;
 
     /// <summary>Only testers have one.</summary>
     public static TestersConsole? TestersConsole => _slots!.TestersConsole;
@@ -54,6 +69,7 @@ public static class GameContext
         if (_slots is not { } slots)
             return;
         slots.SynchronizedTime?.Stop();
+        slots.GameContextControl?.Stop();
         Log.Info("stop() finished");
     }
 
@@ -62,10 +78,15 @@ public static class GameContext
     {
         if (_slots is not { } slots)
             return;
+        slots.SharedDispatcher?.AppDisposeStarted.Dispatch();
         Log.Info("calling dispose()");
         Stop();
+        slots.GameContextControl?.Dispose();
+        slots.SharedDispatcher?.Dispose();
         slots.TestersConsole?.Dispose();
         ContextEventDispatcher.RemoveAll();
+        GTween.AbortAll();
+        CameraGroup.Cleanup();
         _slots = null;
         Log.Info("dispose() finished");
     }
@@ -85,6 +106,9 @@ public static class GameContext
         public SessionData? SessionData;
         public GameSettingsModel? GameSettings;
         public SynchronizedTime? SynchronizedTime;
+        public SharedDispatcher? SharedDispatcher;
+        public GameContextControl? GameContextControl;
+        public LogstashLogTarget? Logstash;
         public TestersConsole? TestersConsole;
     }
 }

@@ -20,8 +20,6 @@ public interface IStage
 
     UISignal2<int, int> OnResize { get; }
 
-    UISignal0 OnOrientationChange { get; }
-
     UISignal0 OnActivate { get; }
 
     UISignal0 OnDeactivate { get; }

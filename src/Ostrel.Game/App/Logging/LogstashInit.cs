@@ -1,0 +1,24 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.App;
+
+public static class LogstashInit
+{
+    /// <summary>Where errors are reported before the account server names its own address; without one they are not.</summary>
+    public static string? DefaultURL { get; set; }
+
+    /// <summary>Begins the log of a new session.</summary>
+    public static void Init(string deviceId)
+    {
+        var target = new LogstashLogTarget(new LogEndpoint(DefaultURL, SendAsRawPost: true), AppConfig.ReleaseVersion);
+        target.Record.DeviceId = deviceId;
+        target.Record.PlayerId = "0";
+        target.Record.UserAgent = string.Join(
+            ' ', "android", Capabilities.Manufacturer, Capabilities.Version, Capabilities.CpuArchitecture, Capabilities.OS);
+        target.Record.Metrics =
+            $"{Capabilities.ScreenResolutionX}x{Capabilities.ScreenResolutionY} DPI: {Utils.NumberText(Capabilities.ScreenDPI)}";
+        Logger.Install(target);
+        GameContext.SetValue(target);
+    }
+}

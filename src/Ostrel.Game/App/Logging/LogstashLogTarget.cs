@@ -1,0 +1,148 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.App;
+
+/// <summary>
+/// Reports every warning and error once to the remote log. An error also ends the game with a screen that tells the
+/// player; whether it was reported before makes no difference to that.
+/// </summary>
+public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion) : ILogTarget
+{
+    private const int MostWaiting = 10;
+    private const int MostDriverCharacters = 69;
+    private const int HashCharacters = 7;
+
+    private static readonly JsonSerializerOptions Json = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
+    private static int _lastInit;
+
+    private readonly int _initCount = ++_lastInit;
+    private readonly HashSet<string> _reported = [];
+    private readonly Queue<string> _queue = [];
+    private bool _errorShown;
+    private bool _sending;
+
+    /// <summary>Shows the error screen, with the key under which the error stands in the remote log.</summary>
+    public static Action<GameError, string?>? ShowError { get; set; }
+
+    /// <summary>The latest batches of tasks, which tell what the server did not like.</summary>
+    public static Func<string>? CommunicationLog { get; set; }
+
+    public LogEndpoint Endpoint { get; set; } = endpoint;
+
+    /// <summary>What every report says about this player and this machine.</summary>
+    public LogRecord Record { get; } = new() { ClientVersion = clientVersion };
+
+    public void Log(LogEntry entry)
+    {
+        if (!Engine.Instance.MainThread.IsMainThread)
+        {
+            Engine.Instance.MainThread.Post(() => Log(entry));
+            return;
+        }
+        LogContext.Add(LogMessageFormatter.Format(entry));
+        if (entry.Level > LogLevel.Warn || _errorShown)
+            return;
+        if (entry.Cause is ServerError refusal && !WantToLog(refusal))
+        {
+            // The server knows about its own errors.
+            EndGame(refusal, null);
+            return;
+        }
+        var hashKey = HashKey(entry);
+        if (_reported.Add(hashKey))
+            Report(entry, hashKey);
+        if (entry.Level > LogLevel.Error)
+            return;
+        _errorShown = true;
+        EndGame(entry.Cause as GameError ?? new GameError(entry.Message), hashKey);
+    }
+
+    private static bool WantToLog(ServerError error) =>
+        error.Id is 2000 or 2001 or 2002 || error.Message.Contains("Social contract is already done", StringComparison.Ordinal);
+
+    private static string HashKey(LogEntry entry) => entry.Cause switch
+    {
+        GameError error => Hash($"{error.GetType().Name} {error.Id} {error.Message} {error.StackTrace}"),
+        { } error => Hash($"{error.GetType().Name} {error.Message} {error.StackTrace}"),
+        null => "Msg: " + Hash(entry.Message),
+    };
+
+    private static string Hash(string text) => Digest.Md5(text)[..HashCharacters];
+
+    private static string DriverInfo()
+    {
+        if (!GameContext.Exists)
+            return "Game Context unavailable.";
+        try
+        {
+            return Engine.Instance.Context.DriverInfo is { Length: > 0 } info ? info : " empty";
+        }
+        catch (Exception)
+        {
+            return "NOT AVAILABLE";
+        }
+    }
+
+    private static void EndGame(GameError error, string? hashKey)
+    {
+        if (ShowError is { } show)
+            show(error, hashKey);
+        else
+            Console.Error.WriteLine(error);
+        GameContext.Stop();
+    }
+
+    private void Report(LogEntry entry, string hashKey)
+    {
+        try
+        {
+            var driver = DriverInfo();
+            Record.FlashVersion = "null DRIVER " + driver[..Math.Min(driver.Length, MostDriverCharacters)];
+            Record.CfRay = entry.CfRay ?? GameError.NoTrace;
+            Record.Code = (entry.Cause as GameError)?.Id ?? 0;
+            Record.LogLevel = LogMessageFormatter.LevelName(entry.Level);
+            Record.Description = entry.Cause is ServerError ? $"{entry.Message}\n{CommunicationLog?.Invoke()}" : entry.Message;
+            Record.Context = LogContext.GetText(_initCount);
+            Record.Stack = entry.Cause?.StackTrace ?? "";
+            Record.Tags = string.Join(',', entry.Tags ?? []);
+            Record.HashKey = hashKey;
+            if (_queue.Count < MostWaiting)
+                _queue.Enqueue(JsonSerializer.Serialize(Record, Json));
+            SendQueue();
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine(error);
+        }
+    }
+
+    private void SendQueue()
+    {
+        if (_sending || string.IsNullOrEmpty(Endpoint.Url) || !_queue.TryDequeue(out var record))
+            return;
+        _sending = true;
+        var request = new HttpRequest(Endpoint.Url) { OnData = Sent, OnError = Sent };
+        if (Endpoint.SendAsRawPost)
+        {
+            request.SetPostData(record);
+        }
+        else
+        {
+            request.AddParameter("PROJECT", "VX");
+            request.AddParameter("TYPE", "client_error");
+            request.AddParameter("LOG", record);
+        }
+        request.Request(isPost: true);
+    }
+
+    /// <summary>A record that could not be sent is not worth a second try.</summary>
+    private void Sent(HttpRequest request, string text)
+    {
+        _sending = false;
+        SendQueue();
+    }
+}

@@ -1,0 +1,102 @@
+using Devari2D;
+
+namespace Ostrel.Game.Foundation;
+
+/// <summary>The stage of the real window. There is one as long as the program runs.</summary>
+public sealed class GameStage : IStage
+{
+    private readonly Engine _engine;
+    private bool _moveToBackground;
+
+    public GameStage(Engine engine)
+    {
+        _engine = engine;
+        StageWidth = engine.Context.NativeStage.Width;
+        StageHeight = engine.Context.NativeStage.Height;
+        engine.Context.OnMouse.Add(OnMouse);
+        engine.Context.OnFocus.Add(OnFocus);
+        engine.OnUpdate.Add(OnEnterFrame);
+    }
+
+    public UISignal1<double> OnUpdate { get; } = new();
+
+    public UISignal2<int, int> OnMouseDown { get; } = new();
+
+    public UISignal2<int, int> OnMouseUp { get; } = new();
+
+    public UISignal3<int, int, bool> OnMouseMove { get; } = new();
+
+    public UISignal3<int, int, int> OnMouseWheel { get; } = new();
+
+    public UISignal2<int, int> OnResize { get; } = new();
+
+    public UISignal0 OnActivate { get; } = new();
+
+    public UISignal0 OnDeactivate { get; } = new();
+
+    public UISignal1<Action> OnBackButton { get; } = new();
+
+    public int StageWidth { get; private set; }
+
+    public int StageHeight { get; private set; }
+
+    public int StageX { get; private set; }
+
+    public int StageY { get; private set; }
+
+    private void OnEnterFrame(double delta)
+    {
+        CheckBackKey();
+        CheckSize();
+        OnUpdate.Dispatch(delta);
+    }
+
+    /// <summary>A press that nobody handled sends the game to the background, one frame later.</summary>
+    private void CheckBackKey()
+    {
+        if (_moveToBackground)
+        {
+            _moveToBackground = false;
+            _engine.Context.Window.Minimize();
+        }
+        if (!_engine.Context.BackKeyReleased)
+            return;
+        _moveToBackground = true;
+        OnBackButton.Dispatch(PreventDefault);
+    }
+
+    private void PreventDefault() => _moveToBackground = false;
+
+    private void CheckSize()
+    {
+        var size = _engine.Context.NativeStage;
+        if (size.Width == StageWidth && size.Height == StageHeight)
+            return;
+        StageWidth = size.Width;
+        StageHeight = size.Height;
+        OnResize.Dispatch(StageWidth, StageHeight);
+    }
+
+    private void OnMouse(GMouseInput input)
+    {
+        StageX = (int)input.X;
+        StageY = (int)input.Y;
+        switch (input.Type)
+        {
+            case MouseInputType.MouseDown:
+                OnMouseDown.Dispatch(StageX, StageY);
+                break;
+            case MouseInputType.MouseUp:
+                OnMouseUp.Dispatch(StageX, StageY);
+                break;
+            case MouseInputType.MouseWheel:
+                OnMouseWheel.Dispatch(StageX, StageY, input.Delta);
+                break;
+            case MouseInputType.MouseMove:
+                OnMouseMove.Dispatch(StageX, StageY, input.ButtonDown);
+                break;
+        }
+    }
+
+    private void OnFocus(bool hasFocus) => (hasFocus ? OnActivate : OnDeactivate).Dispatch();
+}
