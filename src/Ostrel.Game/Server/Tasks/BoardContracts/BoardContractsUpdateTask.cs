@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Server;
+
+public sealed class BoardContractsUpdateTask() : BaseTask("board_contracts_update");

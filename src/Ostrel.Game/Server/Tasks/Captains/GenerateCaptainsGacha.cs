@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Server;
+
+public sealed class GenerateCaptainsGacha() : BaseTask("generate_captains_gacha");

@@ -1,0 +1,8 @@
+using System.Text.Json.Serialization;
+
+namespace Ostrel.Game.Server;
+
+public sealed class CancelShipTask() : BaseTask("cancel_ship")
+{
+    [JsonPropertyName("inst_id")] public int ObjectId { get; set; }
+}

@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Server;
+
+public sealed class DeleteAllPlayerMaterialsTask() : BaseTask("delete_all_player_materials");

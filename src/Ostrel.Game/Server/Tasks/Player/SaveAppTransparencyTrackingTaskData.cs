@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Server;
+
+public sealed class SaveAppTransparencyTrackingTaskData() : BaseTask("save_app_transparency");

@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Server;
+
+public sealed class RegenerateShipwrecksTask() : BaseTask("generate_wreck");

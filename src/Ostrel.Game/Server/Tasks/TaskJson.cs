@@ -1,0 +1,14 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Ostrel.Game.Server;
+
+internal static class TaskJson
+{
+    // The escaping stays at its default: all text on the wire is plain ASCII, so that both sides sign the same characters.
+    public static JsonSerializerOptions Options { get; } = new()
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Converters = { new FiniteNumberConverter() },
+    };
+}
