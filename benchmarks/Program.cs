@@ -1,1 +1,3 @@
-Console.WriteLine("Ostrel");
+using Ostrel.Benchmarks;
+
+CoreBenchmarks.Run();

@@ -20,6 +20,9 @@ public static partial class Utils
     /// <summary>The frames per second for which steps per frame are tuned.</summary>
     public const int TargetFramerate = 60;
 
+    /// <summary>Shows a picture grey: it cannot be had now.</summary>
+    public static readonly GDesaturateFilter DesaturateFilter = new();
+
     private const string HexDigits = "0123456789ABCDEF";
 
     /// <summary>The units behind the numbers of a remaining time.</summary>

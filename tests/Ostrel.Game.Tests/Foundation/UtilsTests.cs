@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Tests;
@@ -44,6 +45,33 @@ public sealed class UtilsTests : GameTest
     {
         Assert.Equal(["4.00", "4.50", "4.567"], new[] { 4, 4.5, 4.567 }.Select(price => Utils.FormatCurrency(price, 2)));
         Assert.Equal([20, 20, -10, 3], [Utils.RoundTo(13, 10), Utils.RoundTo(20, 10), Utils.RoundTo(-13, 10), Utils.RoundTo(2.1, 0)]);
+    }
+
+    [Fact]
+    public void PlacesSurviveTheWayThereAndBack()
+    {
+        var point = Utils.TwoDToIso(3, 1, 64, 32, 1000, 500);
+        Assert.Equal(new GPoint(1128, 628), point);
+        Assert.Equal(new GPoint(3, 1), Utils.IsoToTwoD(point.X, point.Y, 64, 32, 1000, 500));
+
+        var screen = Utils.IsoToScreen(point, 1100, 600, 0.5, 1920, 1080);
+        Assert.Equal(new GPoint(974, 554), screen);
+        Assert.Equal(point, Utils.ScreenToIso(screen, 1100, 600, 0.5, 1920, 1080));
+    }
+
+    [Theory]
+    [InlineData(500, 300, true)]
+    [InlineData(519, 300, true)]
+    [InlineData(521, 300, false)]
+    [InlineData(500, 349, true)]
+    [InlineData(500, 351, false)]
+    public void AModelIsHitWhereItsBoxLies(double x, double y, bool hit)
+    {
+        var matrix = new GMatrix3D();
+        // A ship of 100 by 40 that lies across: turned by a quarter.
+        Utils.UpdateSceneMatrix(matrix, 1, 500, 300, 70, 0, 0, 90);
+        Assert.Equal(hit, Utils.CheckLineAndBox(
+            new GVector3D(x, y, 1000), new GVector3D(x, y, -1000), new GVector3D(-50, -20, 0), new GVector3D(50, 20, 30), matrix, 1));
     }
 
     [Fact]

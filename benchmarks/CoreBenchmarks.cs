@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Benchmarks;
+
+/// <summary>What happens in every frame: the clock with all that waits for it, and signals.</summary>
+internal static class CoreBenchmarks
+{
+    private const int Triggers = 5000;
+    private const int Tickers = 200;
+    private const int ListenersOfEachClass = 10;
+
+    public static void Run()
+    {
+        Report("clock: bytes in a frame of 5,000 triggers", MeasureClock(), 0);
+        MeasureSignal();
+    }
+
+    private static void Report(string name, double ours, double limit) =>
+        Console.WriteLine($"{name}\t{ours:0.###}\t{limit:0.###}\t{(limit == 0 ? ours : ours / limit):0.##}");
+
+    private static double MeasureClock()
+    {
+        var clock = new SteppingClock();
+        SynchronizedTime.Device = clock;
+        var engine = Engine.Instance;
+        engine.Initialise(new HeadlessWindow(1920, 1080), new RecordingDevice());
+        var time = SynchronizedTime.GetInstance().Init(new GameStage(engine));
+        var waiting = new Waiting[Triggers];
+        for (var i = 0; i < Triggers; i++)
+        {
+            waiting[i] = new Waiting();
+            time.AddTrigger(waiting[i].OnTrigger, i % 60 + 1, repeat: true);
+            if (i < Tickers)
+                time.AddTicker(waiting[i].OnTick);
+        }
+        RunFrames(engine, clock, 200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        RunFrames(engine, clock, 1000);
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        time.Stop();
+        Engine.Reset();
+        SynchronizedTime.Device = TimeProvider.System;
+        return allocated / 1000.0;
+    }
+
+    private static void RunFrames(Engine engine, SteppingClock clock, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            clock.Now += TimeSpan.FromMilliseconds(16);
+            engine.Update(16);
+        }
+    }
+
+    private static void MeasureSignal()
+    {
+        var listeners = new List<Action<int>>();
+        for (var i = 0; i < ListenersOfEachClass; i++)
+        {
+            listeners.AddRange(
+            [
+                new L0().On, new L1().On, new L2().On, new L3().On, new L4().On,
+                new L5().On, new L6().On, new L7().On, new L8().On, new L9().On,
+            ]);
+        }
+        var signal = new UISignal1<int>();
+        foreach (var listener in listeners)
+            signal.Add(listener);
+        var bare = listeners.ToArray();
+
+        var ours = Fastest(() => signal.Dispatch(1));
+        var limit = Fastest(() =>
+        {
+            foreach (var listener in bare)
+                listener(1);
+        });
+        Report("signal: ns for 100 listeners, limit twice the bare loop", ours, 2 * limit);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        signal.Dispatch(1);
+        Report("signal: bytes in a dispatch", GC.GetAllocatedBytesForCurrentThread() - before, 0);
+    }
+
+    /// <summary>Nanoseconds of one call, the best of many rounds: other work on the machine only ever adds.</summary>
+    private static double Fastest(Action action)
+    {
+        const int Calls = 2000;
+        var best = double.MaxValue;
+        for (var round = 0; round < 200; round++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            for (var i = 0; i < Calls; i++)
+                action();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalNanoseconds / Calls);
+        }
+        return best;
+    }
+
+    private sealed class SteppingClock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = DateTimeOffset.UnixEpoch.AddYears(56);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    private sealed class Waiting
+    {
+        private double _sum;
+
+        public void OnTrigger() => _sum++;
+
+        public void OnTick(double elapsed) => _sum += elapsed;
+    }
+
+    private abstract class Listener
+    {
+        protected int Sum { get; set; }
+    }
+
+    private sealed class L0 : Listener { public void On(int value) => Sum += value; }
+    private sealed class L1 : Listener { public void On(int value) => Sum -= value; }
+    private sealed class L2 : Listener { public void On(int value) => Sum ^= value; }
+    private sealed class L3 : Listener { public void On(int value) => Sum |= value; }
+    private sealed class L4 : Listener { public void On(int value) => Sum += value + 1; }
+    private sealed class L5 : Listener { public void On(int value) => Sum -= value + 1; }
+    private sealed class L6 : Listener { public void On(int value) => Sum ^= value + 1; }
+    private sealed class L7 : Listener { public void On(int value) => Sum |= value + 1; }
+    private sealed class L8 : Listener { public void On(int value) => Sum += value + 2; }
+    private sealed class L9 : Listener { public void On(int value) => Sum -= value + 2; }
+}
