@@ -12,11 +12,15 @@ public sealed class FrameLoop(Engine engine)
     /// <summary>Frames a second; the loop sleeps when it is faster.</summary>
     public double TargetRate { get; set; } = 60;
 
-    /// <summary>Runs until the player closes the window.</summary>
-    public void Run()
+    /// <summary>Runs until the player closes the window or the time is over.</summary>
+    public void Run(double seconds = double.PositiveInfinity)
     {
-        while (Frame(Stopwatch.GetElapsedTime(_lastFrame).TotalMilliseconds))
+        var start = Stopwatch.GetTimestamp();
+        while (Frame(Stopwatch.GetElapsedTime(_lastFrame).TotalMilliseconds)
+            && Stopwatch.GetElapsedTime(start).TotalSeconds < seconds)
+        {
             WaitForNextFrame();
+        }
     }
 
     /// <summary>One frame after so many milliseconds; false when the player closed the window.</summary>
