@@ -19,8 +19,8 @@ public sealed class ContentPackerTests : IDisposable
 
         Assert.Equal(["CSV/DE/localization2.csv"], before.Keys.Where(f => before[f] != after[f]));
         string folder = Path.Combine(_content.Output, "hashed_files");
-        Assert.Equal(after.Values.Append("_filelist").Order(), Directory.EnumerateFiles(folder).Select(Path.GetFileName).Order());
-        Assert.Equal(after.Values.Order(), File.ReadAllText(Path.Combine(folder, "_filelist")).Split(',').Order());
+        Assert.Equal(after.Values.Distinct().Append("_filelist").Order(), Directory.EnumerateFiles(folder).Select(Path.GetFileName).Order());
+        Assert.Equal(after.Values.Distinct().Order(), File.ReadAllText(Path.Combine(folder, "_filelist")).Split(',').Order());
         Assert.Equal("BUY*#*Kauf\n", File.ReadAllText(Path.Combine(folder, after["CSV/DE/localization2.csv"])));
     }
 

@@ -17,6 +17,11 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         var files = new PackedFiles(output);
         files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
+        new ArtPackager(sources, cache, files, errors).Pack();
+        new DefinitionPackager(sources, files, errors).Pack();
+        foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
+        foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
+        int empty = Placeholders.Fill(files, Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv"));
         byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
 
         errors.Write(log, content);
@@ -26,7 +31,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         files.WriteLists();
         sources.Save();
         cache.DropUnused();
-        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet");
+        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty");
         return true;
     }
 

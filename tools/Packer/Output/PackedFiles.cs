@@ -25,6 +25,15 @@ public sealed class PackedFiles
 
     public int Count => _files.Count;
 
+    public bool Contains(string listPath) => _files.ContainsKey(listPath);
+
+    /// <summary>Makes a packed file, or all files below a folder, known under a second path.</summary>
+    public void AddOtherPaths(string path, string also)
+    {
+        foreach (var (listPath, file) in _files.Where(f => f.Key.StartsWith(path, StringComparison.Ordinal)).ToArray())
+            _files[also + listPath[path.Length..]] = file;
+    }
+
     public void Add(string listPath, byte[] bytes)
     {
         string name = ContentHash.Of(bytes) + Path.GetExtension(listPath);

@@ -13,7 +13,7 @@ public sealed class Picture(int width, int height)
     public uint[] Pixels { get; } = new uint[width * height];
 
     public static Picture FromFile(string path, double? width = null) =>
-        path.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(path, width) : FromEncoded(File.ReadAllBytes(path), path);
+        path.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(path, width) : FromEncoded(File.ReadAllBytes(path), path).Scaled(width);
 
     public static Picture FromEncoded(byte[] bytes, string name)
     {
@@ -52,6 +52,26 @@ public sealed class Picture(int width, int height)
         surface.Canvas.DrawPicture(drawing);
         using SKImage image = surface.Snapshot();
         return FromImage(image);
+    }
+
+    private Picture Scaled(double? width)
+    {
+        if (width is null || width == Width) return this;
+        using SKImage image = ToImage();
+        var info = new SKImageInfo((int)width, (int)Math.Ceiling(Height * width.Value / Width), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKSurface surface = SKSurface.Create(info);
+        surface.Canvas.Clear(SKColors.Transparent);
+        surface.Canvas.DrawImage(image, new SKRect(0, 0, info.Width, info.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using SKImage scaled = surface.Snapshot();
+        return FromImage(scaled);
+    }
+
+    public SKImage ToImage()
+    {
+        unsafe
+        {
+            fixed (uint* pixels = Pixels) return SKImage.FromPixelCopy(Info(Width, Height), (nint)pixels);
+        }
     }
 
     public byte[] ToPng()

@@ -1,0 +1,81 @@
+namespace Ostrel.Packer;
+
+/// <summary>Packs what the game loads file by file: atlases, pictures, 3D scenes, skeletons and sounds.</summary>
+public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFiles files, ErrorList errors)
+{
+    private const string AtlasFolder = "art/atlas/";
+    private const string TextureFolder = "art/texture/";
+    private const string SceneFolder = "scenes/";
+    private const string SpineFolder = "spine/";
+    private const string SoundFolder = "sound/";
+
+    /// <summary>In these folders every picture is an atlas of its own, with the one entry "main".</summary>
+    private static readonly string[] SinglePictureFolders = ["building", "construction_sites", "decoration"];
+
+    public void Pack()
+    {
+        PackAtlases();
+        foreach (SourceFile picture in sources.In(TextureFolder)) files.Add($"texture/{WithoutExtension(picture.Name[TextureFolder.Length..])}.pngq", picture);
+        PackScenes();
+        PackSkeletons();
+        foreach (SourceFile sound in sources.In(SoundFolder).Where(f => f.Name.EndsWith(".mp3", StringComparison.Ordinal))) files.Add(sound.Name, sound);
+    }
+
+    private void PackAtlases()
+    {
+        IEnumerable<(string Key, SourceFile[] Pictures)> atlases = sources.In(AtlasFolder)
+            .Where(f => f.Name.EndsWith(".png", StringComparison.Ordinal) || f.Name.EndsWith(".svg", StringComparison.Ordinal))
+            .GroupBy(KeyOf).Select(g => (g.Key, g.ToArray()));
+        foreach (var (key, png, xml) in atlases.AsParallel().AsOrdered().Select(a => PackAtlas(a.Key, a.Pictures)))
+        {
+            files.Add($"atlas/{key}.pngq", png);
+            files.Add($"atlas/{key}.xml", xml);
+        }
+    }
+
+    private static string KeyOf(SourceFile picture)
+    {
+        string name = WithoutExtension(picture.Name[AtlasFolder.Length..]);
+        string folder = name[..name.IndexOf('/', StringComparison.Ordinal)];
+        return SinglePictureFolders.Contains(folder) ? name : name[..name.LastIndexOf('/')];
+    }
+
+    private (string Key, byte[] Png, byte[] Xml) PackAtlas(string key, SourceFile[] pictures)
+    {
+        SourceFile? place = pictures.Length == 1 ? sources.Find(WithoutExtension(pictures[0].Name) + ".json") : null;
+        byte[][] packed = cache.GetOrMake("atlas", pictures.Append(place).OfType<SourceFile>().Select(p => $"{p.Name} {p.Hash}"), () =>
+        {
+            Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)]);
+            return [atlas.Png, atlas.Xml];
+        });
+        return (key, packed[0], packed[1]);
+    }
+
+    private static AtlasEntry Standing(SourceFile picture, SourceFile place) =>
+        AtlasEntry.Whole("main", Picture.FromFile(picture.Path)) with { Frame = BuildingPlace.Read(place).Frame };
+
+    private void PackScenes()
+    {
+        SourceFile[] scenes = [.. sources.In(SceneFolder).Where(f => f.Name.EndsWith(".g3d", StringComparison.Ordinal))];
+        foreach (SourceFile scene in scenes) files.Add(scene.Name[SceneFolder.Length..], scene);
+        // A scene looks for its colours in its own folder; all share one picture.
+        if (sources.Find(SceneFolder + "palette.png") is not { } palette) return;
+        foreach (string folder in scenes.Select(s => s.Name[SceneFolder.Length..(s.Name.LastIndexOf('/') + 1)]).Distinct())
+            files.Add(folder + "palette.pngq", palette);
+    }
+
+    private void PackSkeletons()
+    {
+        foreach (var skeleton in sources.In(SpineFolder).GroupBy(f => f.Name.Split('/')[1]))
+        {
+            foreach (var (extension, packed) in new[] { (".json", ".json"), (".txt", ".atlas"), (".png", ".pngq") })
+            {
+                SourceFile[] found = [.. skeleton.Where(f => f.Name.EndsWith(extension, StringComparison.Ordinal))];
+                if (found.Length == 1) files.Add($"spine/{skeleton.Key}{packed}", found[0]);
+                else errors.Add($"{SpineFolder}{skeleton.Key}", 1, "picture", $"a skeleton has one {extension} file, not {found.Length}");
+            }
+        }
+    }
+
+    private static string WithoutExtension(string name) => Path.ChangeExtension(name, null);
+}

@@ -1,0 +1,32 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Ostrel.Packer;
+
+/// <summary>
+/// How a picture of a building stands on its tiles, from the text beside the picture: the lower corner of its
+/// footprint, the tiles that it covers and its size.
+/// </summary>
+public sealed record BuildingPlace(int AnchorX, int AnchorY, int TilesWide, int TilesDeep, int Width, int Height)
+{
+    private const int HalfTile = 64;
+    private const int RoomAbove = 160;
+
+    /// <summary>The pivot of the whole picture: the footprint's lower corner.</summary>
+    public int PivotX => TilesWide * HalfTile;
+
+    public int PivotY => (TilesWide + TilesDeep) * HalfTile + RoomAbove;
+
+    /// <summary>The whole picture around the stored part. All pictures of one footprint have the same.</summary>
+    public SKRectI Frame => SKRectI.Create(AnchorX - PivotX, AnchorY - PivotY, (TilesWide + TilesDeep) * HalfTile, PivotY);
+
+    /// <summary>Left, right, top and bottom edge of the visible part in the whole picture.</summary>
+    public string Bounds => FormattableString.Invariant($"{-Frame.Left},{-Frame.Left + Width},{-Frame.Top},{-Frame.Top + Height}");
+
+    public static BuildingPlace Read(SourceFile file)
+    {
+        using JsonDocument json = JsonDocument.Parse(File.ReadAllBytes(file.Path));
+        int Number(string key, int index) => json.RootElement.GetProperty(key)[index].GetInt32();
+        return new BuildingPlace(Number("anchor", 0), Number("anchor", 1), Number("tiles", 0), Number("tiles", 1), Number("size", 0), Number("size", 1));
+    }
+}
