@@ -173,6 +173,10 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 ReleaseButton();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !_buttonDown:
+                // Nothing stays lit under a pointer that has left.
+                _pending.Enqueue(new InputEvent(InputKind.PointerMove, X: -1, Y: -1));
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Pointer(InputKind.PointerMove, next.motion.x, next.motion.y, next.motion.which, _buttonDown);
                 break;

@@ -130,6 +130,55 @@ public sealed partial class GContext
             * Matrix4x4.CreateTranslation((float)_view.OffsetX, (float)_view.OffsetY, 1 / 3f);
     }
 
+    /// <summary>Like <see cref="DrawRectangle"/> with all of a texture, turned about the centre.</summary>
+    internal void DrawTurnedRectangle(
+        GTexture texture, double left, double top, double right, double bottom, double rotation, uint rgba, GFilter? filter)
+    {
+        var (sin, cos) = MathF.SinCos((float)rotation);
+        var halfWidth = (float)(right - left) / 2;
+        var halfHeight = (float)(bottom - top) / 2;
+        var axes = new Vector4(cos * halfWidth, sin * halfWidth, -sin * halfHeight, cos * halfHeight);
+        DrawQuad(texture, (left + right) / 2, (top + bottom) / 2, axes, rgba, filter);
+    }
+
+    /// <summary>Draws laid out letters from a corner in units, turned about a point given from that corner.</summary>
+    internal void DrawGlyphs(
+        GTexture texture,
+        ReadOnlySpan<GTextureTextRenderer.Glyph> glyphs,
+        double left,
+        double top,
+        uint rgba,
+        double rotation,
+        double centerX,
+        double centerY)
+    {
+        SetTexture(texture, null);
+        var corners = Graphics.Quads(_state, glyphs.Length);
+        var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos((float)rotation);
+        var scaleX = (float)_view.ScaleX;
+        var scaleY = (float)_view.ScaleY;
+        var pivotX = (float)centerX;
+        var pivotY = (float)centerY;
+        var originX = (float)((left + centerX) * _view.ScaleX + _view.OffsetX);
+        var originY = (float)((top + centerY) * _view.ScaleY + _view.OffsetY);
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            ref readonly var glyph = ref glyphs[i];
+            var x = glyph.X - pivotX;
+            var y = glyph.Y - pivotY;
+            var endX = x + glyph.Width;
+            var endY = y + glyph.Height;
+            var quad = corners.Slice(i * 4, 4);
+            Place(ref quad[0], x, y, glyph.Uv.Left, glyph.Uv.Top);
+            Place(ref quad[1], endX, y, glyph.Uv.Right, glyph.Uv.Top);
+            Place(ref quad[2], endX, endY, glyph.Uv.Right, glyph.Uv.Bottom);
+            Place(ref quad[3], x, endY, glyph.Uv.Left, glyph.Uv.Bottom);
+        }
+
+        void Place(ref Vertex2D vertex, float x, float y, float u, float v) => Corner(
+            ref vertex, originX + (x * cos - y * sin) * scaleX, originY + (x * sin + y * cos) * scaleY, u, v, rgba);
+    }
+
     internal void BeginFrame()
     {
         Graphics.Clear(0xFF000000);

@@ -7,4 +7,7 @@ public interface IKeyboardTarget
 
     /// <summary>True when the key was meant for the text; nobody else gets it then, nor its release.</summary>
     bool OnKeyDown(GKeyInput key);
+
+    /// <summary>Something else gets the keys from now on, or nothing.</summary>
+    void OnTypingEnded();
 }

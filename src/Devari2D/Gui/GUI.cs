@@ -1,0 +1,91 @@
+namespace Devari2D;
+
+/// <summary>Shows a tree of elements and brings the pointer to them.</summary>
+public sealed class GUI : GComponent
+{
+    private readonly List<GUIElement> _hovered = [];
+    private readonly List<GUIElement> _chain = [];
+    private GUIElement? _pressed;
+    private View _view = View.Pixels;
+
+    public GUIElement Root { get; } = new();
+
+    public override void Render(GCameraController camera)
+    {
+        var context = Engine.Instance.Context;
+        _view = context.View;
+        Root.Render(context, 0, 0, 1);
+    }
+
+    /// <summary>
+    /// The topmost enabled element under the pointer takes the event, and its enabled ancestors get it after it: a scroller needs
+    /// the press that a button inside it takes.
+    /// </summary>
+    public override bool CaptureMouseInput(in GMouseInput input, bool captured)
+    {
+        // No finger rests on the screen between two touches.
+        captured |= input is { Type: MouseInputType.MouseStill, FromTouch: true, ButtonDown: false };
+        var target = captured ? null : Root.FindTarget(
+            (input.X - _view.OffsetX) / _view.ScaleX, (input.Y - _view.OffsetY) / _view.ScaleY, out _);
+        _chain.Clear();
+        for (var element = target; element is not null; element = element.Parent)
+        {
+            if (element.MouseEnabled)
+                _chain.Add(element);
+        }
+        UpdateHover(input);
+        switch (input.Type)
+        {
+            case MouseInputType.MouseDown:
+                _pressed = target;
+                foreach (var element in _chain)
+                    element.DispatchDown(input);
+                break;
+            case MouseInputType.MouseUp:
+                Release(target, input);
+                break;
+            case MouseInputType.MouseWheel:
+                foreach (var element in _chain)
+                    element.DispatchWheel(input);
+                break;
+        }
+        return target is not null;
+    }
+
+    protected override void OnDispose() => Root.Dispose();
+
+    private void Release(GUIElement? target, in GMouseInput input)
+    {
+        var clicked = target is not null && target == _pressed;
+        _pressed = null;
+        foreach (var element in _chain)
+            element.DispatchUp(input);
+        if (!clicked)
+            return;
+        foreach (var element in _chain)
+        {
+            if (!element.IsDisposed)
+                element.DispatchClick(input);
+        }
+    }
+
+    // Every over gets exactly one out, also when the element was hidden or removed meanwhile.
+    private void UpdateHover(in GMouseInput input)
+    {
+        for (var i = _hovered.Count - 1; i >= 0; i--)
+        {
+            var element = _hovered[i];
+            if (_chain.Contains(element))
+                continue;
+            _hovered.RemoveAt(i);
+            element.DispatchOut(input);
+        }
+        foreach (var element in _chain)
+        {
+            if (_hovered.Contains(element))
+                continue;
+            _hovered.Add(element);
+            element.DispatchOver(input);
+        }
+    }
+}

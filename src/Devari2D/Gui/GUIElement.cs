@@ -1,0 +1,197 @@
+namespace Devari2D;
+
+/// <summary>
+/// A rectangle of the user interface, in units from its parent's top-left corner. It has a skin, children above it, and reacts
+/// to the pointer.
+/// </summary>
+public sealed class GUIElement
+{
+    private readonly List<GUIElement> _children = [];
+    private GUISkin? _skin;
+    private UISignal1<GMouseInput>? _onMouseOver;
+    private UISignal1<GMouseInput>? _onMouseOut;
+    private UISignal1<GMouseInput>? _onMouseDown;
+    private UISignal1<GMouseInput>? _onMouseUp;
+    private UISignal1<GMouseInput>? _onMouseClick;
+    private UISignal1<GMouseInput>? _onMouseWheel;
+
+    public GUIElement? Parent { get; private set; }
+
+    public int NumChildren => _children.Count;
+
+    public double AnchorX { get; set; }
+
+    public double AnchorY { get; set; }
+
+    /// <summary>The element is as large as this or as its skin needs, whichever is more.</summary>
+    public double PreferredWidth { get; set; }
+
+    public double PreferredHeight { get; set; }
+
+    public double Width => _skin is null ? PreferredWidth : Math.Max(PreferredWidth, _skin.GetMinWidth());
+
+    public double Height => _skin is null ? PreferredHeight : Math.Max(PreferredHeight, _skin.GetMinHeight());
+
+    /// <summary>The global position in units.</summary>
+    public double WorldLeft => AnchorX + (Parent?.WorldLeft ?? 0);
+
+    public double WorldTop => AnchorY + (Parent?.WorldTop ?? 0);
+
+    /// <summary>The colour tints this element only.</summary>
+    public double Red { get; set; } = 1;
+
+    public double Green { get; set; } = 1;
+
+    public double Blue { get; set; } = 1;
+
+    /// <summary>Fades this element and everything below it.</summary>
+    public double Alpha { get; set; } = 1;
+
+    /// <summary>False hides this element and everything below it, from the pointer too.</summary>
+    public bool Visible { get; set; } = true;
+
+    /// <summary>What lies below is seen and hit only inside this element's rectangle.</summary>
+    public bool UseMask { get; set; }
+
+    /// <summary>Whether this element takes pointer events.</summary>
+    public bool MouseEnabled { get; set; } = true;
+
+    /// <summary>Whether elements below may take them.</summary>
+    public bool MouseChildren { get; set; } = true;
+
+    /// <summary>Enlarge the rectangle that reacts to the pointer.</summary>
+    public double MousePaddingRight { get; set; }
+
+    public double MousePaddingBottom { get; set; }
+
+    public UISignal1<GMouseInput> OnMouseOver => _onMouseOver ??= new();
+
+    public UISignal1<GMouseInput> OnMouseOut => _onMouseOut ??= new();
+
+    public UISignal1<GMouseInput> OnMouseDown => _onMouseDown ??= new();
+
+    public UISignal1<GMouseInput> OnMouseUp => _onMouseUp ??= new();
+
+    public UISignal1<GMouseInput> OnMouseClick => _onMouseClick ??= new();
+
+    public UISignal1<GMouseInput> OnMouseWheel => _onMouseWheel ??= new();
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>The element shows a clone of the skin set, and gives that clone back when read.</summary>
+    public GUISkin? Skin
+    {
+        get => _skin;
+        set
+        {
+            if (IsDisposed || value == _skin || (_skin is not null && value == _skin.Origin))
+                return;
+            _skin?.Detach();
+            _skin = value?.Clone();
+        }
+    }
+
+    public void AddChild(GUIElement child) => AddChildAt(child, int.MaxValue);
+
+    /// <summary>An index past the end appends. A child of another element moves here.</summary>
+    public void AddChildAt(GUIElement child, int index)
+    {
+        for (var above = this; above is not null; above = above.Parent)
+        {
+            if (above == child)
+                throw new InvalidOperationException("An element cannot hang below itself.");
+        }
+        child.Parent?.RemoveChild(child);
+        _children.Insert(Math.Clamp(index, 0, _children.Count), child);
+        child.Parent = this;
+    }
+
+    public void RemoveChild(GUIElement child)
+    {
+        if (child.Parent != this)
+            return;
+        _children.Remove(child);
+        child.Parent = null;
+    }
+
+    public GUIElement GetChildAt(int index) => _children[index];
+
+    /// <summary>Disposes the skin and everything below, and leaves the parent.</summary>
+    public void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        IsDisposed = true;
+        Parent?.RemoveChild(this);
+        while (_children.Count > 0)
+            _children[^1].Dispose();
+        _skin?.Dispose();
+        _skin = null;
+    }
+
+    internal void DispatchOver(in GMouseInput input) => _onMouseOver?.Dispatch(input);
+
+    internal void DispatchOut(in GMouseInput input) => _onMouseOut?.Dispatch(input);
+
+    internal void DispatchDown(in GMouseInput input) => _onMouseDown?.Dispatch(input);
+
+    internal void DispatchUp(in GMouseInput input) => _onMouseUp?.Dispatch(input);
+
+    internal void DispatchClick(in GMouseInput input) => _onMouseClick?.Dispatch(input);
+
+    internal void DispatchWheel(in GMouseInput input) => _onMouseWheel?.Dispatch(input);
+
+    internal void Render(GContext context, double parentLeft, double parentTop, double parentAlpha)
+    {
+        var alpha = parentAlpha * Alpha;
+        if (!Visible || alpha <= 0)
+            return;
+        var left = parentLeft + AnchorX;
+        var top = parentTop + AnchorY;
+        if (!UseMask)
+        {
+            RenderContent(context, left, top, alpha);
+            return;
+        }
+        var outer = context.MaskRectangle;
+        var view = context.View;
+        var mask = new GRectangle(
+            left * view.ScaleX + view.OffsetX, top * view.ScaleY + view.OffsetY, Width * view.ScaleX, Height * view.ScaleY);
+        context.MaskRectangle = outer is { } rectangle ? rectangle.Intersect(mask) : mask;
+        RenderContent(context, left, top, alpha);
+        context.MaskRectangle = outer;
+    }
+
+    /// <summary>
+    /// Finds the topmost element that takes the pointer at a point given from the parent's corner. Inside tells whether the
+    /// pointer is on this element or on anything visible below it.
+    /// </summary>
+    internal GUIElement? FindTarget(double x, double y, out bool inside)
+    {
+        inside = false;
+        if (!Visible)
+            return null;
+        x -= AnchorX;
+        y -= AnchorY;
+        var own = x >= 0 && y >= 0 && x < Width + MousePaddingRight && y < Height + MousePaddingBottom;
+        if (UseMask && !own)
+            return null;
+        inside = own;
+        for (var i = _children.Count - 1; i >= 0; i--)
+        {
+            var target = _children[i].FindTarget(x, y, out var insideChild);
+            inside |= insideChild;
+            if (target is not null && MouseChildren)
+                return target;
+        }
+        return inside && MouseEnabled ? this : null;
+    }
+
+    private void RenderContent(GContext context, double left, double top, double alpha)
+    {
+        _skin?.Render(left, top, left + Width, top + Height, Red, Green, Blue, alpha);
+        // A skin may change the tree while it draws.
+        for (var i = 0; i < _children.Count; i++)
+            _children[i].Render(context, left, top, alpha);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Devari2D;
+
+public enum GHAlignType : byte
+{
+    Left,
+    Center,
+    Right,
+}

@@ -1,0 +1,221 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Devari2D;
+
+/// <summary>Lays out a text in a bitmap font and draws it. A change only marks it; the next measure or draw lays it out.</summary>
+public sealed class GTextureTextRenderer(GTextureFont font)
+{
+    // Whoever places a text rounds its width to whole units: that must not break a line that was measured to fit.
+    private const double WrapTolerance = 0.5;
+
+    private readonly List<Glyph> _glyphs = [];
+    private bool _dirty = true;
+    private double _textWidth;
+    private double _textHeight;
+
+    public GTextureFont Font { get; } = font;
+
+    public string Text
+    {
+        get;
+        set => Set(ref field, value ?? "");
+    } = "";
+
+    /// <summary>Lines are aligned inside this width and, with word wrap, end at it.</summary>
+    public double Width
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    /// <summary>The width of the longest line.</summary>
+    public double TextWidth
+    {
+        get
+        {
+            Update();
+            return _textWidth;
+        }
+    }
+
+    public double TextHeight
+    {
+        get
+        {
+            Update();
+            return _textHeight;
+        }
+    }
+
+    public GHAlignType HAlign
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    /// <summary>Multiplies every measure of the font.</summary>
+    public double FontScale
+    {
+        get;
+        set => Set(ref field, value);
+    } = 1;
+
+    /// <summary>Added to the advance of every letter, in units.</summary>
+    public double Tracking
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    public bool WordWrap
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    /// <summary>Lines break after a space or a full stop; without it at the letter that no longer fits.</summary>
+    public bool WordWrapWhitespace
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    public double PivotX { get; set; }
+
+    public double PivotY { get; set; }
+
+    public GTextureTextRenderer Clone() => new(Font)
+    {
+        Text = Text,
+        Width = Width,
+        HAlign = HAlign,
+        FontScale = FontScale,
+        Tracking = Tracking,
+        WordWrap = WordWrap,
+        WordWrapWhitespace = WordWrapWhitespace,
+        PivotX = PivotX,
+        PivotY = PivotY,
+    };
+
+    /// <summary>Draws from a top-left corner in units. A rotation turns the text about a point given from that corner.</summary>
+    internal void Render(GContext context, double left, double top, uint rgba, double rotation, double centerX, double centerY)
+    {
+        Update();
+        if (_glyphs.Count > 0)
+        {
+            context.DrawGlyphs(
+                Font.Texture, CollectionsMarshal.AsSpan(_glyphs), left - PivotX, top - PivotY, rgba, rotation, centerX, centerY);
+        }
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        _dirty = true;
+    }
+
+    private void Update()
+    {
+        if (!_dirty)
+            return;
+        _dirty = false;
+        _glyphs.Clear();
+        _textWidth = 0;
+        var lineHeight = Font.LineHeight * FontScale;
+        var lines = 0;
+        var rest = Text.AsSpan();
+        while (!rest.IsEmpty)
+        {
+            var length = MeasureLine(rest, out var width, out var next);
+            PlaceLine(rest[..length], width, lines * lineHeight);
+            _textWidth = Math.Max(_textWidth, width);
+            lines++;
+            rest = rest[next..];
+        }
+        _textHeight = lines * lineHeight;
+    }
+
+    /// <summary>The number of characters of the first line; next is where the following line begins.</summary>
+    private int MeasureLine(ReadOnlySpan<char> text, out double width, out int next)
+    {
+        var previous = 0;
+        var x = 0d;
+        width = 0;
+        var breakLength = 0;
+        var breakWidth = 0d;
+        for (var i = 0; i < text.Length;)
+        {
+            Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
+            if (rune.Value is '\n' or '\r')
+            {
+                next = i + (rune.Value == '\r' && i + 1 < text.Length && text[i + 1] == '\n' ? 2 : 1);
+                return i;
+            }
+            if (Font.TryGetChar(rune.Value, out var letter))
+            {
+                x += Advance(letter, previous, rune.Value);
+                // A space at the end of a line may stand outside.
+                if (WordWrap && i > 0 && x > Width + WrapTolerance && rune.Value != ' ')
+                {
+                    var atWord = WordWrapWhitespace && breakLength > 0;
+                    next = atWord ? breakLength : i;
+                    width = atWord ? breakWidth : width;
+                    return next;
+                }
+                previous = rune.Value;
+                if (rune.Value != ' ')
+                    width = x;
+            }
+            i += used;
+            if (rune.Value is ' ' or '.')
+            {
+                breakLength = i;
+                breakWidth = width;
+            }
+        }
+        next = text.Length;
+        // Spaces behind the last word count, so that a text with one is as wide as it was typed.
+        width = x;
+        return next;
+    }
+
+    private void PlaceLine(ReadOnlySpan<char> line, double width, double top)
+    {
+        var x = HAlign switch
+        {
+            GHAlignType.Center => (Width - width) / 2,
+            GHAlignType.Right => Width - width,
+            _ => 0,
+        };
+        var previous = 0;
+        foreach (var rune in line.EnumerateRunes())
+        {
+            if (!Font.TryGetChar(rune.Value, out var letter))
+                continue;
+            var advance = Advance(letter, previous, rune.Value);
+            var kerning = Font.GetKerning(previous, rune.Value) * FontScale;
+            if (letter.Width > 0)
+            {
+                _glyphs.Add(new Glyph(
+                    letter.Uv,
+                    RoundUp(x + kerning + letter.OffsetX * FontScale),
+                    RoundUp(top + letter.OffsetY * FontScale),
+                    (float)(letter.Width * FontScale),
+                    (float)(letter.Height * FontScale)));
+            }
+            x += advance;
+            previous = rune.Value;
+        }
+    }
+
+    // Whole places keep small letters sharp. What is whole but for an error of calculation stays.
+    private static float RoundUp(double place) => (float)Math.Ceiling(place - 0.001);
+
+    private double Advance(in GTextureChar letter, int previous, int code) =>
+        (letter.Advance + Font.GetKerning(previous, code)) * FontScale + Tracking;
+
+    internal readonly record struct Glyph(UvRectangle Uv, float X, float Y, float Width, float Height);
+}
