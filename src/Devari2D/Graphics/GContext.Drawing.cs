@@ -25,7 +25,11 @@ public sealed partial class GContext
     }
 
     /// <summary>The view of the running camera.</summary>
-    internal View View => _view;
+    internal View View
+    {
+        get => _view;
+        set => _view = value;
+    }
 
     /// <summary>The mask in whole pixels, empty without one.</summary>
     internal Rectangle Clip => _state.Clip;
@@ -94,9 +98,9 @@ public sealed partial class GContext
     /// <summary>Colours from 0 to 1 as the bytes of a vertex, multiplied by the alpha.</summary>
     internal static uint Pack(double red, double green, double blue, double alpha)
     {
-        var opacity = (float)alpha;
-        var color = Vector128.Create((float)red * opacity, (float)green * opacity, (float)blue * opacity, opacity);
+        var color = Vector128.Create((float)red, (float)green, (float)blue, (float)alpha);
         color = Vector128.Min(Vector128.Max(color, Vector128<float>.Zero), Vector128<float>.One);
+        color *= Vector128.Create(color[3], color[3], color[3], 1);
         var bytes = Vector128.ConvertToInt32(color * 255 + Vector128.Create(0.5f));
         return (uint)(bytes[0] | bytes[1] << 8 | bytes[2] << 16 | bytes[3] << 24);
     }
@@ -152,6 +156,8 @@ public sealed partial class GContext
         double centerX,
         double centerY)
     {
+        if (_clip.IsEmpty)
+            return;
         SetTexture(texture, null);
         var corners = Graphics.Quads(_state, glyphs.Length);
         var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos((float)rotation);
@@ -177,6 +183,14 @@ public sealed partial class GContext
 
         void Place(ref Vertex2D vertex, float x, float y, float u, float v) => Corner(
             ref vertex, originX + (x * cos - y * sin) * scaleX, originY + (x * sin + y * cos) * scaleY, u, v, rgba);
+    }
+
+    /// <summary>Moves the origin of the units; gives the view to put back.</summary>
+    internal View Shift(double x, double y)
+    {
+        var outer = _view;
+        _view = outer with { OffsetX = outer.OffsetX + x * outer.ScaleX, OffsetY = outer.OffsetY + y * outer.ScaleY };
+        return outer;
     }
 
     internal void BeginFrame()
@@ -251,7 +265,9 @@ public sealed partial class GContext
             return;
         _clip = Rectangle.Intersect(stage, Rectangle.FromLTRB(
             (int)Math.Round(mask.X), (int)Math.Round(mask.Y), (int)Math.Round(mask.Right), (int)Math.Round(mask.Bottom)));
-        if (_clip != stage)
+        if (_clip.IsEmpty)
+            _clip = new Rectangle(int.MaxValue, int.MaxValue, 0, 0);
+        else if (_clip != stage)
             _state.Clip = _clip;
     }
 }

@@ -1,0 +1,166 @@
+namespace Devari2D.Tests;
+
+public sealed class GUITests : EngineTest
+{
+    private readonly GUI _gui;
+    private readonly List<string> _events = [];
+
+    public GUITests()
+    {
+        _gui = GNode.CreateWithComponent<GUI>();
+        _gui.Node.MouseEnabled = true;
+        var camera = GNode.CreateWithComponent<GCameraController>();
+        camera.SetViewport(400, 300);
+        _gui.Node.AddChild(camera.Node);
+        Engine.Root.AddChild(_gui.Node);
+        Frame();
+    }
+
+    [Fact]
+    public void AScrollerGetsThePressOfItsButton()
+    {
+        var scroller = Add(_gui.Root, "scroller", 0, 0, 100, 100);
+        // A button is often a group without a size that holds a picture.
+        var button = Add(scroller, "button", 10, 10, 0, 0);
+        Add(button, "picture", 5, 5, 20, 20).MouseEnabled = false;
+
+        Click(40, 40);
+
+        Assert.Equal(
+            ["over button", "over scroller", "down button", "down scroller", "up button", "up scroller", "click button", "click scroller"],
+            _events);
+    }
+
+    [Fact]
+    public void WhatAppearsBetweenPressAndReleaseStopsTheClick()
+    {
+        var button = Add(_gui.Root, "button", 0, 0, 100, 100);
+        Send(InputKind.PointerDown, 50, 50);
+        Frame();
+        Add(_gui.Root, "overlay", 0, 0, 100, 100);
+        Send(InputKind.PointerUp, 50, 50);
+        Frame();
+
+        Assert.DoesNotContain("click button", _events);
+        Assert.DoesNotContain("click overlay", _events);
+
+        // One out for the one over, although the pointer never moved again.
+        Assert.Equal(1, _events.Count(text => text == "out button"));
+        Assert.False(button.IsDisposed);
+    }
+
+    [Fact]
+    public void MasksDisabledAndHiddenElementsLetThePointerThrough()
+    {
+        Add(_gui.Root, "ground", 0, 0, 300, 300);
+        var page = Add(_gui.Root, "page", 0, 0, 50, 50);
+        page.UseMask = true;
+        Add(page, "long row", 0, 0, 200, 20);
+        Add(_gui.Root, "picture", 100, 0, 50, 50).MouseEnabled = false;
+        Add(_gui.Root, "hidden", 150, 0, 50, 50).Visible = false;
+        var locked = Add(_gui.Root, "locked", 200, 0, 50, 50);
+        locked.MouseChildren = false;
+        Add(locked, "child", 0, 0, 50, 50);
+
+        Assert.Equal("long row", Hit(20, 10));
+        Assert.Equal("ground", Hit(60, 10));
+        Assert.Equal("ground", Hit(110, 10));
+        Assert.Equal("ground", Hit(160, 10));
+        Assert.Equal("locked", Hit(210, 10));
+    }
+
+    [Fact]
+    public void HiddenOrRemovedElementsGetTheirOut()
+    {
+        var button = Add(_gui.Root, "button", 0, 0, 100, 100);
+        Send(InputKind.PointerMove, 50, 50);
+        Frame();
+        button.Visible = false;
+        Frame();
+        Frame();
+
+        Assert.Equal(["over button", "out button"], _events);
+    }
+
+    [Fact]
+    public void MasksMeetAlphaGoesDownAndTintStays()
+    {
+        var texture = MakeTexture("dot", 10, 10);
+        var page = Add(_gui.Root, "page", 10, 10, 100, 100);
+        (page.UseMask, page.Alpha, page.Red) = (true, 0.5, 0);
+        var inner = Add(page, "inner", 80, 0, 100, 50);
+        inner.UseMask = true;
+        var picture = Add(inner, "picture", 0, 0, 100, 100);
+        picture.Skin = new GUITextureSkin("", texture);
+
+        Frame();
+
+        Assert.Equal(new(180, 20, 40, 100), Device.Frame.Commands[0].State.Clip);
+        Assert.Equal(0x80808080u, Device.Frame.Vertices[0].Rgba);
+        Assert.Equal((90, 10), (picture.WorldLeft, picture.WorldTop));
+    }
+
+    [Fact]
+    public void ASharedSkinOutlivesOneOfItsElements()
+    {
+        var skin = new GUITextureSkin("", MakeTexture("dot", 10, 10));
+        var first = Add(_gui.Root, "first", 0, 0, 0, 0);
+        var second = Add(_gui.Root, "second", 50, 0, 0, 0);
+        first.Skin = skin;
+        second.Skin = skin;
+        ((GUITextureSkin)first.Skin!).ScaleX = 3;
+
+        Assert.Equal((30, 10), (first.Width, second.Width));
+        first.Dispose();
+        first.Dispose();
+        Frame();
+
+        Assert.Equal((100, 0, 120, 20), Quad(0));
+        Assert.Equal(1, Device.Frame.QuadCount);
+    }
+
+    [Theory]
+    [InlineData(60, 0, 20, 50, 60)] // the caps of 20 and 10 keep their size
+    [InlineData(15, 0, 10, 10, 15)] // and share what there is
+    public void CapsKeepTheirSize(double width, float first, float second, float third, float end)
+    {
+        var skin = new GUITextureSkin("", MakeTexture("bar", 40, 10)) { SliceLeft = 20, SliceRight = 30 };
+        Engine.Context.BeginFrame();
+
+        skin.Render(0, 0, width, 10, 1, 1, 1, 1);
+
+        var lefts = Enumerable.Range(0, Device.Frame.QuadCount).Select(index => Quad(index).Left).ToList();
+        if (second == third)
+            Assert.Equal([first, second], lefts);
+        else
+            Assert.Equal([first, second, third], lefts);
+        Assert.Equal(end, Quad(Device.Frame.QuadCount - 1).Right);
+    }
+
+    private GUIElement Add(GUIElement parent, string name, double x, double y, double width, double height)
+    {
+        var element = new GUIElement { AnchorX = x, AnchorY = y, PreferredWidth = width, PreferredHeight = height };
+        element.OnMouseOver.Add(_ => _events.Add("over " + name));
+        element.OnMouseOut.Add(_ => _events.Add("out " + name));
+        element.OnMouseDown.Add(_ => _events.Add("down " + name));
+        element.OnMouseUp.Add(_ => _events.Add("up " + name));
+        element.OnMouseClick.Add(_ => _events.Add("click " + name));
+        parent.AddChild(element);
+        return element;
+    }
+
+    private void Click(double x, double y)
+    {
+        Send(InputKind.PointerDown, x, y);
+        Send(InputKind.PointerUp, x, y);
+        Frame();
+    }
+
+    // In units, of which each is two pixels.
+    private string Hit(double x, double y)
+    {
+        _events.Clear();
+        Click(x * 2, y * 2);
+        return _events.First(text => text.StartsWith("click", StringComparison.Ordinal))["click ".Length..];
+    }
+}
