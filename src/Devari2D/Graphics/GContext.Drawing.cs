@@ -156,7 +156,7 @@ public sealed partial class GContext
         double centerX,
         double centerY)
     {
-        if (_clip.IsEmpty)
+        if (_clip.Width == 0)
             return;
         SetTexture(texture, null);
         var corners = Graphics.Quads(_state, glyphs.Length);
@@ -265,7 +265,7 @@ public sealed partial class GContext
             return;
         _clip = Rectangle.Intersect(stage, Rectangle.FromLTRB(
             (int)Math.Round(mask.X), (int)Math.Round(mask.Y), (int)Math.Round(mask.Right), (int)Math.Round(mask.Bottom)));
-        if (_clip.IsEmpty)
+        if (_clip.Width == 0 || _clip.Height == 0)
             _clip = new Rectangle(int.MaxValue, int.MaxValue, 0, 0);
         else if (_clip != stage)
             _state.Clip = _clip;
