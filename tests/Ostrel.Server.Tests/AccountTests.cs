@@ -56,7 +56,10 @@ public sealed class AccountTests : IDisposable
         await client.Login();
         Dictionary<string, string> mail = new()
         {
-            ["connect_type"] = "connect-with-email", ["identity"] = Mail, ["credentials"] = Password, ["login_token"] = client.Token,
+            ["connect_type"] = "connect-with-email",
+            ["identity"] = Mail,
+            ["credentials"] = Password,
+            ["login_token"] = client.Token,
         };
         var answer = await client.Ask("mobile.connect", mail);
         Assert.Equal("conflict", (string?)answer["status"]);
@@ -64,10 +67,13 @@ public sealed class AccountTests : IDisposable
         var (actual, connected) = (answer["actual_player"]!, answer["connected_player"]!);
         Dictionary<string, string> choice = new()
         {
-            ["actual_pid"] = actual["pid"]!.ToString(), ["actual_session_id"] = actual["session_id"]!.ToString(),
+            ["actual_pid"] = actual["pid"]!.ToString(),
+            ["actual_session_id"] = actual["session_id"]!.ToString(),
             ["actual_login_token"] = actual["login_token"]!.ToString(),
-            ["connected_pid"] = connected["pid"]!.ToString(), ["connected_session_id"] = connected["session_id"]!.ToString(),
-            ["connected_login_token"] = actual["login_token"]!.ToString(), ["actual_selected"] = keepActual ? "1" : "0",
+            ["connected_pid"] = connected["pid"]!.ToString(),
+            ["connected_session_id"] = connected["session_id"]!.ToString(),
+            ["connected_login_token"] = actual["login_token"]!.ToString(),
+            ["actual_selected"] = keepActual ? "1" : "0",
         };
         Assert.Equal(1008, (int?)(await client.Ask("mobile.choose", choice))["error_code"]);
         choice["connected_login_token"] = connected["login_token"]!.ToString();
@@ -89,7 +95,10 @@ public sealed class AccountTests : IDisposable
         await client.Login();
         Dictionary<string, string> mail = new()
         {
-            ["connect_type"] = "connect-with-registration", ["identity"] = Mail, ["credentials"] = Password, ["login_token"] = "stolen",
+            ["connect_type"] = "connect-with-registration",
+            ["identity"] = Mail,
+            ["credentials"] = Password,
+            ["login_token"] = "stolen",
         };
         Assert.Equal(1008, (int?)(await client.Ask("mobile.connect", mail))["error_code"]);
         mail["login_token"] = client.Token;

@@ -39,7 +39,8 @@ internal sealed class GShader(string source, int numberCount, params (string Nam
     {
         ["Devari2D/ColorMatrixShader"] = new GShader(ColorMatrix, 20, ("_ColorMatrix", 0)),
         ["Devari2D/DisplacementShader"] = new GShader(
-            Displacement, 8, ("_Offset", 4), ("_ScaleX", 5), ("_ScaleY", 6)) { NeedsRegion = true },
+            Displacement, 8, ("_Offset", 4), ("_ScaleX", 5), ("_ScaleY", 6))
+        { NeedsRegion = true },
     };
 
     private IGraphicsDevice? _device;

@@ -17,7 +17,11 @@ public abstract class Definition
     public string? Name { get; private set; }
 
     /// <summary>The data that the record belongs to, with the records and formulas it refers to by id.</summary>
-    public DefinitionsDatabase Database { get; internal set; } = DefinitionsDatabase.Empty;
+    public DefinitionsDatabase Database
+    {
+        get => field ??= new DefinitionsDatabase();
+        internal set;
+    }
 
     public virtual void InitBy(JsonView data, ObjectType type, int defId)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Foundation;
@@ -13,9 +14,29 @@ public sealed class DefinitionsDatabase
     private static readonly string[] Tags = ["CLIENT:"];
 
     private readonly DefinitionMap<Definition>?[] _data = new DefinitionMap<Definition>?[ObjectType.Count];
+    private readonly Lazy<Economy> _economy;
 
-    /// <summary>For records that are made by hand and refer to nothing.</summary>
-    public static DefinitionsDatabase Empty { get; } = new();
+    private readonly ConcurrentDictionary<int, bool> _missingFormulas = new();
+
+    public DefinitionsDatabase()
+    {
+        ShipStats = new ShipStatsCalcUtil(this);
+        _economy = new Lazy<Economy>(() => new Economy(this));
+    }
+
+    /// <summary>Prices and figures that follow the settings of these data.</summary>
+    public Economy Economy => _economy.Value;
+
+    public ShipStatsCalcUtil ShipStats { get; }
+
+    /// <summary>Places that all barrels, wrecks or lost treasures share.</summary>
+    internal IReadOnlyList<Vector2D>? BarrelPositions { get; set; }
+
+    /// <inheritdoc cref="BarrelPositions"/>
+    internal IReadOnlyList<ShipwreckSpotDefinition>? WreckSpots { get; set; }
+
+    /// <inheritdoc cref="BarrelPositions"/>
+    internal IReadOnlyList<Vector2D>? LostTreasurePositions { get; set; }
 
     /// <summary>Reads the files of the archive: their names, and their bytes as JSON.</summary>
     /// <exception cref="DefinitionsLoadException">A file is no JSON.</exception>
@@ -81,6 +102,24 @@ public sealed class DefinitionsDatabase
         return null;
     }
 
+    /// <summary>The formula of an id. When there is none, one warning is given and the caller keeps its fixed value.</summary>
+    public EquationDefinition? GetFormula(int defId)
+    {
+        var formula = GetDefinition<EquationDefinition>(ObjectType.Equation, defId, logMissingDefinition: false);
+        if (formula is null && _missingFormulas.TryAdd(defId, true))
+            Log.Warn("Formula {0} is missing.", defId);
+        return formula;
+    }
+
+    /// <summary>The value of a trade's formula; null when the trade has none.</summary>
+    internal double? GetTradeValue(int formulaId, int defId, int playerLevel, IPlayerFigures player, object trade)
+    {
+        if (formulaId == 0 || GetFormula(formulaId) is not { } formula)
+            return null;
+        var seed = SeededRandom.JoinSeed(defId, player.Level, player.Pid);
+        return formula.GetFunctionValue(seed, playerLevel, player, trade);
+    }
+
     private static void Read(string fileName, ReadOnlyMemory<byte> content, Action<JsonView> use)
     {
         JsonDocument document;
@@ -123,5 +162,13 @@ public sealed class DefinitionsDatabase
 
     private void AddTrades(JsonView json)
     {
+        foreach (var row in json.List("trades", "trade", static row => row))
+        {
+            var marketplaceId = row.Int("marketplace_id");
+            if (GetDefinition<MarketplaceDefinition>(ObjectType.Marketplace, marketplaceId, logMissingDefinition: false) is { } marketplace)
+                marketplace.Add(new MarketplaceOutputDefinition(row, this));
+            else
+                Log.Warn("Trade {0} belongs to no marketplace ({1}) and is skipped.", row.Int("def_id"), marketplaceId);
+        }
     }
 }

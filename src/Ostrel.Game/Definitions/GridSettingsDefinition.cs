@@ -10,6 +10,9 @@ public sealed class GridSettingsDefinition : Definition
 
     public int OffsetY { get; private set; }
 
+    /// <summary>Tiles are twice as wide as high.</summary>
+    public int TileHeight => TileWidth >> 1;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
@@ -17,7 +20,4 @@ public sealed class GridSettingsDefinition : Definition
         OffsetX = data.Int("offset_x");
         OffsetY = data.Int("offset_y");
     }
-
-    /// <summary>Tiles are twice as wide as high.</summary>
-    public int TileHeight => TileWidth >> 1;
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Devari2D;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
@@ -15,6 +17,22 @@ internal static class JsonViewExtensions
     /// <inheritdoc cref="RequiredText"/>
     public static List<T> RequiredList<T>(this JsonView data, string plural, string singular, Func<JsonView, T> read) =>
         data.ListOrNull(plural, singular, read) ?? throw Missing(plural);
+
+    /// <summary>A colour as a number or as text, also in the hexadecimal form "0xff8800".</summary>
+    public static int Color(this JsonView data, string key)
+    {
+        var text = data.Text(key);
+        return text is not null && text.StartsWith("0x", StringComparison.OrdinalIgnoreCase)
+            ? int.TryParse(text.AsSpan(2), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var color) ? color : 0
+            : NumberText.ParseInt(text);
+    }
+
+    /// <summary>Things that float are drawn at twice the extent that the data give.</summary>
+    public static GVector3D ModelBounds(this JsonView data)
+    {
+        var bounds = Definition.GetValueVector3D(data.RequiredText("bounds_max"));
+        return new GVector3D(bounds.X * 2, bounds.Y * 2, bounds.Z * 2);
+    }
 
     private static InvalidDataException Missing(string key) => new($"The key \"{key}\" is missing.");
 }

@@ -1,6 +1,9 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
 namespace Ostrel.Game.Definitions;
 
-/// <summary>Ids of the materials that the game's rules name.</summary>
+/// <summary>Ids of the materials that the game's rules name, and how each is shown in the running game.</summary>
 public static class Material
 {
     public const int Coin = 1;
@@ -41,4 +44,26 @@ public static class Material
     public const string StorageNone = "none";
     public const string StorageWarehouse = "warehouse";
     public const string StorageInventory = "inventory";
+
+    private static readonly Logger Log = Logger.Of(typeof(Material));
+
+    /// <summary>The texture of the material's icon.</summary>
+    public static string? IconFor(int id) => Find(id, "iconFor")?.Texture;
+
+    public static string? NameLoc(int id) => Find(id, "nameLoc")?.NameLoc;
+
+    public static string? DescLoc(int id) => Find(id, "descLoc")?.DescLoc;
+
+    /// <summary>Whether it counts against the room of the store.</summary>
+    public static bool IsCommodity(int id) => Find(id, "isCommodity")?.Limited ?? false;
+
+    /// <summary>An unknown material looks like coins.</summary>
+    private static MaterialDefinition? Find(int id, string asked)
+    {
+        var definitions = GameContext.Definitions;
+        if (definitions.GetDefinition<MaterialDefinition>(ObjectType.Material, id, logMissingDefinition: false) is { } material)
+            return material;
+        Log.Warn("{0}: Missing material id {1}", asked, id);
+        return definitions.GetDefinition<MaterialDefinition>(ObjectType.Material, Coin);
+    }
 }

@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.App;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Server;
 using Ostrel.Game.UI;
 
@@ -23,6 +24,11 @@ public static class GameContext
         (s, value) => Put(value, ref s.GameContextControl),
         (s, value) => Put(value, ref s.Logstash),
         (s, value) => Put(value, ref s.TestersConsole),
+        (s, value) => Put(value, ref s.Definitions),
+        (s, value) => Put(value, ref s.PlayerFigures),
+        (s, value) => Put(value, ref s.ContentSettings),
+        (s, value) => Put(value, ref s.GridSettings),
+        (s, value) => Put(value, ref s.LightSettings),
     ];
 
     private static Slots? _slots;
@@ -49,6 +55,17 @@ public static class GameContext
 
     /// <summary>Only testers have one.</summary>
     public static TestersConsole? TestersConsole => _slots!.TestersConsole;
+
+    public static DefinitionsDatabase Definitions => _slots!.Definitions!;
+
+    /// <summary>The player as records and formulas see them.</summary>
+    public static IPlayerFigures PlayerFigures => _slots!.PlayerFigures!;
+
+    public static ContentSettings ContentSettings => _slots!.ContentSettings!;
+
+    public static GridSettings GridSettings => _slots!.GridSettings!;
+
+    public static LightSettings LightSettings => _slots!.LightSettings!;
 
     public static void SetValue(object? value)
     {
@@ -84,6 +101,7 @@ public static class GameContext
         slots.GameContextControl?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.TestersConsole?.Dispose();
+        slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();
         GTween.AbortAll();
         CameraGroup.Cleanup();
@@ -110,5 +128,10 @@ public static class GameContext
         public GameContextControl? GameContextControl;
         public LogstashLogTarget? Logstash;
         public TestersConsole? TestersConsole;
+        public DefinitionsDatabase? Definitions;
+        public IPlayerFigures? PlayerFigures;
+        public ContentSettings? ContentSettings;
+        public GridSettings? GridSettings;
+        public LightSettings? LightSettings;
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ostrel.Game.Foundation;
 
 /// <summary>
@@ -29,4 +31,16 @@ public struct SeededRandom(double seed)
     }
 
     public double NextDoubleRange(double min, double max) => (max - min) * NextDouble() + min;
+
+    /// <summary>
+    /// The seed made of the digits of several numbers, so that an amount differs from player to player but stays the
+    /// same for one. It may be longer than an integer holds.
+    /// </summary>
+    public static double JoinSeed(params ReadOnlySpan<int> numbers)
+    {
+        var digits = new StringBuilder();
+        foreach (var number in numbers)
+            digits.Append(number);
+        return Foundation.NumberText.ParseNumber(digits.ToString());
+    }
 }

@@ -1,0 +1,39 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Definitions;
+
+/// <summary>The steps that lead a new player into the game.</summary>
+public sealed class PersonalGuideDefinition : Definition
+{
+    public IReadOnlyList<PersonalTaskDefinition> Tasks { get; private set; } = [];
+
+    public override void InitBy(JsonView data, ObjectType type, int defId)
+    {
+        base.InitBy(data, type, defId);
+        Tasks = data.List("tasks", "task", static item => new PersonalTaskDefinition(item));
+    }
+}
+
+public sealed class PersonalTaskDefinition(JsonView data)
+{
+    public int Id { get; } = data.Int("id");
+
+    public string? Type { get; } = data.Text("type");
+
+    /// <summary>The task that must be finished first; 0 for none.</summary>
+    public int ReqTaskId { get; } = data.Int("req_task_id");
+
+    public IReadOnlyList<PersonalTaskSpeechDefinition> Speeches { get; } =
+        data.List("speeches", "speech", static item => new PersonalTaskSpeechDefinition(item));
+}
+
+public sealed class PersonalTaskSpeechDefinition(JsonView data)
+{
+    public string? Loca { get; } = data.Text("loca");
+
+    public string? ModelName { get; } = data.Text("ui_model");
+
+    public string? GuideTexture { get; } = data.Text("guide_texture");
+
+    public string? GuideOrienation { get; } = data.Text("guide_orientation");
+}

@@ -1,0 +1,17 @@
+namespace Ostrel.Game.Definitions;
+
+/// <summary>Something that can carry the badge of a new thing.</summary>
+public interface INotification
+{
+    NotificationType NotifType { get; }
+
+    int NotifId { get; }
+
+    ObjectType ObjectType { get; }
+
+    int VersionId { get; }
+
+    int ContentVersionId { get; }
+
+    int NotifEventId { get; }
+}

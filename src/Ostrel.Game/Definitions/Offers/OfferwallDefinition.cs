@@ -1,0 +1,23 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Definitions;
+
+public sealed class OfferwallDefinition : Definition
+{
+    public string? Picture { get; private set; }
+
+    public int StartTime { get; private set; }
+
+    public int EndTime { get; private set; }
+
+    public int Bonus { get; private set; }
+
+    public override void InitBy(JsonView data, ObjectType type, int defId)
+    {
+        base.InitBy(data, type, defId);
+        Picture = data.Text("picture");
+        StartTime = data.Int("start_time");
+        EndTime = data.Int("end_time");
+        Bonus = data.Int("bonus");
+    }
+}

@@ -1,0 +1,27 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Definitions;
+
+/// <summary>A level of the player, which is its id.</summary>
+public sealed class LevelupDefinition : Definition
+{
+    /// <summary>Needed to leave the level.</summary>
+    public double Xp { get; private set; }
+
+    public int MedianCapacity { get; private set; }
+
+    public int MedianCrew { get; private set; }
+
+    public IReadOnlyList<RewardDefinition> Rewards { get; private set; } = [];
+
+    public override void InitBy(JsonView data, ObjectType type, int defId)
+    {
+        base.InitBy(data, type, defId);
+        Xp = data.Number("xp");
+        MedianCapacity = data.Int("median_capacity");
+        MedianCrew = data.Int("median_crew");
+        Rewards =
+            data.List("rewards", "reward",
+                item => new RewardDefinition(Database) { ObjectDefId = item.Int("id"), ObjectType = item.ObjectType("type"), Amount = item.Number("amount") });
+    }
+}

@@ -1,0 +1,3 @@
+namespace Ostrel.Game.Definitions;
+
+public sealed class HometownDefinition : MapLocationDefinition;

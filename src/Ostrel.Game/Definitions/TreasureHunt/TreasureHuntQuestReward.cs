@@ -1,0 +1,14 @@
+namespace Ostrel.Game.Definitions;
+
+public sealed class TreasureHuntQuestReward : IWriteableReward
+{
+    public ObjectType? ObjectType { get; set; }
+
+    public int DefId { get; set; }
+
+    public double Amount { get; set; }
+
+    public int BonusAmount { get; set; }
+
+    public string? SourceType { get; set; }
+}
