@@ -1,0 +1,9 @@
+namespace Ostrel.UI;
+
+public enum BoundCategory
+{
+    X,
+    Y,
+    Width,
+    Height,
+}

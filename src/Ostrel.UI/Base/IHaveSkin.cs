@@ -1,0 +1,6 @@
+namespace Ostrel.UI;
+
+public interface IHaveSkin
+{
+    UITexture? Skin { get; set; }
+}

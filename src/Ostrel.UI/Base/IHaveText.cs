@@ -1,0 +1,19 @@
+namespace Ostrel.UI;
+
+public interface IHaveText
+{
+    string? Text { get; set; }
+
+    UITextFormat? TextFormat { get; set; }
+
+    bool WordWrap { get; set; }
+
+    int TextColor { get; set; }
+
+    /// <summary>How wide a text without a width may become before it wraps.</summary>
+    double MaxMeasuredWidth { get; set; }
+
+    double TextWidth { get; }
+
+    double TextHeight { get; }
+}

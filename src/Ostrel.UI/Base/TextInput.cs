@@ -1,0 +1,19 @@
+using Devari2D;
+
+namespace Ostrel.UI;
+
+/// <summary>The editable text of the back-end.</summary>
+public interface TextInput : IBaseControl, IHaveText
+{
+    string? PromptText { get; set; }
+
+    UITextFormat? PromptTextFormat { get; set; }
+
+    bool DisplayAsPassword { get; set; }
+
+    bool Focused { get; set; }
+
+    UISignal0 OnChange { get; }
+
+    UISignal0 OnEnter { get; }
+}

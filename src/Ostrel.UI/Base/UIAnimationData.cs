@@ -1,0 +1,91 @@
+namespace Ostrel.UI;
+
+/// <summary>What animations put on top of a control's laid-out place, size and look, without touching its bounds.</summary>
+public sealed class UIAnimationData : IHaveUIProperties
+{
+    public static readonly UIClass Class = new(
+        "UIAnimationData",
+        null,
+        UIProperty.Float<UIAnimationData>("x", a => a.X, (a, v) => a.X = v),
+        UIProperty.Float<UIAnimationData>("y", a => a.Y, (a, v) => a.Y = v),
+        UIProperty.Float<UIAnimationData>("width", a => a.Width, (a, v) => a.Width = v),
+        UIProperty.Float<UIAnimationData>("height", a => a.Height, (a, v) => a.Height = v),
+        UIProperty.Float<UIAnimationData>("scaleX", a => a.ScaleX, (a, v) => a.ScaleX = v),
+        UIProperty.Float<UIAnimationData>("scaleY", a => a.ScaleY, (a, v) => a.ScaleY = v),
+        UIProperty.Float<UIAnimationData>("rotation", a => a.Rotation, (a, v) => a.Rotation = v),
+        UIProperty.Int<UIAnimationData>("color", a => a.Color, (a, v) => a.Color = v),
+        UIProperty.Of<UIAnimationData, UIControl>("target", "UIControl", a => a.Target, (a, v) => a.Target = v!));
+
+    public UIClass UIClass => Class;
+
+    public required UIControl Target { get; set; }
+
+    public double X
+    {
+        get;
+        set => Target.AnimationTransform.X = field = value;
+    }
+
+    public double Y
+    {
+        get;
+        set => Target.AnimationTransform.Y = field = value;
+    }
+
+    public double Width
+    {
+        get;
+        set => Target.AnimationTransform.W = field = value;
+    }
+
+    public double Height
+    {
+        get;
+        set => Target.AnimationTransform.H = field = value;
+    }
+
+    public double ScaleX
+    {
+        get;
+        set => Target.AnimationTransform.Sx = field = value;
+    } = 1;
+
+    public double ScaleY
+    {
+        get;
+        set => Target.AnimationTransform.Sy = field = value;
+    } = 1;
+
+    public double Rotation
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Target.NativeRotation = Target.Rotation + value;
+        }
+    }
+
+    /// <summary>Tints the control's own colour; -1 is white.</summary>
+    public int Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Target.NativeColor = ColorUtils.BlendColors(Target.Color, value);
+        }
+    } = -1;
+
+    /// <summary>Takes every offset back: the control stands where its layout put it.</summary>
+    public void Reset()
+    {
+        X = Y = Width = Height = Rotation = 0;
+        ScaleX = ScaleY = 1;
+        Color = -1;
+    }
+}

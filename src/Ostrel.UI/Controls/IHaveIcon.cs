@@ -1,0 +1,6 @@
+namespace Ostrel.UI;
+
+public interface IHaveIcon
+{
+    UITexture? Icon { get; set; }
+}

@@ -1,0 +1,34 @@
+using Devari2D;
+
+namespace Ostrel.UI;
+
+/// <summary>What groups and single controls do alike with their elements.</summary>
+internal static class DevariElement
+{
+    public const double DegreesToRadians = Math.PI / 180;
+
+    private static readonly Logger Log = Logger.Of(typeof(DevariElement));
+
+    /// <summary>An element that lets the pointer through until its control asks for it.</summary>
+    public static GUIElement Create() => new() { MouseEnabled = false };
+
+    public static void SetColor(this GUIElement element, int color)
+    {
+        element.Red = ColorUtils.Red(color);
+        element.Green = ColorUtils.Green(color);
+        element.Blue = ColorUtils.Blue(color);
+    }
+
+    /// <summary>Draws the first filter of the list that can be drawn; only pictures can have one.</summary>
+    public static void ApplyFilter(this GUIElement element, IReadOnlyList<object>? filters)
+    {
+        var filter = filters?.OfType<GFilter>().FirstOrDefault();
+        if (element.Skin is GUITextureSkin skin)
+            skin.Filter = filter;
+        else if (filter is not null && element.Skin is not null)
+            Log.Warn("WARNING FILTER NOT POSSIBLE ON SKIN {0}", element.Skin);
+    }
+
+    public static GPoint ToGlobal(this GUIElement element, GPoint local) =>
+        new(element.WorldLeft + local.X, element.WorldTop + local.Y);
+}

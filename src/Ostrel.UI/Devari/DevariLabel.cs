@@ -1,0 +1,253 @@
+using Devari2D;
+
+namespace Ostrel.UI;
+
+/// <summary>The text of the engine's back-end, in the bitmap font that fits its format best.</summary>
+public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(framework), Label
+{
+    public static new readonly UIClass Class = new(
+        "Label",
+        UIControl.Class,
+        UIProperty.Text<DevariLabel>("text", l => l.Text, (l, v) => l.Text = v),
+        UIProperty.Of<DevariLabel, UITextFormat>("textFormat", "UITextFormat", l => l.TextFormat, (l, v) => l.TextFormat = v),
+        UIProperty.Bool<DevariLabel>("wordWrap", l => l.WordWrap, (l, v) => l.WordWrap = v),
+        UIProperty.Int<DevariLabel>("textColor", l => l.TextColor, (l, v) => l.TextColor = v),
+        UIProperty.Float<DevariLabel>("maxMeasuredWidth", l => l.MaxMeasuredWidth, (l, v) => l.MaxMeasuredWidth = v));
+
+    private const int FormatColor = -1;
+    private const double LetterSpacing = -0.5;
+
+    // Room around the letters that belongs to the text but not to its measures.
+    private const int LeftMargin = -2;
+    private const int RightMargin = 2;
+    private const int BottomMargin = 6;
+
+    private static readonly Logger Log = Logger.Of<DevariLabel>();
+
+    private double _fontScale = 1;
+    private bool _fixedWidth;
+
+    public override UIClass UIClass => Class;
+
+    public GUIFontSkin? FontSkin => Element.Skin as GUIFontSkin;
+
+    public string? Text
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = LinkText.Show(value);
+            if (FontSkin is null)
+                return;
+            ShowText();
+            UpdateWordWrap();
+        }
+    }
+
+    public UITextFormat? TextFormat
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateTextFormat();
+        }
+    }
+
+    /// <summary>-1 takes the colour of the format.</summary>
+    public int TextColor
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            UpdateTextFormat();
+        }
+    } = FormatColor;
+
+    public bool WordWrap
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            UpdateWordWrap();
+        }
+    }
+
+    public double MaxMeasuredWidth
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            UpdateMeasured();
+        }
+    } = 10000;
+
+    public double TextWidth { get => FontSkin is null ? 0 : field; private set; }
+
+    public double TextHeight { get => FontSkin is null ? 0 : field; private set; }
+
+    public double PivotX
+    {
+        get;
+        set
+        {
+            field = value;
+            FontSkin?.TextRenderer.PivotX = value;
+        }
+    }
+
+    public double PivotY
+    {
+        get;
+        set
+        {
+            field = value;
+            FontSkin?.TextRenderer.PivotY = value;
+        }
+    }
+
+    public override double Width
+    {
+        get => base.Width;
+        set
+        {
+            _fixedWidth = true;
+            base.Width = value;
+            UpdateMeasured();
+        }
+    }
+
+    public override double LayoutWidth
+    {
+        set
+        {
+            _fixedWidth = true;
+            base.LayoutWidth = value;
+            UpdateMeasured();
+        }
+    }
+
+    public override double NativeX
+    {
+        get => Element.AnchorX - LeftMargin;
+        set => Element.AnchorX = NumberUtils.Round(value) + LeftMargin;
+    }
+
+    public override double NativeY
+    {
+        get => Element.AnchorY;
+        set => Element.AnchorY = NumberUtils.Round(value);
+    }
+
+    public override double NativeWidth
+    {
+        get => Element.PreferredWidth;
+        set => Element.PreferredWidth = NumberUtils.Round(value);
+    }
+
+    public override double NativeHeight
+    {
+        get => Element.PreferredHeight;
+        set => Element.PreferredHeight = NumberUtils.Round(value);
+    }
+
+    public override double NativeRotation
+    {
+        get => base.NativeRotation;
+        set
+        {
+            base.NativeRotation = value;
+            FontSkin?.Rotation = value * DevariElement.DegreesToRadians;
+        }
+    }
+
+    /// <summary>The tint is the colour of the text.</summary>
+    public override int NativeColor { get => TextColor; set => TextColor = value; }
+
+    public Label Clone()
+    {
+        var copy = this.CopyLookTo(Framework.CreateLabel());
+        copy.Text = Text;
+        copy.TextFormat = TextFormat;
+        copy.TextColor = TextColor;
+        copy.WordWrap = WordWrap;
+        return copy;
+    }
+
+    protected override void OnScaleYUpdated()
+    {
+        base.OnScaleYUpdated();
+        UpdateFontScale();
+    }
+
+    /// <summary>A filter on a text only asks for a font with an outline.</summary>
+    protected override void UpdateFilter()
+    {
+        if (Filters?.OfType<GFilter>().Any() == true)
+            Log.Warn("WARNING FILTER IGNORED ON LABEL");
+        UpdateTextFormat();
+    }
+
+    private void UpdateTextFormat()
+    {
+        if (IsDisposed)
+            return;
+        var color = TextColor >= 0 ? TextColor : TextFormat?.Color ?? 0;
+        framework.ApplyFontSkin(Element, TextFormat, Filters is not null, color);
+        if (FontSkin is not { } skin)
+            return;
+        var renderer = skin.TextRenderer;
+        _fontScale = renderer.FontScale;
+        skin.Rotation = NativeRotation * DevariElement.DegreesToRadians;
+        renderer.Tracking = LetterSpacing;
+        renderer.PivotX = PivotX;
+        renderer.PivotY = PivotY;
+        renderer.HAlign = TextFormat?.Align switch
+        {
+            UITextFormat.Center => GHAlignType.Center,
+            UITextFormat.Right => GHAlignType.Right,
+            _ => GHAlignType.Left,
+        };
+        ShowText();
+        UpdateFontScale();
+        UpdateWordWrap();
+    }
+
+    private void ShowText() => FontSkin!.TextRenderer.Text = Text ?? "";
+
+    private void UpdateFontScale() => FontSkin?.TextRenderer.FontScale = UpScaleY.Value * ScaleY * _fontScale;
+
+    private void UpdateWordWrap()
+    {
+        if (FontSkin is not { TextRenderer: var renderer } || Text is null)
+            return;
+        renderer.WordWrap = WordWrap;
+        // Without a place to break, as in some languages, a line ends at the letter that no longer fits.
+        renderer.WordWrapWhitespace = WordWrap && Text.AsSpan().ContainsAny(' ', '.');
+        UpdateMeasured();
+    }
+
+    private void UpdateMeasured()
+    {
+        if (Text is null || FontSkin is not { TextRenderer: var renderer } || (_fixedWidth && Width <= 0))
+            return;
+        var shownWidth = renderer.Width;
+        renderer.Width = _fixedWidth ? Width : MaxMeasuredWidth;
+        TextWidth = renderer.TextWidth + RightMargin;
+        TextHeight = renderer.TextHeight + BottomMargin;
+        renderer.Width = shownWidth;
+        MeasuredHeight = TextHeight;
+        MeasuredWidth = TextWidth;
+    }
+}

@@ -1,0 +1,472 @@
+using Devari2D;
+
+namespace Ostrel.UI;
+
+/// <summary>
+/// A list of any length. It holds only as many rows as one page shows, two in "fluent" mode, and gives them other items
+/// as it scrolls.
+/// </summary>
+public sealed class ListControl : Scroller
+{
+    public const string Left = "left";
+    public const string Right = "right";
+    public const string Center = "center";
+
+    public static new readonly UIClass Class = new(
+        "List",
+        Scroller.Class,
+        UIProperty.Text<ListControl>("modelRenderer", l => l.ModelRenderer, (l, v) => l.ModelRenderer = v),
+        UIProperty.Bool<ListControl>("cropLastPage", l => l.CropLastPage, (l, v) => l.CropLastPage = v),
+        UIProperty.Of<ListControl, ListProvider>("dataProvider", "ListProvider", l => l.DataProvider, (l, v) => l.DataProvider = v),
+        UIProperty.Of<ListControl, object>("rendererContext", "Dynamic", l => l.RendererContext, (l, v) => l.RendererContext = v),
+        UIProperty.Of<ListControl, Type>("controlClass", "Class<Dynamic>", l => l.ControlClass, (l, v) => l.ControlClass = v),
+        UIProperty.Of<ListControl, UISignal1<object?>>("controlSignal", "UISignal1<Dynamic>", l => l.ControlSignal, (l, v) => l.ControlSignal = v),
+        UIProperty.Of<ListControl, IReadOnlyList<object>>(
+            "rendererPositions",
+            "Array<Position>",
+            l => l.RendererPositions,
+            (l, v) => l.RendererPositions = v is null ? null : [.. v.Cast<Position>()]));
+
+    private static readonly ListProvider NullDataProvider = new();
+    private static readonly IReadOnlyList<Position> NullPositions = [Position.GetDefault()];
+
+    private readonly List<ListRenderer> _pool = [];
+    private ListProvider _provider = NullDataProvider;
+    private IReadOnlyList<Position> _positions = NullPositions;
+    private UISignal0? _onDataProviderChanged;
+    private int _pageWidth;
+    private int _pageHeight;
+    private int _calculatedPageWidth = 1;
+    private int _calculatedPageHeight = 1;
+
+    public ListControl(UIFactory factory)
+        : base(factory) => base.ScrollMode = PageMode;
+
+    public override UIClass UIClass => Class;
+
+    /// <summary>The layout of a row.</summary>
+    public string? ModelRenderer
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var renderer in _pool)
+                renderer.SetModel(value);
+            CalculatePageSize();
+            CalculateMaxScrollPosition();
+        }
+    }
+
+    /// <summary>The <see cref="BaseListController"/> of a row; each row makes one.</summary>
+    public Type? ControlClass
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var renderer in _pool)
+                renderer.SetController(NewController());
+        }
+    }
+
+    /// <summary>What rows report to the window.</summary>
+    public UISignal1<object?>? ControlSignal
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var renderer in _pool)
+                renderer.SetSignal(value);
+        }
+    }
+
+    /// <summary>Whatever all rows need from the window.</summary>
+    public object? RendererContext
+    {
+        get;
+        set
+        {
+            if (Equals(field, value))
+                return;
+            field = value;
+            foreach (var renderer in _pool)
+                renderer.SetContext(value);
+        }
+    }
+
+    /// <summary>Setting the same provider again draws every row anew.</summary>
+    public ListProvider? DataProvider
+    {
+        get => _provider == NullDataProvider ? null : _provider;
+        set
+        {
+            UpdateProviderPage(value);
+            UpdateData(force: true);
+        }
+    }
+
+    /// <summary>The places of the rows of one page.</summary>
+    public IReadOnlyList<Position>? RendererPositions
+    {
+        get => _positions == NullPositions ? null : _positions;
+        set
+        {
+            value ??= NullPositions;
+            if (_positions == value)
+                return;
+            _positions = value.Count == 0 ? NullPositions : value;
+            UpdateNeededRenderers();
+            for (var i = 0; i < _pool.Count; i++)
+                _pool[i].SetPosition(PositionOf(i));
+            CalculatePageSize();
+            CalculateMaxScrollPosition();
+        }
+    }
+
+    /// <summary>The list ends at its last item and not with a whole last page.</summary>
+    public bool CropLastPage
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            CalculateMaxScrollPosition();
+        }
+    }
+
+    public int ItemsPerPage => _positions.Count;
+
+    public IReadOnlyList<ListRenderer> RendererPool => _pool;
+
+    public UISignal0 OnDataProviderChanged => _onDataProviderChanged ??= new UISignal0();
+
+    /// <summary>How much of a page the items fill.</summary>
+    public double ListSize => PageSize * Math.Min(_provider.Length, ItemsPerPage) / ItemsPerPage;
+
+    public double LastPageSize
+    {
+        get
+        {
+            var rest = _provider.Length % ItemsPerPage;
+            var count = rest == 0 && _provider.Length > 0 ? ItemsPerPage : rest;
+            var size = 0.0;
+            for (var i = 0; i < Math.Min(count, _pool.Count); i++)
+                size = Math.Max(size, Orientation == Axis.Horizontal ? _pool[i].ViewRight : _pool[i].ViewBottom);
+            return size;
+        }
+    }
+
+    public override int Page
+    {
+        get => CropLastPage && MaxScrollPosition != 0 && ScrollPosition == MaxScrollPosition ? LastPage : PageAt(ScrollPosition);
+        set => base.Page = value;
+    }
+
+    public override int LastPage => _provider.Length == 0 ? 0 : (_provider.Length - 1) / ItemsPerPage;
+
+    /// <summary>0 takes the size of the page from its rows.</summary>
+    public override int PageWidth
+    {
+        get => _pageWidth != 0 ? _pageWidth : _calculatedPageWidth;
+        set => SetPageSize(ref _pageWidth, value);
+    }
+
+    public override int PageHeight
+    {
+        get => _pageHeight != 0 ? _pageHeight : _calculatedPageHeight;
+        set => SetPageSize(ref _pageHeight, value);
+    }
+
+    public override string Orientation
+    {
+        get => base.Orientation;
+        set
+        {
+            if (base.Orientation == value)
+                return;
+            base.Orientation = value;
+            SetListProperties();
+        }
+    }
+
+    public override string ScrollMode
+    {
+        get => base.ScrollMode;
+        set
+        {
+            if (base.ScrollMode == value)
+                return;
+            base.ScrollMode = value;
+            UpdateNeededRenderers();
+            CalculateMaxScrollPosition();
+            UpdateData();
+        }
+    }
+
+    public override double NativeWidth
+    {
+        get => base.NativeWidth;
+        set
+        {
+            base.NativeWidth = value;
+            foreach (var renderer in _pool)
+                renderer.ViewportWidth = value;
+            CalculatePageSize();
+            SetListProperties();
+        }
+    }
+
+    public override double NativeHeight
+    {
+        get => base.NativeHeight;
+        set
+        {
+            base.NativeHeight = value;
+            foreach (var renderer in _pool)
+                renderer.ViewportHeight = value;
+            CalculatePageSize();
+            SetListProperties();
+        }
+    }
+
+    private bool IsFluent => ScrollMode == FluentMode;
+
+    private int NeededRenderers => IsFluent ? 2 * ItemsPerPage : ItemsPerPage;
+
+    /// <summary>The first item of the page shown, or the item at the position inside a cropped last page.</summary>
+    private int FirstItem => PageSize == 0 ? 0
+        : IsInCroppedPage(ScrollPosition) ? (int)Math.Floor(ScrollPosition * ItemsPerPage / PageSize)
+        : ItemsPerPage * PageAt(ScrollPosition);
+
+    /// <summary>Rebuilds the rows for another layout and another controller.</summary>
+    public ListControl UpdateListNew(Type controlClass, string modelRenderer)
+    {
+        ControlClass = null;
+        ModelRenderer = null;
+        for (var i = _pool.Count - 1; i >= 0; i--)
+            _pool[i].Destroy();
+        _pool.Clear();
+        UpdateNeededRenderers();
+        ModelRenderer = modelRenderer;
+        ControlClass = controlClass;
+        return this;
+    }
+
+    public ListControl UpdateListNew<TController>(string modelRenderer)
+        where TController : BaseListController, new() => UpdateListNew(typeof(TController), modelRenderer);
+
+    /// <summary>Shows other items, at the given page when there is one.</summary>
+    public void UpdateProviderPage(ListProvider? provider, int page = -1)
+    {
+        provider ??= NullDataProvider;
+        if (_provider == provider)
+            return;
+        Follow(provider);
+        CalculateMaxScrollPosition();
+        if (page < 0)
+        {
+            UpdateData();
+        }
+        else
+        {
+            // No page was shown of these items yet, so the first one counts as a change too.
+            StorePosition(-1);
+            ScrollPosition = (int)(PageSize * page);
+            UpdateRows();
+        }
+        _onDataProviderChanged?.Dispatch();
+    }
+
+    /// <summary>Gives all rows, or the one that shows the item, their data again. Without force only where it changed.</summary>
+    public void UpdateData(bool force = false, int index = ListProvider.AllItems)
+    {
+        if (index == ListProvider.AllItems)
+        {
+            UpdateRows(force);
+            CalculateMaxScrollPosition();
+            return;
+        }
+        var row = index - FirstItem;
+        if (row >= 0 && row < NeededRenderers && row < _pool.Count)
+            ShowItem(_pool[row], index, force);
+    }
+
+    /// <summary>Scrolls until the item can be seen.</summary>
+    public void ScrollToItem(int index, int duration = 0, string align = Left)
+    {
+        var page = (int)(PageSize * (index / ItemsPerPage));
+        var item = PageSize / ItemsPerPage;
+        var offset = 0;
+        if (IsFluent)
+        {
+            offset = (int)NumberUtils.Round(item) * (index % ItemsPerPage);
+            if (align == Right)
+                offset += (int)Math.Floor(item - ViewportSize);
+            else if (align == Center)
+                offset += (int)Math.Floor((item - ViewportSize) * 0.5);
+        }
+        DragControl.ScrollTo(Math.Min(page + offset, MaxScrollPosition), duration);
+    }
+
+    public void ScrollToNextItem(int duration = 0) => ScrollToItem((int)NumberUtils.Round(CurrentItem + 0.6), duration);
+
+    public void ScrollToPreviousItem(int duration = 0) =>
+        ScrollToItem((int)NumberUtils.Round(Math.Max(0, CurrentItem - 0.6)), duration);
+
+    public override void Dispose()
+    {
+        _onDataProviderChanged?.RemoveAll();
+        _onDataProviderChanged = null;
+        ControlSignal?.RemoveAll();
+        ControlSignal = null;
+        Follow(NullDataProvider);
+        foreach (var renderer in _pool)
+            renderer.Destroy();
+        _pool.Clear();
+        base.Dispose();
+    }
+
+    // Rows have their places; nothing follows their size.
+    protected override void WatchChild(IBaseControl child)
+    {
+    }
+
+    protected override void UnwatchChild(IBaseControl child)
+    {
+    }
+
+    protected override void CalculateMaxScrollPosition()
+    {
+        var start = CropLastPage ? (PageSize * (LastPage - 1)) + LastPageSize : PageSize * LastPage;
+        StoreCalculatedMax(Math.Max(0, (int)start + (int)NumberUtils.Round(PageSize - ViewportSize)));
+    }
+
+    /// <summary>The rows never move further than a page: the rest of the way they get other items.</summary>
+    protected override void UpdateScroll(int scroll, double wildScroll)
+    {
+        var moved = scroll != ScrollPosition;
+        var turned = moved && StorePosition(scroll);
+        if (turned || (moved && IsFluent))
+            UpdateRows();
+        if (wildScroll != WildScrollPosition)
+        {
+            var offset = OffsetInPage(wildScroll);
+            StoreWildPosition(wildScroll);
+            MoveViewport(-offset);
+            foreach (var renderer in _pool)
+                renderer.ScrollOffset = (int)offset;
+        }
+        ReportScroll(moved, turned);
+    }
+
+    private double CurrentItem => PageSize == 0 ? 0 : ScrollPosition / (PageSize / ItemsPerPage);
+
+    private double OffsetInPage(double position)
+    {
+        if (PageSize == 0 || IsInCroppedPage(position))
+            return 0;
+        return position <= MaxScrollPosition
+            ? position % PageSize
+            : position - MaxScrollPosition + (MaxScrollPosition % PageSize);
+    }
+
+    private bool IsInCroppedPage(double position) =>
+        !IsFluent && CropLastPage && position - LastPageSize > MaxScrollPosition - PageSize;
+
+    private void UpdateRows(bool force = false)
+    {
+        var first = FirstItem;
+        for (var i = 0; i < _pool.Count; i++)
+            ShowItem(_pool[i], i < NeededRenderers ? first + i : -1, force);
+    }
+
+    private void ShowItem(ListRenderer renderer, int index, bool force)
+    {
+        var exists = (uint)index < (uint)_provider.Length;
+        renderer.SetIndex(exists ? index : -1, exists ? _provider.GetItemAt(index) : null, force);
+    }
+
+    private void Follow(ListProvider provider)
+    {
+        if (_provider != NullDataProvider)
+            _provider.DataProviderUpdate.Remove(OnDataChanged);
+        _provider = provider;
+        if (provider != NullDataProvider)
+            provider.DataProviderUpdate.Add(OnDataChanged);
+    }
+
+    private void OnDataChanged(int index) => UpdateData(force: true, index);
+
+    private void UpdateNeededRenderers()
+    {
+        while (_pool.Count < NeededRenderers)
+            CreateRenderer();
+        for (var i = NeededRenderers; i < _pool.Count; i++)
+            ShowItem(_pool[i], -1, force: false);
+    }
+
+    private void CreateRenderer()
+    {
+        var index = _pool.Count;
+        var renderer = new ListRenderer(new NestedView(Factory), index > 0 ? _pool[index - 1] : null)
+        {
+            ViewportWidth = Width,
+            ViewportHeight = Height,
+        };
+        renderer.SetListProperties(PageWidth, PageHeight, Orientation);
+        renderer.SetModel(ModelRenderer);
+        renderer.SetSignal(ControlSignal);
+        renderer.SetContext(RendererContext);
+        renderer.SetPosition(PositionOf(index));
+        renderer.SetController(NewController());
+        _pool.Add(renderer);
+        Viewport.AddChildAt(renderer.View, index);
+        ShowItem(renderer, FirstItem + index, force: false);
+    }
+
+    private BaseListController? NewController() =>
+        ControlClass is null ? null : (BaseListController)Activator.CreateInstance(ControlClass)!;
+
+    private Position PositionOf(int index) =>
+        index < ItemsPerPage ? _positions[index] : _positions[index % ItemsPerPage].CloneOffset();
+
+    private void SetPageSize(ref int field, int value)
+    {
+        value = Math.Max(value, -1);
+        if (field == value)
+            return;
+        field = value;
+        CalculateMaxScrollPosition();
+        SetListProperties();
+    }
+
+    private void SetListProperties()
+    {
+        foreach (var renderer in _pool)
+            renderer.SetListProperties(PageWidth, PageHeight, Orientation);
+    }
+
+    private void CalculatePageSize()
+    {
+        var width = 0.0;
+        var height = 0.0;
+        for (var i = 0; i < ItemsPerPage && i < _pool.Count && !string.IsNullOrEmpty(ModelRenderer); i++)
+        {
+            width = Math.Max(width, _pool[i].ViewRight);
+            height = Math.Max(height, _pool[i].ViewBottom);
+        }
+        _calculatedPageWidth = (int)NumberUtils.Round(width);
+        _calculatedPageHeight = (int)NumberUtils.Round(height);
+        SetListProperties();
+    }
+}

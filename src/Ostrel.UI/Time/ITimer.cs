@@ -1,0 +1,8 @@
+namespace Ostrel.UI;
+
+public interface ITimer
+{
+    void Init(Action callback, int delay, bool repeat);
+
+    void Stop();
+}
