@@ -9,6 +9,7 @@ public sealed class DesktopHost : IDisposable
 {
     private readonly SdlWindow _window;
     private readonly GlGraphicsDevice _graphics;
+    private readonly SdlAudio _audio;
 
     public DesktopHost(WindowOptions options)
     {
@@ -18,7 +19,8 @@ public sealed class DesktopHost : IDisposable
         SynchronizationContext.SetSynchronizationContext(engine.MainThread);
         _window = new SdlWindow(options);
         _graphics = new GlGraphicsDevice(_window);
-        engine.Initialise(_window, _graphics);
+        _audio = new SdlAudio();
+        engine.Initialise(_window, _graphics, _audio);
         Loop = new FrameLoop(engine);
     }
 
@@ -49,6 +51,7 @@ public sealed class DesktopHost : IDisposable
 
     public void Dispose()
     {
+        _audio.Dispose();
         _graphics.Dispose();
         _window.Dispose();
         SDL_Quit();

@@ -3,15 +3,16 @@ namespace Devari2D;
 /// <summary>The sound output. Without a sound card everything runs silently and in real time.</summary>
 public interface IAudio : IDisposable
 {
-    /// <summary>Starts MPEG audio. A streamed voice decodes while it plays; others are decoded once.</summary>
-    IVoice Play(Func<Stream> openMp3, float volume, bool loop, bool streamed);
+    /// <summary>Starts a clip; any number sound at once, also of one clip. The name is for messages.</summary>
+    IVoice Play(string name, GAudioClip clip, double volume, bool loop);
 }
 
+/// <summary>One sounding clip. Disposing it silences it at once.</summary>
 public interface IVoice : IDisposable
 {
-    float Volume { get; set; }
+    /// <summary>0 to 1.</summary>
+    double Volume { get; set; }
 
-    bool Playing { get; }
-
-    TimeSpan Length { get; }
+    /// <summary>False once the clip has sounded to its end.</summary>
+    bool IsPlaying { get; }
 }

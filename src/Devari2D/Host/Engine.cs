@@ -23,7 +23,7 @@ public sealed class Engine
     /// <summary>Everything that is drawn hangs below it.</summary>
     public GNode Root { get; } = new() { MouseEnabled = true };
 
-    public IAudio? Audio { get; private set; }
+    public IAudio Audio { get; private set; } = new RecordingAudio();
 
     /// <summary>Milliseconds since the previous frame, the same during the whole frame.</summary>
     public double CurrentFrameDelta { get; private set; }
@@ -40,7 +40,7 @@ public sealed class Engine
     public void Initialise(IWindow window, IGraphicsDevice graphics, IAudio? audio = null)
     {
         Context = new GContext(window, graphics);
-        Audio = audio;
+        Audio = audio ?? Audio;
         Initialised = true;
     }
 

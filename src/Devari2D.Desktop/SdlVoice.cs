@@ -1,0 +1,114 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Devari2D.Desktop;
+
+/// <summary>A sounding clip. The main thread sets its volume and ends it, the sound thread fills it.</summary>
+internal sealed unsafe class SdlVoice : IVoice
+{
+    /// <summary>Decoded ahead, so that a busy moment of the machine is not heard.</summary>
+    public static readonly TimeSpan TimeAhead = TimeSpan.FromSeconds(0.4);
+
+    private readonly Lock _lock = new();
+    private readonly GAudioClip _clip;
+    private readonly bool _loop;
+    private readonly int _bytesAhead;
+    private SDL_AudioStream* _stream;
+    private GAudioDecoder? _decoder;
+    private float[]? _samples;
+    private bool _decoded;
+
+    public SdlVoice(SDL_AudioDeviceID device, string name, GAudioClip clip, double volume, bool loop)
+    {
+        Name = name;
+        Volume = volume;
+        _clip = clip;
+        _loop = loop;
+        _bytesAhead = (int)(clip.SampleRate * TimeAhead.TotalSeconds) * clip.Channels * sizeof(float);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.SampleRate };
+        _stream = SDL_CreateAudioStream(&format, null);
+        SDL_SetAudioStreamGain(_stream, (float)volume);
+        SDL_BindAudioStream(device, _stream);
+    }
+
+    public string Name { get; }
+
+    public double Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            lock (_lock)
+            {
+                if (_stream != null)
+                    SDL_SetAudioStreamGain(_stream, (float)value);
+            }
+        }
+    }
+
+    public bool IsPlaying
+    {
+        get
+        {
+            lock (_lock)
+            {
+                return _stream != null;
+            }
+        }
+    }
+
+    /// <summary>Fills up what is decoded ahead; false once all of it was heard or the voice was ended.</summary>
+    public bool Decode()
+    {
+        while (GetBytesLeft() is >= 0 and var left)
+        {
+            if (left >= _bytesAhead || (_decoded && left > 0))
+                return true;
+            if (_decoded)
+                Dispose();
+            else
+                DecodePiece();
+        }
+        _decoder?.Dispose();
+        return false;
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            if (_stream != null)
+                SDL_DestroyAudioStream(_stream);
+            _stream = null;
+        }
+    }
+
+    private int GetBytesLeft()
+    {
+        lock (_lock)
+        {
+            return _stream == null ? -1 : _decoded ? SDL_GetAudioStreamAvailable(_stream) : SDL_GetAudioStreamQueued(_stream);
+        }
+    }
+
+    // The lock is not held while decoding: the main thread never waits for it.
+    private void DecodePiece()
+    {
+        _decoder ??= _clip.Decode(_loop);
+        _samples ??= new float[4096 * _clip.Channels];
+        var count = _decoder.Read(_samples);
+        _decoded = count < _samples.Length;
+        lock (_lock)
+        {
+            if (_stream == null)
+                return;
+            fixed (float* samples = _samples)
+            {
+                SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));
+            }
+            if (_decoded)
+                SDL_FlushAudioStream(_stream);
+        }
+    }
+}
