@@ -1,0 +1,8 @@
+namespace Ostrel.Gallery;
+
+internal sealed class ControlsScene : UiScene
+{
+    protected override void Build()
+    {
+    }
+}

@@ -1,0 +1,36 @@
+using Devari2D;
+using Ostrel.UI;
+
+namespace Ostrel.Gallery;
+
+/// <summary>Loads the game's packed interface and shows something made of it.</summary>
+internal abstract class UiScene : GProject
+{
+    protected DevariFramework Framework { get; private set; } = null!;
+
+    protected UIFactory Factory { get; } = new();
+
+    /// <summary>The control that everything hangs in; it is as large as the screen.</summary>
+    protected UIGroup Stage { get; private set; } = null!;
+
+    public override void Init()
+    {
+        var gui = GNode.CreateWithComponent<GUI>();
+        Framework = new DevariFramework(GNode.CreateWithComponent<GCameraController>()) { Root = gui };
+        Engine.Root.AddChild(gui.Node);
+        Factory.InitHandlers(_ => Show(), Engine.ReportError);
+        Factory.Initialize(PackedContent.Read("ui/ui-pkg-mobile.zip"), new PackedTexts("EN"), Framework);
+    }
+
+    protected abstract void Build();
+
+    private void Show()
+    {
+        Framework.InitTooltipLayer();
+        Stage = Framework.CreateLayer();
+        Stage.Width = Framework.StageWidth / Framework.DeviceScale;
+        Stage.Height = Framework.StageHeight / Framework.DeviceScale;
+        Framework.AddChildAt(Stage, 0);
+        Build();
+    }
+}
