@@ -176,8 +176,15 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
         _framework.OnMouseMove.Remove(OnMove);
         _framework.OnMouseUp.Remove(OnMouseUp);
         _framework.RemoveFrameListener(_saveSpeed);
-        if (_dragZone is not null)
-            _dragZone.Visible = false;
+        // The release itself still belongs to the zone: a button below must not take it for a click.
+        if (_dragZone is { Visible: true })
+            _framework.UITime.NextFrame(LeaveDragZone);
+    }
+
+    private void LeaveDragZone()
+    {
+        if (!_dragging)
+            _dragZone!.Visible = false;
     }
 
     /// <summary>A tap on a grid puts the content right; without a grid there is nothing to do.</summary>

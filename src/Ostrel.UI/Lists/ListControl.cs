@@ -355,8 +355,9 @@ public sealed class ListControl : Scroller
     protected override void UpdateScroll(int scroll, double wildScroll)
     {
         var moved = scroll != ScrollPosition;
+        var first = FirstItem;
         var turned = moved && StorePosition(scroll);
-        if (turned || (moved && IsFluent))
+        if (turned || first != FirstItem || (moved && IsFluent))
             UpdateRows();
         if (wildScroll != WildScrollPosition)
         {

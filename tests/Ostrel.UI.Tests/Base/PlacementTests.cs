@@ -13,7 +13,6 @@ public sealed class PlacementTests : UiTest
         { new UILayoutData { Right = 20 }, 230, 50 },
         { new UILayoutData { Horizontal = 0 }, 125, 50 },
         { new UILayoutData { Horizontal = 0, Left = 7 }, 7, 50 },
-        { new UILayoutData { Left = 200, Right = 200 }, 200, 0 },
         { new FillLayoutData(), 0, 300 },
     };
 
@@ -43,9 +42,15 @@ public sealed class PlacementTests : UiTest
         box.LayoutData.Left = 0;
         Assert.Equal(140, box.X);
 
+        (box.LayoutData.Left, box.LayoutData.Right) = (100, 20);
+        Assert.Equal(40, box.Width);
+        // Edges that cross leave nothing between them.
+        box.LayoutData.Right = 100;
+        Assert.Equal(0, box.Width);
+
         box.LayoutData = null;
         anchor.X = 0;
-        Assert.Equal(140, box.X);
+        Assert.Equal(240, box.X);
     }
 
     [Fact]
