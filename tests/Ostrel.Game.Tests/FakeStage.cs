@@ -28,6 +28,8 @@ public sealed class FakeStage : IStage
 
     public int StageHeight { get; set; } = 1080;
 
+    public bool PointerIsTouch { get; set; }
+
     public int StageX { get; set; }
 
     public int StageY { get; set; }

@@ -64,6 +64,17 @@ public static class GTextureManager
                     $"Atlas {texture.Id}: entry {entry.Attribute("name")?.Value} has no whole number as {attribute}");
     }
 
+    /// <summary>Frees a page with all textures that are parts of it.</summary>
+    public static void DisposePage(GNativeImage page)
+    {
+        foreach (var (id, texture) in Textures)
+        {
+            if (texture.NativeImage == page)
+                Textures.Remove(id);
+        }
+        page.Dispose();
+    }
+
     public static void DisposeAll()
     {
         foreach (var texture in Textures.Values)

@@ -9,7 +9,7 @@ namespace Devari2D;
 /// </summary>
 public sealed class GHttpRequest(string url)
 {
-    private const int MaxAnswerBytes = 256 * 1024 * 1024;
+    public const int MaxAnswerBytes = 256 * 1024 * 1024;
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
@@ -19,7 +19,6 @@ public sealed class GHttpRequest(string url)
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = MaxAnswerBytes,
     };
 
     private readonly CancellationTokenSource _transfer = new();
@@ -35,6 +34,9 @@ public sealed class GHttpRequest(string url)
 
     /// <summary>The body of a POST as it stands.</summary>
     public string? Body { get; init; }
+
+    /// <summary>A longer answer is an error.</summary>
+    public int MaxBytes { get; init; } = MaxAnswerBytes;
 
     /// <summary>A complete answer with a status below 400.</summary>
     public Action<GHttpRequest>? OnLoad { get; init; }
@@ -84,7 +86,8 @@ public sealed class GHttpRequest(string url)
         try
         {
             using var message = CreateMessage();
-            _response = await Client.SendAsync(message, _transfer.Token).ConfigureAwait(false);
+            _response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _transfer.Token).ConfigureAwait(false);
+            await _response.Content.LoadIntoBufferAsync(MaxBytes, _transfer.Token).ConfigureAwait(false);
             Bytes = await _response.Content.ReadAsByteArrayAsync(_transfer.Token).ConfigureAwait(false);
             Status = (int)_response.StatusCode;
             if (Status < 400)

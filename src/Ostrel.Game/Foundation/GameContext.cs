@@ -2,6 +2,7 @@ using Devari2D;
 using Ostrel.Game.App;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Server;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Foundation;
@@ -29,6 +30,10 @@ public static class GameContext
         (s, value) => Put(value, ref s.ContentSettings),
         (s, value) => Put(value, ref s.GridSettings),
         (s, value) => Put(value, ref s.LightSettings),
+        (s, value) => Put(value, ref s.Features),
+        (s, value) => Put(value, ref s.Filelist),
+        (s, value) => Put(value, ref s.AssetStorage),
+        (s, value) => Put(value, ref s.ScreenInteraction),
     ];
 
     private static Slots? _slots;
@@ -66,6 +71,15 @@ public static class GameContext
     public static GridSettings GridSettings => _slots!.GridSettings!;
 
     public static LightSettings LightSettings => _slots!.LightSettings!;
+    /// <summary>Until the player is known everything is switched off.</summary>
+    public static IFeatureModel? Features => _slots!.Features;
+
+    public static Filelist Filelist => _slots!.Filelist!;
+
+    public static AssetStorage AssetStorage => _slots!.AssetStorage!;
+
+    /// <summary>Hands the pointer to the scene that is shown.</summary>
+    public static UIInteractionService ScreenInteraction => _slots!.ScreenInteraction!;
 
     public static void SetValue(object? value)
     {
@@ -87,6 +101,7 @@ public static class GameContext
             return;
         slots.SynchronizedTime?.Stop();
         slots.GameContextControl?.Stop();
+        slots.ScreenInteraction?.Dispose();
         Log.Info("stop() finished");
     }
 
@@ -99,6 +114,7 @@ public static class GameContext
         Log.Info("calling dispose()");
         Stop();
         slots.GameContextControl?.Dispose();
+        slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.TestersConsole?.Dispose();
         slots.ContentSettings?.Dispose();
@@ -133,5 +149,9 @@ public static class GameContext
         public ContentSettings? ContentSettings;
         public GridSettings? GridSettings;
         public LightSettings? LightSettings;
+        public IFeatureModel? Features;
+        public Filelist? Filelist;
+        public AssetStorage? AssetStorage;
+        public UIInteractionService? ScreenInteraction;
     }
 }

@@ -11,12 +11,18 @@ namespace Ostrel.Game.Tests;
 public sealed class LoopbackServer : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    private readonly Func<int, string?> _answer;
+    private readonly Func<int, string, byte[]?> _answer;
     private readonly List<string> _requests = [];
     private readonly List<TcpClient> _held = [];
 
     /// <param name="answer">The raw answer to the request of that number, counted from 1.</param>
     public LoopbackServer(Func<int, string?> answer)
+        : this((number, _) => answer(number) is { } text ? Encoding.UTF8.GetBytes(text) : null)
+    {
+    }
+
+    /// <param name="answer">The raw answer to the request of that number and text.</param>
+    public LoopbackServer(Func<int, string, byte[]?> answer)
     {
         _answer = answer;
         _listener.Start();
@@ -36,23 +42,28 @@ public sealed class LoopbackServer : IDisposable
     }
 
     public static string Answer(string body, int status = 200, string headers = "") =>
-        $"HTTP/1.1 {status} x\r\nConnection: close\r\n{headers}Content-Length: {Encoding.UTF8.GetByteCount(body)}\r\n\r\n{body}";
+        Head(Encoding.UTF8.GetByteCount(body), status, headers) + body;
+
+    public static byte[] Answer(byte[] body) => [.. Encoding.UTF8.GetBytes(Head(body.Length, 200, "")), .. body];
 
     public void AnswerLate(string answer)
     {
         lock (_requests)
         {
             foreach (var client in _held)
-                Send(client, answer);
+                Send(client, Encoding.UTF8.GetBytes(answer));
             _held.Clear();
         }
     }
 
     public void Dispose() => _listener.Dispose();
 
-    private static void Send(TcpClient client, string answer)
+    private static string Head(int length, int status, string headers) =>
+        $"HTTP/1.1 {status} x\r\nConnection: close\r\n{headers}Content-Length: {length}\r\n\r\n";
+
+    private static void Send(TcpClient client, byte[] answer)
     {
-        client.GetStream().Write(Encoding.UTF8.GetBytes(answer));
+        client.GetStream().Write(answer);
         client.Dispose();
     }
 
@@ -97,7 +108,7 @@ public sealed class LoopbackServer : IDisposable
             lock (_requests)
             {
                 _requests.Add(request);
-                if (_answer(_requests.Count) is { } answer)
+                if (_answer(_requests.Count, request) is { } answer)
                     Send(client, answer);
                 else
                     _held.Add(client);

@@ -40,6 +40,8 @@ public sealed class GameStage : IStage
 
     public int StageHeight { get; private set; }
 
+    public bool PointerIsTouch { get; private set; }
+
     public int StageX { get; private set; }
 
     public int StageY { get; private set; }
@@ -79,6 +81,7 @@ public sealed class GameStage : IStage
 
     private void OnMouse(GMouseInput input)
     {
+        PointerIsTouch = input.FromTouch;
         StageX = (int)input.X;
         StageY = (int)input.Y;
         switch (input.Type)

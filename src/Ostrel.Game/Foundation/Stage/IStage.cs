@@ -31,6 +31,9 @@ public interface IStage
 
     int StageHeight { get; }
 
+    /// <summary>The system made the last pointer event from a finger, which is also reported as a touch.</summary>
+    bool PointerIsTouch { get; }
+
     int StageX { get; }
 
     int StageY { get; }

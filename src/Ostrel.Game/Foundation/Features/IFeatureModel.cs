@@ -1,0 +1,6 @@
+namespace Ostrel.Game.Foundation;
+
+public interface IFeatureModel : IContextEventDispatcher
+{
+    bool IsEnabled(Feature feature);
+}

@@ -1,0 +1,10 @@
+namespace Ostrel.Game.Services;
+
+public enum LoaderStatus
+{
+    Inited,
+    Running,
+    Success,
+    Failed,
+    Disposed,
+}
