@@ -17,6 +17,7 @@ public sealed class UiPackager
     private readonly TextTable _texts;
     private readonly LayoutReader _reader;
     private readonly Fragments _fragments;
+    private readonly Shorthands _shorthands;
     private readonly LayoutNode[] _sharedStyles;
     private readonly (string Name, string Package)[] _wantedPictures;
 
@@ -30,6 +31,7 @@ public sealed class UiPackager
         _pictures = new PictureStock(sources, errors);
         _fonts = new FontPages(sources, cache, errors);
         _reader = new LayoutReader(errors);
+        _shorthands = new Shorthands(errors);
         _fragments = new Fragments(sources.In("ui/shared/fragment/").Select(f => (f.ShortName, Top: _reader.Read(f)))
             .Where(f => f.Top is not null).ToDictionary(f => f.ShortName, f => f.Top!), errors);
         _sharedStyles = ReadAll("ui/shared/style/");
@@ -60,7 +62,12 @@ public sealed class UiPackager
         return new Package(ZipFiles.Write(files), plain);
     }
 
-    private LayoutNode[] ReadAll(string folder) => [.. _sources.In(folder).Select(_reader.Read).OfType<LayoutNode>()];
+    private LayoutNode[] ReadAll(string folder)
+    {
+        LayoutNode[] files = [.. _sources.In(folder).Select(_reader.Read).OfType<LayoutNode>()];
+        foreach (LayoutNode file in files) _shorthands.Expand(file);
+        return files;
+    }
 
     private Dictionary<string, LayoutNode> ReadViews(string package)
     {
@@ -71,6 +78,7 @@ public sealed class UiPackager
             {
                 if (_reader.Read(file) is not { } top) continue;
                 _fragments.InsertInto(top);
+                _shorthands.Expand(top);
                 views[Path.ChangeExtension(file.Name[folder.Length..], null)] = top;
             }
         }
