@@ -4,13 +4,14 @@ namespace Ostrel.Packer;
 public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFiles files, ErrorList errors)
 {
     private const string AtlasFolder = "art/atlas/";
+    private const string DecorationFolder = "decoration";
     private const string TextureFolder = "art/texture/";
     private const string SceneFolder = "scenes/";
     private const string SpineFolder = "spine/";
     private const string SoundFolder = "sound/";
 
     /// <summary>In these folders every picture is an atlas of its own, with the one entry "main".</summary>
-    private static readonly string[] SinglePictureFolders = ["building", "construction_sites", "decoration"];
+    private static readonly string[] SinglePictureFolders = ["building", "construction_sites", DecorationFolder];
 
     public void Pack()
     {
@@ -52,7 +53,10 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
     }
 
     private static AtlasEntry Standing(SourceFile picture, SourceFile place) =>
-        AtlasEntry.Whole("main", Picture.FromFile(picture.Path)) with { Frame = BuildingPlace.Read(place).Frame };
+        AtlasEntry.Whole("main", Picture.FromFile(picture.Path)) with
+        {
+            Frame = picture.Name.StartsWith(AtlasFolder + DecorationFolder, StringComparison.Ordinal) ? BuildingPlace.Read(place).CentredFrame : BuildingPlace.Read(place).Frame,
+        };
 
     private void PackScenes()
     {

@@ -3,6 +3,8 @@ namespace Ostrel.Packer;
 /// <summary>Packs the whole content folder into what the game and its local server read.</summary>
 public sealed class ContentPacker(string content, string output, string cacheFolder)
 {
+    private const string MissingPictures = "missing-pictures.txt";
+
     public bool Run(TextWriter log)
     {
         Directory.CreateDirectory(cacheFolder);
@@ -18,9 +20,10 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
         new ArtPackager(sources, cache, files, errors).Pack();
-        new DefinitionPackager(sources, files, errors).Pack();
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
+        var definitions = new DefinitionPackager(sources, files, texts, errors);
+        definitions.Pack();
         int empty = Placeholders.Fill(files, Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv"));
         byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
 
@@ -29,9 +32,10 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         files.WriteBeside("outer-ui.zip", packages[0].Zip);
         files.WriteBeside("localizations.zip", builtInTexts);
         files.WriteLists();
+        File.WriteAllLines(Path.Combine(cacheFolder, MissingPictures), definitions.MissingPictures);
         sources.Save();
         cache.DropUnused();
-        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty");
+        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty, definitions name {definitions.MissingPictures.Count} that are not made yet ({MissingPictures})");
         return true;
     }
 

@@ -1,0 +1,49 @@
+using System.IO.Compression;
+using Xunit;
+
+namespace Ostrel.Packer.Tests;
+
+public sealed class DefinitionPackagerTests : IDisposable
+{
+    private readonly SmallContent _content = new();
+
+    public DefinitionPackagerTests() =>
+        _content.Write("definitions/material.json", """{"items": {"item": [{"def_id": 4, "texture": "gem", "name_loc": "BUY"}]}}""");
+
+    [Theory]
+    [InlineData("""{"def_id": 1, "xp": 50, "rewards": {"reward": [{"type": "material", "id": 5}]}}""", "levelup.json(2): error definition: record 1: id: there is no material 5")]
+    [InlineData("""{"def_id": 1, "rewards": {"reward": [{"type": "materials", "id": 4}]}}""", "record 1: id: \"materials\" is no kind of thing")]
+    [InlineData("""{"def_id": 1, "xps": 50}""", "record 1: the game reads no key \"xps\" here")]
+    [InlineData("""{"def_id": 1, "rewards": {"rewards": []}}""", "record 1: the game reads no list \"rewards.rewards\"")]
+    [InlineData("""{"xp": 50}""", "the key \"def_id\" is missing")]
+    [InlineData("""{"def_id": 1}, {"def_id": 1}""", "the record 1 is there twice")]
+    [InlineData("""{"def_id": 1,, "xp": 50}""", "levelup.json(2): error definition: ")]
+    public void A_record_that_the_game_could_not_use_is_named_with_its_line(string records, string message)
+    {
+        _content.Write("definitions/levelup.json", "{\"items\": {\"item\": [\n" + records + "\n]}}");
+        Assert.Contains(message, _content.Pack());
+    }
+
+    [Theory]
+    [InlineData("hat", "BUY", "the game reads no such file")]
+    [InlineData("boat", "BUY", "the key \"bounds_max\" is missing")]
+    [InlineData("material_location", "BUY", "the game reads no key \"name_loc\" here")]
+    [InlineData("supplier", "SELL", "name_loc: there is no text \"SELL\"")]
+    public void Files_keys_and_texts_are_those_that_the_game_knows(string file, string text, string message)
+    {
+        _content.Write($"definitions/{file}.json", $$$"""{"items": {"item": [{"def_id": 1, "name_loc": "{{{text}}}"}]}}""");
+        Assert.Contains(message, _content.Pack());
+    }
+
+    [Fact]
+    public void Plots_written_as_ranges_are_packed_tile_by_tile()
+    {
+        _content.Write("definitions/buildarea.json", """{"items": {"item": [{"def_id": 1, "blocked_tiles": "3-4,7-8;9,1"}]}}""");
+        Assert.StartsWith("content:", _content.Pack());
+        using ZipArchive archive = ZipFile.OpenRead(Path.Combine(_content.Output, "hashed_files", _content.HashedNames()["definitions_json.zip"]));
+        using var reader = new StreamReader(archive.GetEntry("buildarea.json")!.Open());
+        Assert.Contains("\"3,7;3,8;4,7;4,8;9,1\"", reader.ReadToEnd());
+    }
+
+    public void Dispose() => _content.Dispose();
+}

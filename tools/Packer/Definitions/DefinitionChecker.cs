@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text.Json;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Packer;
+
+/// <summary>
+/// Names what the game could not use in the definitions: unknown keys, missing ones, and names of records or texts that do
+/// not exist. Names without a picture yet are collected apart.
+/// </summary>
+public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<string, bool> hasFile, Func<string, bool> hasIcon, ErrorList errors)
+{
+    private const string Kind = "definition";
+    private const string Trades = "marketplace_trade";
+
+    private readonly Dictionary<string, HashSet<int>> _ids = new(StringComparer.Ordinal);
+
+    public SortedSet<string> MissingPictures { get; } = new(StringComparer.Ordinal);
+
+    public void Check(IReadOnlyList<(SourceFile File, DataNode Json)> files)
+    {
+        foreach (var (file, json) in files) _ids[file.ShortName] = [.. Records(file, json).Select(r => Number(r["def_id"]))];
+        foreach (var (file, json) in files)
+        {
+            if (keys.Of(file.ShortName, "") is null)
+            {
+                errors.Add(file.Name, 1, Kind, "the game reads no such file");
+                continue;
+            }
+            var seen = new HashSet<int>();
+            foreach (DataNode record in Records(file, json))
+            {
+                if (file.ShortName != Trades && !seen.Add(Number(record["def_id"]))) errors.Add(file.Name, record.Line, Kind, $"the record {record["def_id"]?.Text} is there twice");
+                CheckObject(file, record, record, "");
+            }
+        }
+    }
+
+    public static IReadOnlyList<DataNode> Records(SourceFile file, DataNode json) =>
+        (file.ShortName == Trades ? json["trades"]?["trade"] : json["items"]?["item"])?.Items ?? [];
+
+    private void CheckObject(SourceFile file, DataNode record, DataNode node, string list)
+    {
+        IReadOnlyDictionary<string, RecordKeys.Key> known = keys.Of(file.ShortName, list)!;
+        void Fault(int line, string what) => errors.Add(file.Name, line, Kind, $"record {record["def_id"]?.Text}: {what}");
+        foreach (RecordKeys.Key key in known.Values.Where(k => k.IsNeeded && node[k.Name] is null)) Fault(node.Line, $"the key \"{key.Name}\" is missing");
+        foreach (var (name, value) in node.Members)
+        {
+            if (!known.TryGetValue(name, out RecordKeys.Key? key)) Fault(value.Line, $"the game reads no key \"{name}\" here");
+            else if (value.Kind == JsonTokenType.StartObject) CheckList(file, record, value, list.Length == 0 ? name : $"{list}.{name}", Fault);
+            else if (value.Text.Length > 0 && WhatIsMissing(key, value.Text, node) is { } missing) Fault(value.Line, $"{name}: {missing}");
+        }
+    }
+
+    private void CheckList(SourceFile file, DataNode record, DataNode holder, string path, Action<int, string> fault)
+    {
+        foreach (var (name, list) in holder.Members)
+        {
+            if (keys.Of(file.ShortName, $"{path}.{name}") is null || list.Kind != JsonTokenType.StartArray) fault(list.Line, $"the game reads no list \"{path}.{name}\"");
+            else foreach (DataNode item in list.Items) CheckObject(file, record, item, $"{path}.{name}");
+        }
+    }
+
+    private string? WhatIsMissing(RecordKeys.Key key, string value, DataNode node)
+    {
+        if (key.Names.Length == 0) return null;
+        if (key.Names == "text") return texts.Contains(value) ? null : $"there is no text \"{value}\"";
+        if (key.Names == "icon" || key.Names.Contains('*', StringComparison.Ordinal))
+        {
+            foreach (string path in key.Names.Split('|').Select(p => p.Replace("*", value, StringComparison.Ordinal)))
+            {
+                if (key.Names == "icon" ? !hasIcon(value) : !hasFile(path)) MissingPictures.Add(key.Names == "icon" ? $"ui/icon/{value}" : path);
+            }
+            return null;
+        }
+        string file = key.Names;
+        if (file.StartsWith("by:", StringComparison.Ordinal))
+        {
+            string type = node[file[3..]]?.Text ?? "";
+            if (ObjectType.From(type) is not { } kind) return $"\"{type}\" is no kind of thing";
+            if (InitialQueue.GetFilename(kind) is not { } name) return null; // such as experience, which has no records
+            file = name;
+        }
+        int[] missing = [.. value.Split(',').Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Where(id => id != 0 && _ids.GetValueOrDefault(file)?.Contains(id) != true)];
+        return missing.Length == 0 ? null : $"there is no {file} {string.Join(", ", missing)}";
+    }
+
+    private static int Number(DataNode? node) => int.TryParse(node?.Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}

@@ -1,0 +1,98 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Ostrel.Packer;
+
+/// <summary>Checks and packs the tables of the game's rules. Fills in what the pictures of buildings say themselves.</summary>
+public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, TextTable texts, ErrorList errors)
+{
+    private const string Folder = "definitions/";
+    private const string Kind = "definition";
+
+    /// <summary>Pictures, models and sounds that definitions name and nobody has made yet.</summary>
+    public IReadOnlyCollection<string> MissingPictures { get; private set; } = [];
+
+    public void Pack()
+    {
+        List<(SourceFile File, DataNode Json)> parsed = [.. sources.In(Folder).Where(f => f.Name.EndsWith(".json", StringComparison.Ordinal)).Select(Parse).OfType<(SourceFile, DataNode)>()];
+        var keys = new RecordKeys(Path.Combine(AppContext.BaseDirectory, "Data", "records.tsv"));
+        var checker = new DefinitionChecker(keys, texts, files.Contains, HasIcon, errors);
+        checker.Check(parsed);
+        MissingPictures = checker.MissingPictures;
+        files.Add("definitions_json.zip", ZipFiles.Write(parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))));
+    }
+
+    private (SourceFile File, DataNode Json)? Parse(SourceFile file)
+    {
+        try
+        {
+            return (file, DataNode.Parse(File.ReadAllBytes(file.Path)));
+        }
+        catch (JsonException error)
+        {
+            errors.Add(file.Name, (int)(error.LineNumber ?? 0) + 1, Kind, error.Message);
+            return null;
+        }
+    }
+
+    private bool HasIcon(string name) =>
+        sources.Find($"ui/icon/{name}.svg") is not null || sources.Find($"ui/icon/{name}.png") is not null
+        || (sources.Find("ui/icon/names.tsv") is { } names && TableFile.Read(names.Path).Any(row => row["name"] == name));
+
+    private byte[] Finish(SourceFile file)
+    {
+        JsonNode json = JsonNode.Parse(File.ReadAllBytes(file.Path))!;
+        IEnumerable<JsonNode> records = json["items"]?["item"]?.AsArray().OfType<JsonNode>() ?? [];
+        if (file.ShortName == "building") PlacePictures(records, file);
+        if (file.ShortName == "buildarea") ExpandPlots(records, file);
+        return JsonSerializer.SerializeToUtf8Bytes(json);
+    }
+
+    private void ExpandPlots(IEnumerable<JsonNode> plots, SourceFile file)
+    {
+        foreach (JsonNode plot in plots)
+        {
+            string tiles = (string?)plot["blocked_tiles"] ?? "";
+            try
+            {
+                plot["blocked_tiles"] = GroundTiles.Expand(tiles);
+            }
+            catch (FormatException)
+            {
+                errors.Add(file.Name, LineOf(file, tiles), Kind, $"\"{tiles}\" are no tiles, write columns and rows like 36-40,29-34");
+            }
+        }
+    }
+
+    private void PlacePictures(IEnumerable<JsonNode> buildings, SourceFile file)
+    {
+        foreach (JsonNode building in buildings)
+        {
+            PlaceAll(building["visuals"]?["visual"], "building", file);
+            PlaceAll(building["construction_visuals"]?["construction_visual"], "construction_sites", file);
+        }
+    }
+
+    private void PlaceAll(JsonNode? visuals, string folder, SourceFile file)
+    {
+        foreach (JsonNode? visual in visuals?.AsArray() ?? [])
+        {
+            string? texture = (string?)visual!["texture"];
+            if (string.IsNullOrEmpty(texture)) continue;
+            if (sources.Find($"art/atlas/{folder}/{texture}.json") is not { } text)
+            {
+                errors.Add(file.Name, LineOf(file, texture), Kind, $"there is no picture \"{texture}\" in art/atlas/{folder}");
+                continue;
+            }
+            BuildingPlace place = BuildingPlace.Read(text);
+            visual["pivot_x"] = place.PivotX;
+            visual["pivot_y"] = place.PivotY;
+            visual["bounds"] = place.Bounds;
+            // Smoke rises from the first chimney.
+            foreach (JsonNode? particle in visual["particle"]?["particle"]?.AsArray() ?? []) particle!["data"] ??= place.Chimney;
+        }
+    }
+
+    private static int LineOf(SourceFile file, string word) =>
+        File.ReadLines(file.Path).TakeWhile(line => !line.Contains($"\"{word}\"", StringComparison.Ordinal)).Count() + 1;
+}
