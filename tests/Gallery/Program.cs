@@ -1,52 +1,63 @@
-using System.Drawing;
-using System.Globalization;
+using System.Diagnostics;
 using Devari2D;
 using Devari2D.Desktop;
 using Ostrel.Gallery;
 
-// NAME [ARGUMENT] [--save FILE] [--time SECONDS] [--size WIDTHxHEIGHT]
-var scenes = new Dictionary<string, Func<string?, GProject>>
+// A scene is a project named after its feature: adding one is adding a class.
+const string Suffix = "Scene";
+var scenes = new SortedDictionary<string, Type>(typeof(GalleryOptions).Assembly.GetTypes()
+    .Where(type => type.IsSubclassOf(typeof(GProject)) && !type.IsAbstract)
+    .ToDictionary(type => type.Name[..^Suffix.Length].ToLowerInvariant()));
+var options = GalleryOptions.Parse(args);
+if (options is null || (options.Scene is { } wanted && !scenes.ContainsKey(wanted)))
 {
-    ["controls"] = static _ => new ControlsScene(),
-    ["view"] = static name => new ViewScene(name ?? throw new ArgumentException("view needs the name of a layout.")),
-};
+    Console.Error.WriteLine(GalleryOptions.Usage);
+    Console.Error.WriteLine("Scenes: " + string.Join(", ", scenes.Keys));
+    return 2;
+}
+return options.Scene is null ? SaveAll(options) : Play(scenes[options.Scene], options) ? 0 : 1;
 
-var words = args.TakeWhile(static word => !word.StartsWith("--", StringComparison.Ordinal)).ToArray();
-if (words.Length == 0 || !scenes.TryGetValue(words[0], out var make))
+// The engine is one of its kind in a process, so each scene gets its own.
+int SaveAll(GalleryOptions options)
 {
-    Console.WriteLine("Scenes: " + string.Join(", ", scenes.Keys));
-    return 1;
+    var failed = 0;
+    foreach (var (name, type) in scenes.Where(scene => scene.Value.GetConstructor([]) is not null))
+    {
+        using var process = Process.Start(
+            Environment.ProcessPath!, [name, .. args, "--save", Path.Combine(options.Picture!, name + ".png")]);
+        process.WaitForExit();
+        if (process.ExitCode == 0)
+            continue;
+        failed++;
+        Console.Error.WriteLine($"{type.Name} failed.");
+    }
+    return failed;
 }
 
-var size = (Option("--size") ?? "1920x1080").Split('x').Select(int.Parse).ToArray();
-var file = Option("--save");
-using var host = new DesktopHost(new WindowOptions("Gallery", new Size(size[0], size[1])));
-var failed = false;
-Engine.Instance.OnError.Add(error =>
+static bool Play(Type type, GalleryOptions options)
 {
-    Console.Error.WriteLine(error);
-    failed = true;
-});
-var scene = make(words.ElementAtOrDefault(1));
-if (file is null)
-{
-    host.Run(scene);
-    return 0;
-}
+    using var host = new DesktopHost(new WindowOptions("Gallery", options.Size));
+    var failed = false;
+    Engine.Instance.OnError.Add(error =>
+    {
+        Console.Error.WriteLine(error);
+        failed = true;
+    });
+    var scene = (GProject)Activator.CreateInstance(type, [.. options.Arguments])!;
+    if (options.Picture is null)
+    {
+        host.Run(scene);
+        return !failed;
+    }
 
-// A picture shows the same moment on every machine.
-scene.Init();
-var frames = 60 * double.Parse(Option("--time") ?? "1", CultureInfo.InvariantCulture);
-for (var frame = 0; frame < frames; frame++)
-{
-    host.Loop.Frame(1000.0 / 60);
-    Thread.Sleep(1);
-}
-host.SaveScreenshot(file);
-return failed ? 1 : 0;
-
-string? Option(string name)
-{
-    var index = Array.IndexOf(args, name);
-    return index < 0 ? null : args.ElementAtOrDefault(index + 1);
+    // A picture shows the same moment on every machine.
+    scene.Init();
+    for (var frame = 0; frame < 60 * options.Time; frame++)
+    {
+        host.Loop.Frame(1000.0 / 60);
+        Thread.Sleep(1);
+    }
+    Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(options.Picture))!);
+    host.SaveScreenshot(options.Picture);
+    return !failed;
 }

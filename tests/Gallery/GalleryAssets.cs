@@ -1,0 +1,89 @@
+using System.IO.Compression;
+using System.Xml.Linq;
+using Devari2D;
+
+namespace Ostrel.Gallery;
+
+/// <summary>Pictures, fonts and other files of the game for the scenes.</summary>
+internal static class GalleryAssets
+{
+    private static readonly Dictionary<string, GTextureFont> Fonts = [];
+    private static readonly string Content = FindContent();
+
+    /// <summary>The path of a file in the content folder.</summary>
+    public static string PathOf(string name) => Path.Combine(Content, name);
+
+    public static byte[] Read(string name) => File.ReadAllBytes(PathOf(name));
+
+    /// <summary>A picture of the content folder as a texture with the same id.</summary>
+    public static GTexture Texture(string name, bool repeat = false) =>
+        GTextureManager.GetTexture(name)
+        ?? GTextureManager.CreateTexture(name, GNativeImage.Decode(Read(name), name, mipmaps: true), repeat: repeat);
+
+    /// <summary>A font of the pages before the game, such as "Title_32".</summary>
+    public static GTextureFont Font(string name)
+    {
+        if (Fonts.TryGetValue(name, out var font))
+            return font;
+        using var package = ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"));
+        const string Page = "texture/1_outer";
+        if (GTextureManager.GetTexture(Page) is not { } page)
+        {
+            page = GTextureManager.CreateTexture(Page, GNativeImage.Decode(ReadAll(package, Page + ".png"), Page));
+            GTextureManager.CreateSubTextures(page, XElement.Parse(ReadText(package, Page + ".xml")));
+        }
+        var region = GTextureManager.GetTexture($"{Page}_{name}")!.Region;
+        var description = XElement.Parse(ReadText(package, $"font/{name}.fnt"));
+        return Fonts[name] = GFontManager.CreateTextureFont(name, page, description, (int)region.X, (int)region.Y);
+    }
+
+    /// <summary>A line of text as an element.</summary>
+    public static GUIElement Label(string text, double x, double y, string font = "Text_24")
+    {
+        var label = new GUIElement { AnchorX = x, AnchorY = y, MouseEnabled = false, Skin = new GUIFontSkin(font, Font(font)) };
+        ((GUIFontSkin)label.Skin!).TextRenderer.Text = text;
+        return label;
+    }
+
+    /// <summary>A rectangle of one colour (0xRRGGBB) as an element.</summary>
+    public static GUIElement Box(double x, double y, double width, double height, int color, double alpha = 1)
+    {
+        const string White = "white";
+        var texture = GTextureManager.GetTexture(White)
+            ?? GTextureManager.CreateTexture(White, new GNativeImage(1, 1, [255, 255, 255, 255]));
+        return new GUIElement
+        {
+            AnchorX = x,
+            AnchorY = y,
+            PreferredWidth = width,
+            PreferredHeight = height,
+            Red = (color >> 16) / 255d,
+            Green = (color >> 8 & 255) / 255d,
+            Blue = (color & 255) / 255d,
+            Alpha = alpha,
+            Skin = new GUITextureSkin(White, texture),
+        };
+    }
+
+    private static byte[] ReadAll(ZipArchive package, string name)
+    {
+        using var entry = package.GetEntry(name)!.Open();
+        using var bytes = new MemoryStream();
+        entry.CopyTo(bytes);
+        return bytes.ToArray();
+    }
+
+    private static string ReadText(ZipArchive package, string name)
+    {
+        using var reader = new StreamReader(package.GetEntry(name)!.Open());
+        return reader.ReadToEnd();
+    }
+
+    private static string FindContent()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The gallery runs inside the repository only.");
+        return Path.Combine(folder, "content");
+    }
+}
