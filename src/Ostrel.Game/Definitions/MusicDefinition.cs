@@ -45,7 +45,7 @@ public sealed class AmbientData(JsonView data)
 {
     public string? AmbientName { get; } = data.Text("ambient_name");
 
-    /// <summary>Seconds of rest after it was played as often as allowed.</summary>
+    /// <summary>Milliseconds of rest after it was played as often as allowed.</summary>
     public int Delay { get; } = data.Int("delay");
 
     public int RepeatCount { get; } = data.Int("repeat_count");

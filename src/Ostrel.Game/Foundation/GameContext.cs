@@ -34,6 +34,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.Filelist),
         (s, value) => Put(value, ref s.AssetStorage),
         (s, value) => Put(value, ref s.ScreenInteraction),
+        (s, value) => Put(value, ref s.SoundService),
     ];
 
     private static Slots? _slots;
@@ -81,6 +82,8 @@ public static class GameContext
     /// <summary>Hands the pointer to the scene that is shown.</summary>
     public static UIInteractionService ScreenInteraction => _slots!.ScreenInteraction!;
 
+    public static SoundService SoundService => _slots!.SoundService!;
+
     public static void SetValue(object? value)
     {
         var slots = _slots ??= new Slots();
@@ -116,6 +119,7 @@ public static class GameContext
         slots.GameContextControl?.Dispose();
         slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
+        slots.SoundService?.Dispose();
         slots.TestersConsole?.Dispose();
         slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();
@@ -153,5 +157,6 @@ public static class GameContext
         public Filelist? Filelist;
         public AssetStorage? AssetStorage;
         public UIInteractionService? ScreenInteraction;
+        public SoundService? SoundService;
     }
 }

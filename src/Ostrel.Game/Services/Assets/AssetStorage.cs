@@ -87,6 +87,13 @@ public sealed class AssetStorage(SessionData sessionData, Filelist filelist) : I
     public AssetHandle GetZipArchive(string key, string subfolder = "", LoaderData? data = null) =>
         Get(LoaderType.Zip, subfolder, key, data);
 
+    /// <summary>A sound that plays as long as its theme does.</summary>
+    public AssetHandle GetPersistentAmbient(string key) => Get(LoaderType.Sound, "sound/ambient/", key);
+
+    public AssetHandle GetMusicSound(string key) => Get(LoaderType.Sound, "sound/music/", key);
+
+    public AssetHandle GetFxSound(string key) => Get(LoaderType.Sound, "sound/fx/", key);
+
     public AssetHandle GetAsset(AssetRequest request)
     {
         if (_handles.TryGetValue(request.HandleKey, out var handle))

@@ -26,6 +26,10 @@ public sealed class LoaderType
         "g3dSceneLoader", 100 * MiB, static (request, source) => new G3dSceneLoader(request, source))
     { Folder = "model/" };
 
+    /// <summary>Sounds are read from their files while they play, so any number may stay.</summary>
+    public static readonly LoaderType Sound = new(
+        "soundLoader", long.MaxValue, static (request, source) => new SoundLoader(request, source));
+
     /// <summary>Pictures of players.</summary>
     public static readonly LoaderType Avatar = new(
         "avatarLoader", 2 * MiB, static (request, source) => new AvatarLoader(request, source));

@@ -150,6 +150,16 @@ public abstract class BaseLoader : ContextEventDispatcher, IDisposable
         return bytes;
     }
 
+    /// <summary>Gets the place of a file on this device, for what is not read at once.</summary>
+    protected async Task<string> GetStoredFileAsync(string path, CancellationToken stop)
+    {
+        var name = _source.GetStoredName(path);
+        if (StoredFiles.FindPath(name) is null)
+            await GetContentAsync(path, stop);
+        _filesOfTry.Add(name);
+        return StoredFiles.FindPath(name) ?? throw new GameError("onSoundLoadSuccess: storedAssetPath is null");
+    }
+
     /// <summary>Holds the texture with that id as long as the asset lives; null when it has yet to be made.</summary>
     protected GTexture? TakeTexture(string id) => Hold(SharedTextures.Take(id));
 

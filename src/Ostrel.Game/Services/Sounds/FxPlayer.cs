@@ -1,0 +1,37 @@
+namespace Ostrel.Game.Services;
+
+/// <summary>The effects that sound now.</summary>
+internal sealed class FxPlayer(double volume)
+{
+    private readonly List<FxSound> _fx = [];
+    private double _volume = volume;
+    private double _masterVolume;
+
+    public void Play(string contentName, bool isSingletonSound)
+    {
+        if (isSingletonSound && _fx.Exists(sound => sound.ContentName == contentName))
+            return;
+        var sound = new FxSound(contentName, _volume * _masterVolume, ended => _fx.Remove(ended));
+        _fx.Add(sound);
+        sound.Start();
+    }
+
+    public void StopAll()
+    {
+        foreach (var sound in _fx.ToArray())
+            sound.Dispose();
+    }
+
+    public void SetVolume(double value)
+    {
+        _volume = value;
+        foreach (var sound in _fx)
+            sound.SetVolume(_volume * _masterVolume);
+    }
+
+    public void SetMasterVolume(double value)
+    {
+        _masterVolume = value;
+        SetVolume(_volume);
+    }
+}

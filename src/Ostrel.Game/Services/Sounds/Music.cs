@@ -1,0 +1,95 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Services;
+
+/// <summary>The music of a theme: it fades in, holds, fades out, rests for a while, and begins anew.</summary>
+internal sealed class Music : IDisposable
+{
+    /// <summary>No music begins or ends at once, whatever its definition says.</summary>
+    private const int ShortestFade = 1;
+
+    private readonly MusicDefinition _definition;
+    private readonly AssetHandle _assetHandle;
+    private readonly GAudioSource _audioSource;
+    private double _volume;
+    private bool _isMuted;
+    private GTweenStep? _tween;
+
+    public Music(MusicDefinition definition, double volume, bool mute)
+    {
+        _definition = definition;
+        _volume = volume;
+        _isMuted = mute;
+        _audioSource = new GAudioSource("music - " + definition.Name);
+        _assetHandle = GameContext.AssetStorage.GetMusicSound(definition.MusicName ?? "");
+        _assetHandle.AddObserver(this, Play, Dispose);
+    }
+
+    /// <summary>What the fades leave of the volume, from 0 to 1.</summary>
+    private double VolumeRatio
+    {
+        get;
+        set
+        {
+            field = value;
+            _audioSource.Volume = _volume * value;
+        }
+    }
+
+    public void SetVolume(double value)
+    {
+        _volume = value;
+        _audioSource.Volume = _volume * VolumeRatio;
+    }
+
+    /// <summary>Music that was muted begins anew.</summary>
+    public void SetMute(bool value)
+    {
+        if (_isMuted == value)
+            return;
+        _isMuted = value;
+        Halt();
+        _audioSource.Stop();
+        Play();
+    }
+
+    /// <summary>Ends softly, while the next theme already begins.</summary>
+    public void FadeOut()
+    {
+        Halt();
+        _tween = Fade(GTween.Create(this), 0, _definition.FadeOutLength).OnComplete(Dispose);
+    }
+
+    public void Dispose()
+    {
+        Halt();
+        _audioSource.Dispose();
+        _assetHandle.RemoveObserver(this);
+    }
+
+    private static GTweenStep Fade(GTweenStep step, double to, double seconds) =>
+        step.Prop<Music>(static music => music.VolumeRatio, static (music, value) => music.VolumeRatio = value, to, seconds);
+
+    private void Play()
+    {
+        if (_isMuted || _assetHandle.Asset is not GAudioClip clip)
+            return;
+        VolumeRatio = 0;
+        _audioSource.Clip = clip;
+        _audioSource.Play();
+        var hold = clip.Length * Utils.RandomNumber(_definition.LoopsMinCount, _definition.LoopsMaxCount);
+        _tween = Fade(GTween.Create(this), 1, Math.Max(ShortestFade, _definition.FadeInLength)).Delay(hold);
+        Fade(_tween, 0, Math.Max(ShortestFade, _definition.FadeOutLength)).OnComplete(Rest);
+    }
+
+    private void Rest() => GameContext.SynchronizedTime.AddTrigger(
+        Play, Utils.RandomNumber(_definition.SilenceMinLength, _definition.SilenceMaxLength));
+
+    private void Halt()
+    {
+        GTween.Abort(_tween);
+        GameContext.SynchronizedTime.RemoveTrigger(Play);
+    }
+}
