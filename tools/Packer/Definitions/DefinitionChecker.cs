@@ -64,7 +64,7 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
     private string? WhatIsMissing(RecordKeys.Key key, string value, DataNode node)
     {
         if (key.Names.Length == 0) return null;
-        if (key.Names == "text") return texts.Contains(value) ? null : $"there is no text \"{value}\"";
+        if (key.Names.Split(':')[0] == "text") return texts.Contains(value) || key.Names == $"text:{value}" ? null : $"there is no text \"{value}\"";
         if (key.Names == "icon" || key.Names.Contains('*', StringComparison.Ordinal))
         {
             foreach (string path in key.Names.Split('|').Select(p => p.Replace("*", value, StringComparison.Ordinal)))

@@ -6,7 +6,7 @@ public sealed class RecordKeys
     private readonly Dictionary<(string File, string List), Dictionary<string, Key>> _lists = [];
 
     /// <param name="Names">
-    /// "text" and "icon", the file of other records, "by:key" when a key beside it says which one, or the paths of packed
+    /// "text" (and after a colon a word that may stand instead), "icon", the file of other records, "by:key" when a key beside it says which one, or the paths of packed
     /// files with "*" in place of the value.
     /// </param>
     public sealed record Key(string Name, bool IsNeeded, string Names);

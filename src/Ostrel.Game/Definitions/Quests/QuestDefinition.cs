@@ -61,4 +61,7 @@ public sealed class QuestTaskDefinition(JsonView data)
     public string? ProgressType { get; } = data.Text("progress_type");
 
     public int ObjectId { get; } = data.Int("object_id");
+
+    /// <summary>How often or how much; the server hands it out with the task.</summary>
+    public int RequiredProgress { get; } = data.Int("required_progress");
 }
