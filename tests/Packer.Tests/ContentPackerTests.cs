@@ -48,6 +48,7 @@ public sealed class ContentPackerTests : IDisposable
     [InlineData("   style fancy", "(8): error layout: there is no style \"fancy\"")]
     [InlineData("   tooltip #btnHelp", "(12): error layout: there is no control \"btnHelp\"")]
     [InlineData("  Label\n     id lblText", "(12): error layout: the id \"lblText\" is there twice, first in line 6")]
+    [InlineData("   dock left", "(12): error layout: \"left\" is no value for \"dock\"")]
     [InlineData("  insert frame", "(12): error layout: there is no shared piece \"frame\"")]
     [InlineData("\n", "(12): error layout: empty lines are not allowed")]
     public void A_mistake_is_named_with_its_line_and_nothing_is_packed(string lines, string message)
@@ -99,6 +100,45 @@ public sealed class ContentPackerTests : IDisposable
                    text ${BUY}
 
             """.Replace("\r", ""), Encoding.UTF8.GetString(_content.ReadOuter("model/error.txt")));
+    }
+
+    [Fact]
+    public void Docks_and_grids_are_short_for_longer_texts()
+    {
+        _content.WriteErrorPage("   dock left 4 top 8\n    List\n     id lstPorts\n     grid 2 1 150 0");
+        Assert.StartsWith("content:", _content.Pack());
+        Assert.EndsWith("""
+                  layoutData
+                   class UILayoutData
+                   left 4
+                   top 8
+                List
+                 id lstPorts
+                  rendererPositions
+                   class Array
+                    Position
+                     percent false
+                     x 0
+                     y 0
+                    Position
+                     percent false
+                     x 150
+                     y 0
+
+            """.Replace("\r", ""), Encoding.UTF8.GetString(_content.ReadOuter("model/error.txt")));
+    }
+
+    [Fact]
+    public void A_building_stands_where_its_picture_says()
+    {
+        _content.Write("art/atlas/building/hut.png", new Picture(150, 200).ToPng());
+        _content.Write("art/atlas/building/hut.json", """{"anchor":[128,190],"tiles":[2,2],"size":[150,200],"smoke":[]}""");
+        _content.Write("definitions/building.json", """{"items":{"item":[{"def_id":1,"recipe_ids":"","levels":{"level":[{"id":1}]},"visuals":{"visual":[{"texture":"hut"}]}}]}}""");
+        Assert.StartsWith("content:", _content.Pack());
+
+        XElement main = XElement.Parse(Encoding.UTF8.GetString(_content.ReadHashed("atlas/building/hut.xml"))).Elements().Single();
+        Assert.Equal("main 0 -226 256 416", string.Join(' ', new[] { "name", "frameX", "frameY", "frameWidth", "frameHeight" }.Select(a => (string?)main.Attribute(a))));
+        Assert.Contains("\"pivot_x\":128,\"pivot_y\":416,\"bounds\":\"0,150,226,426\"", Encoding.UTF8.GetString(SmallContent.ReadArchive(_content.ReadHashed("definitions_json.zip"), "building.json")), StringComparison.Ordinal);
     }
 
     public void Dispose() => _content.Dispose();

@@ -66,9 +66,13 @@ public sealed class SmallContent : IDisposable
         JsonDocument.Parse(File.ReadAllText(Path.Combine(Output, "content-server", "filelist.json"))).RootElement.GetProperty("files")
             .EnumerateArray().ToDictionary(f => f.GetProperty("file").GetString()!, f => f.GetProperty("hash").GetString()!);
 
-    public byte[] ReadOuter(string name)
+    public byte[] ReadOuter(string name) => ReadArchive(File.ReadAllBytes(Path.Combine(Output, "outer-ui.zip")), name);
+
+    public byte[] ReadHashed(string listPath) => File.ReadAllBytes(Path.Combine(Output, "hashed_files", HashedNames()[listPath]));
+
+    public static byte[] ReadArchive(byte[] archiveBytes, string name)
     {
-        using ZipArchive archive = ZipFile.OpenRead(Path.Combine(Output, "outer-ui.zip"));
+        using var archive = new ZipArchive(new MemoryStream(archiveBytes));
         using Stream stream = archive.GetEntry(name)!.Open();
         using var bytes = new MemoryStream();
         stream.CopyTo(bytes);
