@@ -9,6 +9,8 @@ namespace Devari2D.Tests;
 [Collection(nameof(EngineTest))]
 public abstract class EngineTest : IDisposable
 {
+    private static readonly List<GTextureFont> Fonts = [];
+
     private readonly FrameLoop _loop;
 
     protected EngineTest()
@@ -31,6 +33,7 @@ public abstract class EngineTest : IDisposable
 
     public void Dispose()
     {
+        Fonts.ForEach(static font => font.Dispose());
         GTextureManager.DisposeAll();
         GFocusManager.SetFocus(null);
         Engine.Reset();
@@ -54,7 +57,9 @@ public abstract class EngineTest : IDisposable
             $"<char id='{(int)letter}' x='0' y='0' width='8' height='16' xoffset='0' yoffset='0' xadvance='10'/>");
         var description = XElement.Parse(
             $"<font><info face='Test' size='16'/><common lineHeight='20'/><chars>{string.Concat(letters)}</chars></font>");
-        return GFontManager.CreateTextureFont(id, MakeTexture(id + ".png", 16, 16), description);
+        var font = GFontManager.CreateTextureFont(id, MakeTexture(id + ".png", 16, 16), description);
+        Fonts.Add(font);
+        return font;
     }
 
     /// <summary>The corners of a quad of the last frame: left, top, right, bottom in pixels.</summary>

@@ -12,6 +12,7 @@ public sealed partial class GContext
     private Rectangle _clip;
     private View _view = View.Pixels;
     private DrawState _state;
+    private GTexture? _white;
 
     /// <summary>Nothing is drawn outside it; in stage pixels. Null draws everywhere. Who sets it puts the old one back.</summary>
     public GRectangle? MaskRectangle
@@ -121,6 +122,18 @@ public sealed partial class GContext
         corners[1] = new Vertex2D { X = endX, Y = y, U = uv.Right, V = uv.Top, Rgba = rgba };
         corners[2] = new Vertex2D { X = endX, Y = endY, U = uv.Right, V = uv.Bottom, Rgba = rgba };
         corners[3] = new Vertex2D { X = x, Y = endY, U = uv.Left, V = uv.Bottom, Rgba = rgba };
+    }
+
+    /// <summary>Fills a rectangle given in units with one colour.</summary>
+    internal void FillRectangle(double left, double top, double right, double bottom, uint rgba)
+    {
+        if (_white is null)
+        {
+            var image = new GNativeImage(1, 1, [255, 255, 255, 255]);
+            _white = new GTexture(
+                "", image, image.Upload(Graphics, false, GTextureFilteringType.Nearest), new GRectangle(0, 0, 1, 1), 1, null, false);
+        }
+        DrawRectangle(_white, _white.Uv, left, top, right, bottom, rgba, null);
     }
 
     /// <summary>

@@ -1,5 +1,4 @@
 using System.Drawing;
-using System.Globalization;
 
 namespace Devari2D;
 
@@ -45,7 +44,7 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         if (key.KeyCode == GKeyCode.Enter)
             OnEnter.Dispatch();
         else if (key.KeyCode == GKeyCode.Backspace)
-            TextRenderer.Text = WithoutLastLetter(TextRenderer.Text);
+            DeleteLastLetter();
         else
             return false;
         return true;
@@ -61,9 +60,11 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         OnEnter = new UISignal0();
     }
 
-    private static string WithoutLastLetter(string text)
+    private void DeleteLastLetter()
     {
-        var starts = StringInfo.ParseCombiningCharacters(text);
-        return starts.Length == 0 ? "" : text[..starts[^1]];
+        var editor = new TextEditor();
+        editor.SetText(TextRenderer.Text);
+        editor.Delete(behind: false);
+        TextRenderer.Text = editor.Text;
     }
 }

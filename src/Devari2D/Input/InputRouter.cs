@@ -125,7 +125,7 @@ internal sealed class InputRouter(Engine engine)
     private void Send(in GMouseInput input)
     {
         engine.Context.OnMouse.Dispatch(input);
-        engine.Root.CaptureMouseInput(input, false);
+        engine.Root.CaptureMouseInput(input, engine.InputCanvas.CaptureMouseInput(input));
     }
 
     private void AgeTouches(List<GTouch> touches)

@@ -1,0 +1,65 @@
+namespace Devari2D;
+
+/// <summary>The layer of the text fields. It lies over every camera and gets the pointer first.</summary>
+public sealed class GInputCanvas
+{
+    private readonly List<GTextField> _fields = [];
+    private GTextField? _pressed;
+
+    /// <summary>The letters of all fields; without a font they stay empty.</summary>
+    public GTextureFont? Font { get; set; }
+
+    internal void Add(GTextField field) => _fields.Add(field);
+
+    internal void Remove(GTextField field)
+    {
+        _fields.Remove(field);
+        if (_pressed == field)
+            _pressed = null;
+    }
+
+    /// <summary>The field behind or before one, around the ends; itself when it is alone.</summary>
+    internal GTextField Neighbour(GTextField field, int step)
+    {
+        var index = _fields.IndexOf(field);
+        do
+            index = (index + step + _fields.Count) % _fields.Count;
+        while (!_fields[index].Active);
+        return _fields[index];
+    }
+
+    internal void Render(GContext context)
+    {
+        if (Font is not { } font)
+            return;
+        foreach (var field in _fields)
+        {
+            if (field.Active)
+                field.Render(context, font);
+        }
+    }
+
+    /// <summary>True when a field takes the event.</summary>
+    internal bool CaptureMouseInput(in GMouseInput input)
+    {
+        var (x, y) = (input.X, input.Y);
+        var field = _pressed ?? _fields.FindLast(field => field.Active && field.Contains(x, y));
+        switch (input.Type)
+        {
+            case MouseInputType.MouseDown:
+                if (field is not null)
+                    field.Press(x);
+                else if (Engine.Instance.Context is { KeyboardTarget: GTextField edited } context)
+                    context.EndTyping(edited);
+                _pressed = field;
+                break;
+            case MouseInputType.MouseMove when _pressed is not null:
+                _pressed.Drag(x);
+                break;
+            case MouseInputType.MouseUp:
+                _pressed = null;
+                break;
+        }
+        return field is not null;
+    }
+}
