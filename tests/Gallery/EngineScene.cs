@@ -9,13 +9,19 @@ internal abstract class EngineScene : GProject
     protected const double Width = 1280;
     protected const double Height = 720;
 
+    private GTexture _white = null!;
+
     /// <summary>Elements over what <see cref="Render"/> draws.</summary>
     protected GUIElement Elements { get; private set; } = null!;
+
+    /// <summary>The colour behind everything, as 0xRRGGBB.</summary>
+    protected virtual int Background => 0x2A6F92;
 
     protected GContext Context => Engine.Context;
 
     public override void Init()
     {
+        _white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
         var camera = GNode.CreateWithComponent<GCameraController>();
         camera.SetViewport(Width, Height);
         Engine.Root.AddChild(camera.Node);
@@ -34,6 +40,9 @@ internal abstract class EngineScene : GProject
     protected virtual void Render()
     {
     }
+
+    protected void Fill(double x, double y, double width, double height, int color) => Context.Draw(
+        _white, x + width / 2, y + height / 2, width, height, 0, (color >> 16) / 255d, (color >> 8 & 255) / 255d, (color & 255) / 255d);
 
     /// <summary>Moves the pointer as a player would; in units.</summary>
     protected void MovePointer(double x, double y)
@@ -73,6 +82,10 @@ internal abstract class EngineScene : GProject
     {
         public EngineScene Scene { get; set; } = null!;
 
-        public override void Render(GCameraController camera) => Scene.Render();
+        public override void Render(GCameraController camera)
+        {
+            Scene.Fill(0, 0, Width, Height, Scene.Background);
+            Scene.Render();
+        }
     }
 }

@@ -7,6 +7,7 @@ namespace Ostrel.Gallery;
 /// <summary>Pictures, fonts and other files of the game for the scenes.</summary>
 internal static class GalleryAssets
 {
+    private const string Page = "texture/1_outer";
     private static readonly Dictionary<string, GTextureFont> Fonts = [];
     private static readonly string Content = FindContent();
 
@@ -25,16 +26,43 @@ internal static class GalleryAssets
     {
         if (Fonts.TryGetValue(name, out var font))
             return font;
-        using var package = ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"));
-        const string Page = "texture/1_outer";
-        if (GTextureManager.GetTexture(Page) is not { } page)
+        var region = Part(name).Region;
+        using var package = OpenPackage();
+        var description = XElement.Parse(ReadText(package, $"font/{name}.fnt"));
+        return Fonts[name] = GFontManager.CreateTextureFont(
+            name, GTextureManager.GetTexture(Page)!, description, (int)region.X, (int)region.Y);
+    }
+
+    /// <summary>A picture of the interface before the game, such as "panel_dialog".</summary>
+    public static GTexture Part(string name)
+    {
+        if (GTextureManager.GetTexture(Page) is null)
         {
-            page = GTextureManager.CreateTexture(Page, GNativeImage.Decode(ReadAll(package, Page + ".png"), Page));
+            using var package = OpenPackage();
+            var page = GTextureManager.CreateTexture(Page, GNativeImage.Decode(ReadAll(package, Page + ".png"), Page));
             GTextureManager.CreateSubTextures(page, XElement.Parse(ReadText(package, Page + ".xml")));
         }
-        var region = GTextureManager.GetTexture($"{Page}_{name}")!.Region;
-        var description = XElement.Parse(ReadText(package, $"font/{name}.fnt"));
-        return Fonts[name] = GFontManager.CreateTextureFont(name, page, description, (int)region.X, (int)region.Y);
+        return GTextureManager.GetTexture($"{Page}_{name}")!;
+    }
+
+    /// <summary>A picture of the interface with borders that keep their width, as an element.</summary>
+    public static GUIElement Panel(string name, double x, double y, double width, double height, double border)
+    {
+        var picture = Part(name);
+        return new GUIElement
+        {
+            AnchorX = x,
+            AnchorY = y,
+            PreferredWidth = width,
+            PreferredHeight = height,
+            Skin = new GUITextureSkin(name, picture)
+            {
+                SliceLeft = border,
+                SliceRight = picture.Width - border,
+                SliceTop = border,
+                SliceBottom = picture.Height - border,
+            },
+        };
     }
 
     /// <summary>A line of text as an element.</summary>
@@ -45,25 +73,7 @@ internal static class GalleryAssets
         return label;
     }
 
-    /// <summary>A rectangle of one colour (0xRRGGBB) as an element.</summary>
-    public static GUIElement Box(double x, double y, double width, double height, int color, double alpha = 1)
-    {
-        const string White = "white";
-        var texture = GTextureManager.GetTexture(White)
-            ?? GTextureManager.CreateTexture(White, new GNativeImage(1, 1, [255, 255, 255, 255]));
-        return new GUIElement
-        {
-            AnchorX = x,
-            AnchorY = y,
-            PreferredWidth = width,
-            PreferredHeight = height,
-            Red = (color >> 16) / 255d,
-            Green = (color >> 8 & 255) / 255d,
-            Blue = (color & 255) / 255d,
-            Alpha = alpha,
-            Skin = new GUITextureSkin(White, texture),
-        };
-    }
+    private static ZipArchive OpenPackage() => ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"));
 
     private static byte[] ReadAll(ZipArchive package, string name)
     {

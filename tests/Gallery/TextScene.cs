@@ -31,7 +31,7 @@ internal sealed class TextScene : EngineScene
     private static GTextureTextRenderer AddNote(GUIElement root, double x, double y, GHAlignType align)
     {
         const double Margin = 14;
-        root.AddChild(GalleryAssets.Box(x, y, 360, 180, 0x2B4F80));
+        root.AddChild(GalleryAssets.Panel("tooltip", x, y, 360, 180, 20));
         var text = GalleryAssets.Label(Story, x + Margin, y + Margin);
         text.PreferredWidth = 360 - 2 * Margin;
         root.AddChild(text);

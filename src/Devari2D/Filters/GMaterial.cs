@@ -27,10 +27,14 @@ public sealed class GMaterial
 
     internal IEffect GetEffect(IGraphicsDevice device) => _shader.GetEffect(device);
 
-    internal int SendValues(IGraphicsDevice device, in UvRectangle region)
+    internal int SendValues(IGraphicsDevice device, GTexture texture)
     {
         if (_shader.NeedsRegion)
+        {
+            ref readonly var region = ref texture.Uv;
             _values[0] = new Vector4(region.Left, region.Top, region.Right, region.Bottom);
+            _values[1].W = texture.NativeImage.Repeats ? 1 : 0;
+        }
         return device.EffectValues(_values, _texture?.Upload(device, true, GTextureFilteringType.Linear));
     }
 }

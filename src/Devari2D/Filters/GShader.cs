@@ -22,7 +22,8 @@ internal sealed class GShader(string source, int numberCount, params (string Nam
         }
         """;
 
-    // The first four numbers are the picture's region on its page; the shifted place stays inside it.
+    // The first four numbers are the picture's region on its page. The shifted place stays inside it, unless the page repeats (the
+    // eighth number is 1): then it comes in again on the other side, without a seam.
     private const string Displacement = """
         void main()
         {
@@ -30,7 +31,7 @@ internal sealed class GShader(string source, int numberCount, params (string Nam
             vec2 place = (uv - values[0].xy) / size;
             vec2 shift = (texture(second, place + values[1].x).rg - 0.5) * values[1].yz;
             vec2 margin = 0.5 / vec2(textureSize(picture, 0)) / abs(size);
-            place = clamp(place + shift, margin, 1.0 - margin);
+            place = mix(clamp(place + shift, margin, 1.0 - margin), place + shift, values[1].w);
             result = texture(picture, values[0].xy + place * size) * color;
         }
         """;
@@ -48,7 +49,7 @@ internal sealed class GShader(string source, int numberCount, params (string Nam
 
     public int NumberCount => numberCount;
 
-    /// <summary>The first four numbers are filled with the region of the picture drawn.</summary>
+    /// <summary>The numbers around its parameters are filled with the region of the picture drawn and whether its page repeats.</summary>
     public bool NeedsRegion { get; private init; }
 
     public static GShader Find(string name) =>

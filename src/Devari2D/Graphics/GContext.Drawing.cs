@@ -260,7 +260,7 @@ public sealed partial class GContext
         {
             filter.Bind();
             _state.Effect = filter.Material.GetEffect(Graphics);
-            _state.Values = filter.Material.SendValues(Graphics, texture.Uv);
+            _state.Values = filter.Material.SendValues(Graphics, texture);
         }
         else if (_state.Effect is not null)
         {

@@ -34,6 +34,9 @@ public sealed class GNativeImage : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Goes on with its other side beyond its edges; decided by the first texture made of it.</summary>
+    public bool Repeats { get; private set; }
+
     /// <summary>Decodes PNG or JPEG; safe on any thread. A bad picture raises an error that names it and its fault.</summary>
     public static GNativeImage Decode(byte[] file, string name, bool mipmaps = false)
     {
@@ -75,6 +78,7 @@ public sealed class GNativeImage : IDisposable
         {
             var options = new TextureOptions(repeat, filtering == GTextureFilteringType.Nearest, _mipmaps);
             _gpuTexture = device.CreateTexture(Width, Height, _pixels, options);
+            Repeats = repeat;
             _pixels = null;
         }
         return _gpuTexture;
