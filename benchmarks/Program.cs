@@ -1,3 +1,4 @@
 using Ostrel.Benchmarks;
 
 CoreBenchmarks.Run();
+HarbourBenchmarks.Run();

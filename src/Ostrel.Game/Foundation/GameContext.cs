@@ -1,9 +1,11 @@
 using Devari2D;
 using Ostrel.Game.App;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.Server;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Foundation;
 
@@ -35,6 +37,9 @@ public static class GameContext
         (s, value) => Put(value, ref s.AssetStorage),
         (s, value) => Put(value, ref s.ScreenInteraction),
         (s, value) => Put(value, ref s.SoundService),
+        (s, value) => Put(value, ref s.UIFramework),
+        (s, value) => Put(value, ref s.ThemeLoader),
+        (s, value) => Put(value, ref s.CityScreen),
     ];
 
     private static Slots? _slots;
@@ -83,6 +88,12 @@ public static class GameContext
     public static UIInteractionService ScreenInteraction => _slots!.ScreenInteraction!;
 
     public static SoundService SoundService => _slots!.SoundService!;
+    public static UIFramework UIFramework => _slots!.UIFramework!;
+
+    public static ThemeLoader ThemeLoader => _slots!.ThemeLoader!;
+
+    /// <summary>Null until the player may enter the city.</summary>
+    public static CityScreen? CityScreen => _slots!.CityScreen;
 
     public static void SetValue(object? value)
     {
@@ -117,6 +128,7 @@ public static class GameContext
         Log.Info("calling dispose()");
         Stop();
         slots.GameContextControl?.Dispose();
+        slots.ThemeLoader?.Dispose();
         slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.SoundService?.Dispose();
@@ -158,5 +170,8 @@ public static class GameContext
         public AssetStorage? AssetStorage;
         public UIInteractionService? ScreenInteraction;
         public SoundService? SoundService;
+        public UIFramework? UIFramework;
+        public ThemeLoader? ThemeLoader;
+        public CityScreen? CityScreen;
     }
 }

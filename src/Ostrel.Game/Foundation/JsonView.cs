@@ -48,6 +48,14 @@ public readonly struct JsonView(JsonElement element)
     public JsonView? Object(string key) =>
         Get(key) is { ValueKind: JsonValueKind.Object } value ? new JsonView(value) : null;
 
+    /// <summary>The objects of a plain list; an object that stands alone counts as a list of one.</summary>
+    public IEnumerable<JsonView> Array(string key) => Get(key) switch
+    {
+        { ValueKind: JsonValueKind.Array } array => array.EnumerateArray().Select(static item => new JsonView(item)),
+        { ValueKind: JsonValueKind.Object } single => [new JsonView(single)],
+        _ => [],
+    };
+
     /// <summary>The records of a list, which stands as an array under its singular name in an object under its plural name.</summary>
     public List<T> List<T>(string plural, string singular, Func<JsonView, T> read) =>
         ListOrNull(plural, singular, read) ?? [];

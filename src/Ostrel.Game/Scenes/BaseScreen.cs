@@ -1,0 +1,362 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>
+/// A scene that scrolls and zooms: it owns its camera, keeps it inside the world, lets a released drag run out and brings a zoom
+/// beyond its comfortable band back.
+/// </summary>
+public abstract class BaseScreen : GComponent, IScreenInteractionTarget
+{
+    private const double ElasticZoomOffsetMin = 0.02;
+    private const double ElasticZoomOffsetMax = 0.1;
+    private const double ElasticZoomDelay = 0.1;
+
+    /// <summary>What is left of a drag's speed after a sixtieth of a second.</summary>
+    private const double InertiaDecay = 0.9;
+    private const double SlowestInertia = 0.2;
+
+    private readonly Action _elasticZoom;
+    private GTweenStep? _cameraTween;
+    private Action? _onTweenComplete;
+    private double _minScale;
+    private double _maxScale;
+    private bool _zoomIn;
+    private bool _zoomOut;
+    private bool _elasticZooming;
+    private double _minElasticZoom;
+    private double _maxElasticZoom;
+    private double _distanceX;
+    private double _distanceY;
+    private bool _inertia;
+    private bool _initialized;
+
+    protected BaseScreen() => _elasticZoom = CheckElasticZoom;
+
+    /// <summary>The scene started last.</summary>
+    public static BaseScreen? CurrentScreen { get; private set; }
+
+    /// <summary>Camera position and zoom after every move.</summary>
+    public UISignal3<double, double, double> OnCameraUpdate { get; } = new();
+
+    /// <summary>True on start, false on stop.</summary>
+    public UISignal1<bool> OnStarted { get; } = new();
+
+    public UISignal1<bool> OnMaxZoomReached { get; } = new();
+
+    public UISignal1<bool> OnMinZoomReached { get; } = new();
+
+    public bool MaxZoomReached { get; private set; }
+
+    public bool MinZoomReached { get; private set; }
+
+    public bool IsRendered { get; private set; }
+
+    /// <summary>While set, drags, zooms and glides are ignored.</summary>
+    public bool CameraLock { get; set; }
+
+    public double CameraX => Camera.Node.X;
+
+    public double CameraY => Camera.Node.Y;
+
+    public double CameraZoom => Camera.ContextCamera.ScaleX;
+
+    public double MaxScale => _maxScale;
+
+    public double MinScale => _minScale;
+
+    public double DefaultCameraFocusX { get; private set; }
+
+    public double DefaultCameraFocusY { get; private set; }
+
+    public int StageWidth => GameContext.NativeStage.StageWidth;
+
+    public int StageHeight => GameContext.NativeStage.StageHeight;
+
+    public int Width { get; protected set; }
+
+    public int Height { get; protected set; }
+
+    protected GCameraController Camera { get; private set; } = null!;
+
+    protected double LowestScale { get; set; } = 0.4;
+
+    protected double HighestScale { get; set; } = 1.1;
+
+    /// <summary>The zoom that an elastic return gives back in a sixtieth of a second.</summary>
+    protected double ZoomStep { get; set; } = 0.02;
+
+    /// <summary>How far the view may reach beyond the world's edges.</summary>
+    protected int LeftOffset { get; set; }
+
+    protected int RightOffset { get; set; }
+
+    protected int TopOffset { get; set; }
+
+    protected int BottomOffset { get; set; }
+
+    /// <summary>The subclass has set the world's size and its lowest and highest scale.</summary>
+    public override void Init()
+    {
+        _minScale = LowestScale;
+        _maxScale = HighestScale;
+        _minElasticZoom = LowestScale + ElasticZoomOffsetMin;
+        _maxElasticZoom = HighestScale - ElasticZoomOffsetMax;
+        _initialized = true;
+    }
+
+    public virtual void Start()
+    {
+        IsRendered = true;
+        GameContext.ScreenInteraction.MainTarget = this;
+        CurrentScreen = this;
+        OnStarted.Dispatch(true);
+    }
+
+    public virtual void Stop()
+    {
+        IsRendered = false;
+        if (GameContext.ScreenInteraction.MainTarget == this)
+            GameContext.ScreenInteraction.MainTarget = null;
+        OnStarted.Dispatch(false);
+    }
+
+    public void PauseInteraction() => GameContext.ScreenInteraction.MainTarget = null;
+
+    public void ResumeInteraction() => GameContext.ScreenInteraction.MainTarget = this;
+
+    /// <summary>The world point under a stage point.</summary>
+    public GPoint GetIsoPosition(double stageX, double stageY) => new(
+        (stageX - DefaultCameraFocusX) / CameraZoom + CameraX,
+        (stageY - DefaultCameraFocusY) / CameraZoom + CameraY);
+
+    /// <summary>Glides to a world point; a zoom of 0 keeps the present one. Times are in seconds.</summary>
+    public void TweenCameraToPosition(
+        double x, double y, double zoom, double time, double delay = 0, Ease? easing = null, Action? onComplete = null)
+    {
+        if (CameraLock)
+            return;
+        StopTween();
+        _onTweenComplete = onComplete;
+        var target = zoom == 0 ? CameraZoom : zoom;
+        if (time == 0)
+        {
+            PlaceCamera(x, y, target);
+            OnCameraTweenComplete();
+            return;
+        }
+        var glide = new CameraGlide { X = CameraX, Y = CameraY, Zoom = CameraZoom };
+        _cameraTween = GTween.Create(glide).Delay(delay)
+            .Prop<CameraGlide>(static g => g.X, static (g, value) => g.X = value, x, time, ease: easing)
+            .Prop<CameraGlide>(static g => g.Y, static (g, value) => g.Y = value, y, time, ease: easing)
+            .Prop<CameraGlide>(static g => g.Zoom, static (g, value) => g.Zoom = value, target, time, ease: easing)
+            .OnUpdate(() => PlaceCamera(glide.X, glide.Y, glide.Zoom))
+            .OnComplete(OnCameraTweenComplete);
+    }
+
+    /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
+    public void SetCameraToPosition(double x, double y, double zoom) => PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
+
+    public bool IsTweening() => _cameraTween is not null;
+
+    public void StopTween()
+    {
+        if (_cameraTween is null)
+            return;
+        _onTweenComplete = null;
+        GTween.Abort(_cameraTween);
+        _cameraTween = null;
+    }
+
+    public void StopInertia()
+    {
+        if (!_inertia)
+            return;
+        GameContext.SynchronizedTime.RemoveTicker(DoInertia);
+        _inertia = false;
+    }
+
+    /// <summary>The stage has another size. A running glide goes on, and the limits hold whatever the lock.</summary>
+    public void OnResize()
+    {
+        if (!_initialized)
+            return;
+        DefaultCameraFocusX = StageWidth * 0.5;
+        DefaultCameraFocusY = StageHeight * 0.5;
+        // The world always covers the stage.
+        _minScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
+        _minElasticZoom = _minScale + ElasticZoomOffsetMin;
+        SetZoom(CameraZoom, DefaultCameraFocusX, DefaultCameraFocusY);
+    }
+
+    public virtual void TouchDown(double x, double y)
+    {
+    }
+
+    public virtual void TouchUp(double x, double y)
+    {
+    }
+
+    public void StartDragging(double x, double y) => StopInertia();
+
+    public void Drag(double dx, double dy)
+    {
+        if (CameraLock)
+            return;
+        StopTween();
+        (_distanceX, _distanceY) = (dx, dy);
+        MoveCamera(dx / CameraZoom, dy / CameraZoom);
+    }
+
+    public void StopDragging(double x, double y)
+    {
+        if (_distanceX == 0 && _distanceY == 0)
+            return;
+        GameContext.SynchronizedTime.AddTicker(DoInertia);
+        _inertia = true;
+    }
+
+    public void Zoom(double scale, double delta, double x, double y)
+    {
+        UpdateCameraZoom(scale, delta, x, y);
+        GameContext.SynchronizedTime.RemoveTrigger(_elasticZoom);
+        GameContext.SynchronizedTime.AddTrigger(_elasticZoom, ElasticZoomDelay);
+    }
+
+    protected virtual void UpdateCameraZoom(double scale, double delta, double focusX, double focusY)
+    {
+        if (CameraLock)
+            return;
+        StopTween();
+        SetZoom(delta == 0 ? CameraZoom * scale : CameraZoom + delta, focusX, focusY);
+    }
+
+    protected override void OnDispose()
+    {
+        Stop();
+        StopInertia();
+        StopTween();
+        GameContext.SynchronizedTime.RemoveTrigger(_elasticZoom);
+        _initialized = false;
+        if (CurrentScreen == this)
+            CurrentScreen = null;
+    }
+
+    /// <summary>Takes the camera of a render group, so that only it draws this scene.</summary>
+    protected void UseCamera(int group, double x, double y, double zoom)
+    {
+        Camera = CameraGroup.GetCameraFor(group);
+        Node.AddChild(Camera.Node);
+        Node.CameraGroup = group;
+        (Camera.Node.X, Camera.Node.Y) = (x, y);
+        SetScale(zoom);
+    }
+
+    /// <summary>At the end of each frame that the scene draws; the time is in milliseconds.</summary>
+    protected void UpdateElasticZoom(double deltaTime)
+    {
+        if (!_zoomIn && !_zoomOut)
+            return;
+        var step = Utils.StepToDeltaTime(deltaTime, ZoomStep);
+        UpdateCameraZoom(1, _zoomIn ? step : -step, DefaultCameraFocusX, DefaultCameraFocusY);
+        if (!_elasticZooming)
+            return;
+        if ((_zoomIn && CameraZoom > _minElasticZoom) || (_zoomOut && CameraZoom < _maxElasticZoom))
+            _zoomIn = _zoomOut = _elasticZooming = false;
+    }
+
+    private void CheckElasticZoom()
+    {
+        if (CameraZoom < _minElasticZoom)
+            _elasticZooming = _zoomIn = true;
+        if (CameraZoom > _maxElasticZoom)
+            _elasticZooming = _zoomOut = true;
+    }
+
+    // The world point under the focus stays where it is.
+    private void SetZoom(double zoom, double focusX, double focusY)
+    {
+        var old = CameraZoom;
+        MinZoomReached = zoom <= _minScale;
+        if (MinZoomReached)
+        {
+            zoom = _minScale;
+            _zoomIn = _zoomOut = false;
+        }
+        if (IsRendered)
+            OnMinZoomReached.Dispatch(MinZoomReached);
+        MaxZoomReached = zoom >= _maxScale;
+        if (MaxZoomReached)
+        {
+            zoom = _maxScale;
+            _zoomIn = _zoomOut = false;
+        }
+        if (IsRendered)
+            OnMaxZoomReached.Dispatch(MaxZoomReached);
+        SetScale(zoom);
+        var (x, y) = (focusX - DefaultCameraFocusX, focusY - DefaultCameraFocusY);
+        MoveCamera(x / old - x / zoom, y / old - y / zoom);
+    }
+
+    private void SetScale(double zoom) => Camera.ContextCamera.ScaleX = Camera.ContextCamera.ScaleY = zoom;
+
+    private void PlaceCamera(double x, double y, double zoom)
+    {
+        if (double.IsNaN(x) || double.IsNaN(y))
+            return;
+        SetScale(zoom);
+        MoveCamera(x - CameraX, y - CameraY);
+    }
+
+    private void MoveCamera(double dx, double dy)
+    {
+        var (halfWidth, halfHeight) = (DefaultCameraFocusX / CameraZoom, DefaultCameraFocusY / CameraZoom);
+        var x = Math.Min(Math.Max(CameraX + dx, halfWidth - LeftOffset), Width - halfWidth + RightOffset);
+        var y = Math.Min(Math.Max(CameraY + dy, halfHeight - TopOffset), Height - halfHeight + BottomOffset);
+        (Camera.Node.X, Camera.Node.Y) = (x, y);
+        OnCameraUpdate.Dispatch(x, y, CameraZoom);
+    }
+
+    private void DoInertia(double deltaTime)
+    {
+        if (_distanceX == 0 && _distanceY == 0)
+        {
+            StopInertia();
+            return;
+        }
+        // The sum of the steps that frames at 60 a second would have made in this time.
+        var decay = Math.Pow(InertiaDecay, Utils.StepToDeltaTime(deltaTime, 1));
+        var way = (1 - decay) * InertiaDecay / (1 - InertiaDecay);
+        var (stepX, stepY) = (Slowed(ref _distanceX, decay, way), Slowed(ref _distanceY, decay, way));
+        MoveCamera(stepX, stepY);
+    }
+
+    private static double Slowed(ref double distance, double decay, double way)
+    {
+        var step = distance * way;
+        distance *= decay;
+        if (Math.Abs(distance) > SlowestInertia)
+            return step;
+        distance = 0;
+        return 0;
+    }
+
+    private void OnCameraTweenComplete()
+    {
+        _cameraTween = null;
+        var callback = _onTweenComplete;
+        _onTweenComplete = null;
+        callback?.Invoke();
+    }
+
+    private sealed class CameraGlide
+    {
+        public double X { get; set; }
+
+        public double Y { get; set; }
+
+        public double Zoom { get; set; }
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>The render config of one scene in one theme, and the atlases it needs; they stay in memory while this lives.</summary>
+internal sealed class ThemeFiles(string configName, Func<JsonView, IEnumerable<string>> atlasesOf) : IDisposable
+{
+    private readonly AssetBulk _atlases = new(logWarning: true);
+    private AssetHandle? _config;
+    private Action? _loaded;
+    private Action<string>? _failed;
+
+    public JsonView Config { get; private set; }
+
+    public void Load(Action loaded, Action<string> failed)
+    {
+        _loaded = loaded;
+        _failed = failed;
+        _config = GameContext.AssetStorage.GetJSON(configName, new LoaderData { LogWarning = true });
+        _config.AddObserver(this, OnConfigLoaded, OnConfigFailed);
+    }
+
+    public void Dispose()
+    {
+        _loaded = null;
+        _failed = null;
+        _config?.RemoveObserver(this);
+        _config = null;
+        _atlases.RemoveEventListener(ContextEvent.Complete, OnAtlasesComplete);
+        _atlases.Dispose();
+    }
+
+    private void OnConfigLoaded()
+    {
+        Config = new JsonView((JsonElement)_config!.Asset!).Object("xml") ?? default;
+        foreach (var atlas in atlasesOf(Config))
+            _atlases.AddAsset(LoaderType.Atlas, atlas);
+        _atlases.AddEventListener(ContextEvent.Complete, OnAtlasesComplete);
+        _atlases.Start();
+    }
+
+    private void OnConfigFailed() => _failed?.Invoke($"onCityCfgFail: {_config!.HandleKey}");
+
+    private void OnAtlasesComplete(ContextEvent completed)
+    {
+        _atlases.RemoveEventListener(ContextEvent.Complete, OnAtlasesComplete);
+        if (_atlases.Success)
+            _loaded?.Invoke();
+        else
+            _failed?.Invoke($"Asset bulk storage failed {_atlases.DictKey}");
+    }
+}

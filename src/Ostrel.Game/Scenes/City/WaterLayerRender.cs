@@ -1,0 +1,85 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>The sea: tiles that ripple, and over them two patterns of foam that drift and fade into one another.</summary>
+public sealed class WaterLayerRender(string type) : TileLayerRenderer(type)
+{
+    private const string RippleMap = "water";
+    private const double DisplacementScale = 0.0015;
+    private const double DisplacementStep = 0.0005;
+    private const double DriftStep = 0.15;
+
+    private readonly List<GPoint> _seaWavePositions = [];
+    private readonly FoamPattern _pattern1 = new("pattern_1", fadesIn: true);
+    private readonly FoamPattern _pattern2 = new("pattern_2", fadesIn: false);
+    private DisplacementFilter? _filter;
+    private AssetBulk? _assetBulk;
+    private double _driftX;
+    private double _driftY;
+
+    public override void Init(JsonView entry)
+    {
+        base.Init(entry);
+        UpdateWaves(entry);
+        _assetBulk = new AssetBulk();
+        foreach (var texture in new[] { RippleMap, _pattern1.TextureId, _pattern2.TextureId })
+            _assetBulk.AddAsset(LoaderType.Texture, texture, new TextureLoaderData { Repeatable = true });
+        _assetBulk.AddEventListener(ContextEvent.Complete, OnAssetBulkComplete);
+        _assetBulk.Start();
+    }
+
+    public override void SwapTheme(JsonView entry)
+    {
+        base.SwapTheme(entry);
+        UpdateWaves(entry);
+    }
+
+    public override void Render(in CityFrame frame)
+    {
+        base.Render(frame);
+        if (_filter is null)
+            return;
+        _filter.Offset += Utils.StepToDeltaTime(frame.DeltaTime, DisplacementStep);
+        var drift = Utils.StepToDeltaTime(frame.DeltaTime, DriftStep);
+        _driftX -= drift;
+        _driftY += drift;
+        _pattern1.Update(frame.DeltaTime, _driftX, _driftY, -1);
+        _pattern2.Update(frame.DeltaTime, _driftX, _driftY, 1);
+        _pattern1.Render(frame, _seaWavePositions);
+        _pattern2.Render(frame, _seaWavePositions);
+    }
+
+    public override void Dispose()
+    {
+        _assetBulk?.RemoveEventListener(ContextEvent.Complete, OnAssetBulkComplete);
+        _assetBulk?.Dispose();
+        _assetBulk = null;
+    }
+
+    // Pairs of x and y; a last number without its partner stands at the top.
+    private void UpdateWaves(JsonView entry)
+    {
+        _seaWavePositions.Clear();
+        if (entry.Text("seaWaves") is not { Length: > 0 } text)
+            return;
+        var values = text.Split(',');
+        for (var i = 0; i < values.Length; i += 2)
+        {
+            var y = i + 1 < values.Length ? NumberText.ParseInt(values[i + 1]) : 0;
+            _seaWavePositions.Add(new GPoint(NumberText.ParseInt(values[i]), y));
+        }
+    }
+
+    private void OnAssetBulkComplete(ContextEvent completed)
+    {
+        _assetBulk!.RemoveEventListener(ContextEvent.Complete, OnAssetBulkComplete);
+        // Without one of its pictures the sea stays calm.
+        if (GTextureManager.GetTexture(RippleMap) is not { } ripples || !_pattern1.FindTexture() || !_pattern2.FindTexture())
+            return;
+        _filter = new DisplacementFilter(DisplacementScale, DisplacementScale) { DisplacementMap = ripples };
+        Filter = _filter;
+    }
+}

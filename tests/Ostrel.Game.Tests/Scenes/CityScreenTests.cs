@@ -1,0 +1,144 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
+
+namespace Ostrel.Game.Tests;
+
+public sealed class CityScreenTests : CityTest
+{
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void AFlungCityRunsOutAtTheSamePlaceAtAnyRate(double rate)
+    {
+        var city = OpenCity();
+        var start = (city.CameraX, city.CameraY);
+
+        Stage.OnMouseDown.Dispatch(900, 500);
+        foreach (var x in (int[])[880, 860, 840])
+            Stage.OnMouseMove.Dispatch(x, 500, true);
+        var dragged = city.CameraX - start.CameraX;
+        Stage.OnMouseUp.Dispatch(840, 500);
+        for (var frame = 0; frame < rate * 2; frame++)
+            Frame(rate);
+
+        // 20 pixels a frame that lose a tenth each: 20 * (0.9 + 0.81 + ...) = 180, less the end of the row.
+        Assert.InRange(city.CameraX - start.CameraX - dragged, 172, 181);
+        Assert.Equal(start.CameraY, city.CameraY);
+    }
+
+    [Theory]
+    [InlineData(-1, 0.8, 0.82)]
+    [InlineData(1, 1.8, 1.7)]
+    public void TheWheelStopsAtTheLimitsAndTheZoomComesBackIntoItsBand(int direction, double limit, double band)
+    {
+        // Where the world is large enough for the lowest zoom.
+        Stage.StageWidth = 1280;
+        Stage.StageHeight = 720;
+        var city = OpenCity();
+        var reached = new List<bool>();
+        city.OnMaxZoomReached.Add(reached.Add);
+        city.OnMinZoomReached.Add(reached.Add);
+
+        for (var notch = 0; notch < 20; notch++)
+            Stage.OnMouseWheel.Dispatch(200, 100, direction);
+
+        Assert.Equal(limit, city.CameraZoom, 6);
+        Assert.Contains(true, reached);
+        for (var frame = 0; frame < 60; frame++)
+            Frame();
+        Assert.InRange(city.CameraZoom, band - 0.021, band + 0.021);
+        Assert.Equal(GameContext.GameSettings.CityScale, city.CameraZoom);
+    }
+
+    [Fact]
+    public void ThePointUnderThePointerStaysAndTheViewNeverLeavesTheWorld()
+    {
+        var city = OpenCity();
+        city.SetCameraToPosition(2000, 1000, 1.2);
+        var before = city.GetIsoPosition(500, 300);
+        city.Zoom(1.1, 0, 500, 300);
+        var after = city.GetIsoPosition(500, 300);
+        Assert.Equal(before.X, after.X, 6);
+        Assert.Equal(before.Y, after.Y, 6);
+
+        city.Drag(-100000, 100000);
+        Assert.Equal(0, city.GetIsoPosition(0, 0).X, 6);
+        Assert.Equal(WorldHeight, city.GetIsoPosition(0, Stage.StageHeight).Y, 6);
+
+        // A window wider than the world at the lowest zoom: the world is enlarged to fill it.
+        Stage.StageWidth = 6000;
+        city.OnResize();
+        Assert.Equal(1.5, city.CameraZoom, 6);
+        Assert.Equal(0, city.GetIsoPosition(0, 0).X, 6);
+        Assert.Equal(WorldWidth, city.GetIsoPosition(6000, 0).X, 6);
+    }
+
+    [Fact]
+    public void AGlideArrivesUnlessAHandOrTheLockStopsIt()
+    {
+        var city = OpenCity();
+        var arrived = 0;
+        city.TweenCameraToPosition(1500, 900, 1.5, 0.5, onComplete: () => arrived++);
+        for (var frame = 0; frame < 40; frame++)
+            Frame();
+        Assert.Equal((1500, 900, 1.5, 1, false), (city.CameraX, city.CameraY, city.CameraZoom, arrived, city.IsTweening()));
+
+        city.TweenCameraToPosition(2000, 900, 0, 0.5, onComplete: () => arrived++);
+        Frame();
+        city.Drag(1, 0);
+        city.CameraLock = true;
+        city.TweenCameraToPosition(2500, 900, 0, 0, onComplete: () => arrived++);
+        city.Drag(500, 0);
+        for (var frame = 0; frame < 40; frame++)
+            Frame();
+        Assert.InRange(city.CameraX, 1500, 1600);
+        Assert.Equal(1, arrived);
+    }
+
+    [Fact]
+    public void OnlyATapOnOpenWaterIsHeard()
+    {
+        Content["sound/fx/waterClick.mp3"] = [];
+        StartSession();
+        var city = OpenCity();
+        city.SetCameraToPosition(1000, 1000, 1);
+        RunUntil(() => GTextureManager.GetTexture("cloud") is not null);
+        var requests = RequestCount;
+
+        city.TryWaterClick(900, 300);
+        city.TryWaterClick(-1, 900);
+        for (var frame = 0; frame < 20; frame++)
+            RunUntil(static () => true);
+        Assert.Equal(requests, RequestCount);
+
+        city.TryWaterClick(900, 900);
+        RunUntil(() => RequestCount > requests);
+    }
+
+    [Fact]
+    public void OnlyWhatTheCameraSeesIsDrawn()
+    {
+        var city = OpenCity();
+
+        // On the left a tile of land, one of the sea with two patterns of foam on it, and the cloud over all.
+        city.SetCameraToPosition(0, 1200, 1);
+        RunUntil(() =>
+        {
+            Frame();
+            return Graphics.Frame.QuadCount == 5;
+        });
+
+        // Farther up the sea is out of sight.
+        city.SetCameraToPosition(0, 0, 1.8);
+        Frame();
+        Assert.Equal(2, Graphics.Frame.QuadCount);
+        GameContext.GameSettings.Clouds = false;
+        Frame();
+        Assert.Equal(1, Graphics.Frame.QuadCount);
+        city.Stop();
+        Frame();
+        Assert.Equal(0, Graphics.Frame.QuadCount);
+    }
+}
