@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Packer;
 
@@ -19,7 +21,32 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
         var checker = new DefinitionChecker(keys, texts, files.Contains, HasIcon, errors);
         checker.Check(parsed);
         MissingPictures = checker.MissingPictures;
-        files.Add("definitions_json.zip", ZipFiles.Write(parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))));
+        (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
+        files.Add("definitions_json.zip", ZipFiles.Write(finished));
+        // A mistake in one file would show up again as ten others.
+        if (errors.All.Count == 0) CheckWorld(parsed, DefinitionsDatabase.Load(finished.Select(f => KeyValuePair.Create(f.Name, (ReadOnlyMemory<byte>)f.Bytes))));
+    }
+
+    /// <summary>Tries the records out as the game would read them.</summary>
+    private void CheckWorld(List<(SourceFile File, DataNode Json)> parsed, DefinitionsDatabase world)
+    {
+        var places = new Dictionary<(string File, string Id), (string File, int Line)>();
+        foreach (var (file, json) in parsed)
+        {
+            foreach (DataNode record in DefinitionChecker.Records(file, json)) places[(file.ShortName, record["def_id"]!.Text)] = (file.Name, record.Line);
+        }
+        foreach (var ((name, id), (file, line)) in places)
+        {
+            ObjectType kind = InitialQueue.GetObjectTypeForFilename(name);
+            if (kind != ObjectType.NullType && world.GetDefinition(kind, int.Parse(id, CultureInfo.InvariantCulture), false) is null) errors.Add(file, line, Kind, $"the game cannot read record {id}");
+        }
+        void Fault(Definition record, string what)
+        {
+            var (file, line) = places[(InitialQueue.GetFilename(record.ObjectType)!, record.DefId.ToString(CultureInfo.InvariantCulture))];
+            errors.Add(file, line, Kind, $"record {record.DefId}: {what}");
+        }
+        HuntMapChecker.Check(world, Fault);
+        if (world.GetData(ObjectType.Building) is not null) new WorldChecker(world, Fault).Check();
     }
 
     private (SourceFile File, DataNode Json)? Parse(SourceFile file)

@@ -1,0 +1,57 @@
+using System.Text;
+using Ostrel.Game.Definitions;
+using Xunit;
+
+namespace Ostrel.Packer.Tests;
+
+public sealed class WorldCheckerTests
+{
+    private const string Hall = """{"def_id": 1, "type": "townhall", "levels": {"level": [{"id": 1}]}}""";
+    private const string Pier = """{"def_id": 7, "type": "small_workshop", "levels": {"level": [{"id": 1, "gem_price": 1}]}}""";
+    private const string Boat = """{"def_id": 1, "bounds_max": "1,1,1", "req_type": "building", "req_id": 7, "prices": {"price": []}, "levels": {"level": [{"id": 1, "output_id": 3}]}}""";
+    private const string Sloop = """{"def_id": 1, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1, "sailors": 5, "gem_price": 1}]}}""";
+    private const string Source = """{"def_id": 5, "sailors": 5, "material_id": 4, "levels": {"level": [{"id": 1, "sailors": 5}]}}""";
+
+    [Theory]
+    [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 1, "time": 1, "inputs": {"input": [{"id": 6}]}}]}}]}}""", "nobody can ever get what production 1 needs")]
+    [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 1}]}}]}}""", "production 1 makes nothing or takes no time")]
+    [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1}]}}""", "level 1 costs nothing")]
+    [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "req_type": "building", "req_id": 1, "req_level": 2}]}}""", "level 1 can never be built")]
+    [InlineData("ship", """{"def_id": 2, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1}]}}""", "level 1 costs nothing")]
+    [InlineData("outpost", """{"def_id": 2, "sailors": 6}""", "nobody can ever get there: it takes 6 sailors, ships for level 0 have 5 at most")]
+    [InlineData("outpost", """{"def_id": 2, "required_locations": {"location": [{"type": "outpost", "ids": "3"}]}}""", "nobody can ever get there: outpost 3 comes first")]
+    [InlineData("outpost", """{"def_id": 3}, {"def_id": 2, "required_locations": {"location": [{"type": "outpost", "ids": "3"}]}}""", "nobody can ever get there: outpost 3 does not list it under \"unlocked_locations\"")]
+    [InlineData("contractor", """{"def_id": 2, "quest_count": 1, "quests": {"quest": [{"objective_type_id": "material", "objective_def_id": 9}]}}""", "nobody can ever get there: material 9 of contract 1 cannot be got")]
+    [InlineData("chest", """{"def_id": 2, "rewards": {"reward": [{"type": "material", "id": 4, "amount": 1}]}}""", "a reward is for players of no level; without an upper level write \"max_level\": -1")]
+    [InlineData("chest", """{"def_id": 2, "rewards": {"reward": [{"type": "material", "id": 4, "amount": 1, "max_level": -1}]}}""", null)]
+    [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "materials": {"material": [{"id": 4, "amount": 9}]}}]}}""", null)]
+    public void What_no_player_could_ever_have_is_a_mistake(string file, string record, string? fault)
+    {
+        Dictionary<string, string> files = new() { ["building"] = $"{Hall}, {Pier}", ["boat"] = Boat, ["ship"] = Sloop, ["upgradeable"] = Source };
+        files[file] = files.TryGetValue(file, out string? others) ? $"{others}, {record}" : record;
+        var faults = new List<string>();
+
+        new WorldChecker(Load(files), (_, what) => faults.Add(what)).Check();
+
+        Assert.Equal(fault is null ? [] : [fault], faults);
+    }
+
+    [Theory]
+    [InlineData(4, 3, null)] // in the open
+    [InlineData(1, 4, "no ship reaches the chest at 1, 4")] // behind the beach
+    [InlineData(4, 8, "the farthest chest costs 4 of fuel, a player starts with 3")]
+    public void Chests_of_a_hunt_lie_within_reach(int x, int y, string? fault)
+    {
+        Dictionary<string, string> files = new()
+        {
+            ["tilemap_land_properties"] = """{"def_id": 1, "tile_size_x": 1, "tile_size_y": 2}""",
+            ["tilemap"] = $$$"""{"def_id": 1, "size": 10, "start_position_x": 4, "start_position_y": 4, "movement_material_id": 50, "movement_material_amount": 1, "init_materials": {"init_material": [{"material_id": 50, "amount": 3}]}, "placed_lands": {"placed_land": [{"land_def_id": 1, "x": 2, "y": 4}, {"land_def_id": 1, "x": 2, "y": 3}, {"land_def_id": 1, "x": 2, "y": 5}]}, "placed_chestsets": {"placed_chestset": [{"chestset_def_id": 1, "x": {{{x}}}, "y": {{{y}}}}]}}""",
+        };
+        var faults = new List<string>();
+        HuntMapChecker.Check(Load(files), (_, what) => faults.Add(what));
+        Assert.Equal(fault is null ? [] : [fault], faults);
+    }
+
+    private static DefinitionsDatabase Load(Dictionary<string, string> files) => DefinitionsDatabase.Load(
+        files.Select(f => KeyValuePair.Create(f.Key + ".json", (ReadOnlyMemory<byte>)Encoding.UTF8.GetBytes("{\"items\": {\"item\": [" + f.Value + "]}}"))));
+}

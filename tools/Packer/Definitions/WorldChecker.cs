@@ -1,0 +1,154 @@
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Packer;
+
+/// <summary>
+/// Plays the world through from its beginning: what can be made or fetched, which buildings can be built, which places can
+/// be reached. Whatever is left over at the end is a mistake, and so is a thing that costs nothing.
+/// </summary>
+public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, string> fault)
+{
+    private static readonly PlayerFigures AnyPlayer = new();
+
+    private readonly HashSet<int> _goods = [];
+    private readonly HashSet<Definition> _open = [];
+    private readonly Dictionary<int, int> _buildingLevels = [];
+
+    public void Check()
+    {
+        CheckPrices();
+        CheckRewards();
+        while (Discover()) { }
+        foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
+        {
+            int levels = building.MaxLevel(int.MaxValue), reached = _buildingLevels.GetValueOrDefault(building.DefId);
+            if (reached < levels) fault(building, $"level {reached + 1} can never be built");
+        }
+        foreach (MapLocationDefinition place in Places().Where(p => !_open.Contains(p))) fault(place, "nobody can ever get there: " + WhatStops(place));
+        foreach (var (building, product) in Products().Where(p => !CanMake(p.Product))) fault(building, $"nobody can ever get what production {product.Id} needs");
+        foreach (ProductionRecipeDefinition recipe in All<ProductionRecipeDefinition>(ObjectType.ProductionRecipe).Where(r => !_goods.Contains(r.MaterialId)))
+            fault(recipe, "nobody can ever get what the recipe needs");
+    }
+
+    private IEnumerable<T> All<T>(ObjectType kind) where T : Definition => world.GetAll<T>(kind);
+
+    private IEnumerable<MapLocationDefinition> Places() =>
+        new[] { ObjectType.Contractor, ObjectType.Upgradeable, ObjectType.Outpost, ObjectType.Marketplace, ObjectType.Dealer, ObjectType.Supplier, ObjectType.GlobalContractor, ObjectType.EndlessContractor, ObjectType.Crossroad, ObjectType.Shiptreasure, ObjectType.Refresheable }
+            .SelectMany(All<MapLocationDefinition>);
+
+    private IEnumerable<(BuildingDefinition Building, BuildingProductionDefinition Product)> Products() =>
+        from building in All<BuildingDefinition>(ObjectType.Building) from level in building.Levels from product in level.Production select (building, product);
+
+    private void CheckPrices()
+    {
+        foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building).Where(b => b.Type != BuildingType.TownHall))
+        {
+            foreach (BuildingLevelDefinition level in building.Levels.Where(l => IsFree(l.Price))) fault(building, $"level {level.LevelId} costs nothing");
+        }
+        foreach (BuildareaDefinition plot in All<BuildareaDefinition>(ObjectType.BuildArea).Where(a => a.RequirementLevel > 0 && IsBuyable(a) && IsFree(a.Price))) fault(plot, "the plot costs nothing");
+        foreach (ShipDefinition ship in All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.StatsCalculationId == 0))
+        {
+            for (int level = 1; level <= ship.TotalLevels; level++)
+            {
+                if (ship.GetPrice(level, ShipLevelDefinition.Both, 1, AnyPlayer) is { } price && IsFree(price)) fault(ship, $"level {level} costs nothing");
+            }
+        }
+        foreach (var (building, product) in Products().Where(p => p.Product.Amount < 1 || p.Product.Time < 1)) fault(building, $"production {product.Id} makes nothing or takes no time");
+    }
+
+    private static bool IsFree(PriceDefinition price) => price.GemPrice < 1 && price.MaterialPrice.All(m => m.Amount <= 0);
+
+    /// <summary>Streets and water are a plot too, one that asks for a level that does not exist.</summary>
+    private bool IsBuyable(BuildareaDefinition plot) => world.GetDefinition<BuildingDefinition>(ObjectType.Building, plot.RequirementDefId, false)?.MaxLevel(int.MaxValue) >= plot.RequirementLevel;
+
+    private void CheckRewards()
+    {
+        foreach (ChestDefinition chest in All<ChestDefinition>(ObjectType.Chest))
+        {
+            if (chest.Rewards.Any(r => r.MaxLevel != -1 && r.MaxLevel < Math.Max(1, r.MinLevel))) fault(chest, "a reward is for players of no level; without an upper level write \"max_level\": -1");
+        }
+        foreach (ContractorDefinition contractor in All<ContractorDefinition>(ObjectType.Contractor))
+        {
+            if (contractor.TotalContracts != contractor.TotalContractsCounted) fault(contractor, $"says {contractor.TotalContracts} contracts and lists {contractor.TotalContractsCounted}");
+            if (contractor.FinalRewards.Any(r => r.MaxLevel != -1 && r.MaxLevel < Math.Max(1, r.MinLevel))) fault(contractor, "a final reward is for players of no level; without an upper level write \"max_level\": -1");
+        }
+    }
+
+    /// <summary>One step further with what is known so far; false when there was nothing new.</summary>
+    private bool Discover()
+    {
+        int before = _goods.Count + _open.Count + _buildingLevels.Values.Sum();
+        foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building)) Build(building);
+        foreach (var (building, product) in Products().Where(p => _buildingLevels.ContainsKey(p.Building.DefId) && CanMake(p.Product))) _goods.Add(product.MaterialDefId);
+        foreach (BoatDefinition boat in All<BoatDefinition>(ObjectType.Boat).Where(b => _buildingLevels.ContainsKey(b.RequirementDefId))) _goods.UnionWith(boat.Levels.Select(l => l.OutputId));
+        foreach (ProductionRecipeDefinition recipe in All<BuildingDefinition>(ObjectType.Building).Where(b => _buildingLevels.ContainsKey(b.DefId)).SelectMany(b => b.RecipeIds).Select(id => world.GetDefinition<ProductionRecipeDefinition>(ObjectType.ProductionRecipe, id)).OfType<ProductionRecipeDefinition>())
+        {
+            if (recipe.Levels?[0].Input.All(i => _goods.Contains(i.DefId)) == true) _goods.Add(recipe.MaterialId);
+        }
+        foreach (MapLocationDefinition place in Places().Where(p => !_open.Contains(p) && WhatStops(p).Length == 0))
+        {
+            _open.Add(place);
+            // Contracts pay in coins.
+            if (place is ContractorDefinition) _goods.Add(Material.Coin);
+        }
+        foreach (MapLocationDefinition place in _open) _goods.UnionWith(GoodsOf(place));
+        return _goods.Count + _open.Count + _buildingLevels.Values.Sum() > before;
+    }
+
+    private void Build(BuildingDefinition building)
+    {
+        int level = _buildingLevels.GetValueOrDefault(building.DefId);
+        if (level == 0 && building.Type == BuildingType.TownHall) level = 1;
+        while (building.GetLevelDefinition(int.MaxValue, level + 1) is { } next && next.Price.MaterialPrice.All(p => _goods.Contains(p.DefId) || _goods.Count == 0)
+            && (next.Price.RequirementDefId == 0 || _buildingLevels.GetValueOrDefault(next.Price.RequirementDefId) >= next.Price.RequirementLevel)) level++;
+        if (level > 0) _buildingLevels[building.DefId] = level;
+    }
+
+    private bool CanMake(BuildingProductionDefinition product) => product.Inputs.All(i => _goods.Contains(i.DefId));
+
+    private IEnumerable<int> GoodsOf(MapLocationDefinition place) => place switch
+    {
+        UpgradeableDefiniton source => [source.MaterialId],
+        SupplierDefinition supplier => (supplier.Materials ?? []).Select(m => m.OutputId),
+        MarketplaceDefinition market => market.Materials.Where(m => _goods.Contains(m.InputId)).Select(m => m.OutputId),
+        DealerDefinition dealer => dealer.GetAllTrades().Where(t => t.Inputs?.Any(i => _goods.Contains(i.DefId)) == true).Select(t => t.OutputId),
+        _ => [],
+    };
+
+    /// <summary>Empty when a ship can sail there.</summary>
+    private string WhatStops(MapLocationDefinition place)
+    {
+        IEnumerable<(string? Kind, int Id)> needed =
+            [("contractor", place.ContractorId), ("global_contractor", place.GlobalContractorId), ("outpost", place.OutpostId), .. (place.RequiredLocations ?? []).Select(r => (r.ObjectType, r.UniqueId))];
+        foreach (var (kind, id) in needed.Where(n => n.Id != 0))
+        {
+            var before = ObjectType.From(kind) is { } type ? world.GetDefinition<MapLocationDefinition>(type, id, false) : null;
+            if (before is null || !_open.Contains(before)) return $"{kind} {id} comes first";
+            if (before.UnlockedLocations?.Any(u => u.ObjectType == place.ObjectType.ToString() && u.Ids.Contains(place.DefId)) != true) return $"{kind} {id} does not list it under \"unlocked_locations\"";
+        }
+        int crew = All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.PlayerLevel <= Math.Max(1, place.ReqPlayerLevel) && s.StatsCalculationId == 0)
+            .Select(s => s.GetSailors(s.TotalLevels, 1, AnyPlayer)).DefaultIfEmpty().Max();
+        if (place.GetSailors() > crew) return $"it takes {place.GetSailors()} sailors, ships for level {place.ReqPlayerLevel} have {crew} at most";
+        if (place is ContractorDefinition contractor)
+        {
+            for (int i = 1; i <= contractor.TotalContractsCounted; i++)
+            {
+                ContractDefinition contract = contractor.GetContract(i)!;
+                if (contract.ObjectiveTypeId == ObjectType.Material && _goods.Count > 0 && !_goods.Contains(contract.ObjectiveDefId)) return $"material {contract.ObjectiveDefId} of contract {i} cannot be got";
+            }
+        }
+        return "";
+    }
+
+    private sealed class PlayerFigures : IPlayerFigures
+    {
+        public int Pid => 1;
+        public int Level => 1;
+        public int MedianCapacity => 20;
+        public int MedianCrew => 5;
+        public int Timestamp => 0;
+        public int CaptainRotationLevel => 1;
+        public IReadOnlyList<int> ActiveEvents => [];
+        public IReadOnlyCollection<int> HiredCaptains => [];
+    }
+}
