@@ -1,4 +1,4 @@
-using System.IO.Compression;
+using System.Text;
 using Xunit;
 
 namespace Ostrel.Packer.Tests;
@@ -40,9 +40,7 @@ public sealed class DefinitionPackagerTests : IDisposable
     {
         _content.Write("definitions/buildarea.json", """{"items": {"item": [{"def_id": 1, "blocked_tiles": "3-4,7-8;9,1"}]}}""");
         Assert.StartsWith("content:", _content.Pack());
-        using ZipArchive archive = ZipFile.OpenRead(Path.Combine(_content.Output, "hashed_files", _content.HashedNames()["definitions_json.zip"]));
-        using var reader = new StreamReader(archive.GetEntry("buildarea.json")!.Open());
-        Assert.Contains("\"3,7;3,8;4,7;4,8;9,1\"", reader.ReadToEnd());
+        Assert.Contains("\"3,7;3,8;4,7;4,8;9,1\"", Encoding.UTF8.GetString(SmallContent.ReadArchive(_content.ReadHashed("definitions_json.zip"), "buildarea.json")), StringComparison.Ordinal);
     }
 
     public void Dispose() => _content.Dispose();

@@ -18,6 +18,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
     {
         CheckPrices();
         CheckRewards();
+        CheckStores();
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
         {
@@ -54,6 +55,21 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             }
         }
         foreach (var (building, product) in Products().Where(p => p.Product.Amount < 1 || p.Product.Time < 1)) fault(building, $"production {product.Id} makes nothing or takes no time");
+    }
+
+    /// <summary>Goods for a building must fit into the stores that can stand by then.</summary>
+    private void CheckStores()
+    {
+        int Room(int hall) => All<BuildingDefinition>(ObjectType.Building).Sum(b => b.Levels.Where(l => l.Price.RequirementLevel <= hall && (b.Type != BuildingType.TownHall || l.LevelId <= hall)).Select(l => l.StorageCapacity).DefaultIfEmpty().Max());
+        foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
+        {
+            foreach (BuildingLevelDefinition level in building.Levels)
+            {
+                double goods = level.Price.MaterialPrice.Where(p => world.GetDefinition<MaterialDefinition>(ObjectType.Material, p.DefId, false)?.Limited == true).Sum(p => p.Amount);
+                int hall = building.Type == BuildingType.TownHall ? Math.Max(1, level.LevelId - 1) : Math.Max(1, level.Price.RequirementLevel), room = Room(hall);
+                if (goods > room) fault(building, $"level {level.LevelId} takes {goods} goods, the stores hold {room} at most by then");
+            }
+        }
     }
 
     private static bool IsFree(PriceDefinition price) => price.GemPrice < 1 && price.MaterialPrice.All(m => m.Amount <= 0);

@@ -1,0 +1,239 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Packer.Tests;
+
+/// <summary>A harbour reckoned from the definitions alone: what things cost, bring and how long they take. It refuses what a player could not do.</summary>
+public sealed class PlayedHarbour : IPlayerFigures
+{
+    private const int TownHall = 1;
+
+    private readonly DefinitionsDatabase _world;
+    private readonly Dictionary<int, double> _goods = new() { [Material.Wood] = 30, [Material.Gem] = 20 };
+    private readonly Dictionary<int, int> _buildings = new() { [TownHall] = 1 };
+    private readonly Dictionary<MapLocationDefinition, double> _progress = [];
+    private readonly HashSet<MapLocationDefinition> _done = [];
+    private double _sailors = 30;
+    private double _xp;
+
+    public PlayedHarbour(DefinitionsDatabase world)
+    {
+        _world = world;
+        Ships.Add(new Ship(Get<ShipDefinition>(ObjectType.Ship, 1)));
+    }
+
+    public sealed class Ship(ShipDefinition definition)
+    {
+        public ShipDefinition Definition => definition;
+        public int Level { get; set; } = 1;
+        public int Home { get; set; }
+        public int Capacity => definition.GetLevelDefinition(Level)!.Capacity;
+        public int Crew => definition.GetLevelDefinition(Level)!.Sailors;
+    }
+
+    public List<Ship> Ships { get; } = [];
+    public int Now { get; private set; }
+    public int Level { get; private set; } = 1;
+    public int Pid => 1;
+    public int MedianCapacity => Levelup.MedianCapacity;
+    public int MedianCrew => Levelup.MedianCrew;
+    public int Timestamp => Now;
+    public int CaptainRotationLevel => Level;
+    public IReadOnlyList<int> ActiveEvents => [];
+    public IReadOnlyCollection<int> HiredCaptains => [];
+    public int Berths => Built().Max(b => b.ShipSlots());
+    public double Sailors => _sailors;
+
+    private LevelupDefinition Levelup => Get<LevelupDefinition>(ObjectType.LevelUp, Level);
+
+    public T Get<T>(ObjectType kind, int id) where T : Definition => _world.GetDefinition<T>(kind, id)!;
+
+    public double Stock(int material) => _goods.GetValueOrDefault(material);
+
+    public int BuildingLevel(int id) => _buildings.GetValueOrDefault(id);
+
+    public bool IsDone(MapLocationDefinition place) => _done.Contains(place);
+
+    public void Pass(int seconds)
+    {
+        Now += seconds;
+        int beds = Built().Sum(b => b.SailorsCapacity), born = Built().Sum(b => b.SailorsRegen);
+        _sailors = Math.Max(_sailors, Math.Min(beds, _sailors + born * seconds / 3600.0));
+    }
+
+    public bool CanPay(PriceDefinition price) => price.MaterialPrice.All(p => Stock(p.DefId) >= p.Amount);
+
+    public BuildingLevelDefinition? NextLevel(int id)
+    {
+        BuildingLevelDefinition? next = Get<BuildingDefinition>(ObjectType.Building, id).GetLevelDefinition(Now, BuildingLevel(id) + 1);
+        return next is not null && next.Price.PlayerLevel <= Level && BuildingLevel(next.Price.RequirementDefId) >= next.Price.RequirementLevel
+            && (BuildingLevel(id) > 0 || Get<BuildingDefinition>(ObjectType.Building, TownHall).GetLevelDefinition(Now, BuildingLevel(TownHall))!.Price.GetSlotCount(ObjectType.Building, id) > 0) ? next : null;
+    }
+
+    public void Build(int id)
+    {
+        BuildingLevelDefinition next = NextLevel(id) ?? throw new InvalidOperationException($"building {id} has no next level now");
+        Pay(next.Price);
+        Pass(next.UpgradeTime < 60 ? next.UpgradeTime : 0); // longer ones go on while the player sails
+        _buildings[id] = next.LevelId;
+        Earn(next.Xp);
+    }
+
+    public void Buy(int shipId)
+    {
+        ShipDefinition ship = Get<ShipDefinition>(ObjectType.Ship, shipId);
+        if (ship.PlayerLevel > Level || Ships.Count >= Berths) throw new InvalidOperationException($"ship {shipId} cannot be bought");
+        PriceDefinition price = ship.GetPrice(1, ShipLevelDefinition.Both, Level, this)!;
+        Pay(price);
+        Ships.Add(new Ship(ship) { Home = Now });
+        Earn(price.Xp);
+    }
+
+    public PriceDefinition? UpgradePrice(Ship ship) => ship.Level < ship.Definition.TotalLevels ? ship.Definition.GetPrice(ship.Level + 1, ShipLevelDefinition.Both, Level, this) : null;
+
+    public void Upgrade(Ship ship)
+    {
+        PriceDefinition price = UpgradePrice(ship) ?? throw new InvalidOperationException($"{ship.Definition.Name} has its top level");
+        Pay(price);
+        ship.Level++;
+        Earn(price.Xp);
+    }
+
+    /// <summary>Runs a production to its end.</summary>
+    public void Produce(int building, int production)
+    {
+        BuildingProductionDefinition product = Product(building, production);
+        foreach (BuildingProductionInput input in product.Inputs) Take(input.DefId, input.Amount);
+        Give(product.MaterialDefId, product.Amount);
+    }
+
+    public BuildingProductionDefinition Product(int building, int production) =>
+        Get<BuildingDefinition>(ObjectType.Building, building).GetLevelDefinition(Now, BuildingLevel(building))!.GetProductionById(production)!;
+
+    /// <summary>All catches of one run of every boat.</summary>
+    public int CollectBoats()
+    {
+        BoatLevelDefinition boat = Get<BoatDefinition>(ObjectType.Boat, 1).GetLevelDefinition(Built().Max(b => b.BoatLevel))!;
+        Give(boat.OutputId, boat.OutputAmount * boat.TurnsCount);
+        return boat.TurnTime * boat.TurnsCount;
+    }
+
+    public bool CanSail(Ship ship, MapLocationDefinition place, int level = 1) =>
+        ship.Home <= Now && !IsDone(place) && place.EventId == 0 && place.ReqPlayerLevel <= Level && ship.Crew >= place.GetSailors(level) && _sailors >= place.GetSailors(level) && IsOpen(place);
+
+    private bool IsOpen(MapLocationDefinition place) =>
+        new[] { (ObjectType.Contractor, place.ContractorId), (ObjectType.Outpost, place.OutpostId) }
+            .Concat((place.RequiredLocations ?? []).Select(r => (ObjectType.From(r.ObjectType)!, r.UniqueId)))
+            .All(n => n.Item2 == 0 || IsDone(Get<MapLocationDefinition>(n.Item1, n.Item2)));
+
+    /// <summary>A whole voyage; goods and experience are booked at once, the ship is back later.</summary>
+    public void Sail(Ship ship, MapLocationDefinition place)
+    {
+        int level = place is UpgradeableDefiniton source ? Math.Min(source.MaxLevel, 1 + (int)_progress.GetValueOrDefault(place) / 1_000_000) : 1;
+        if (!CanSail(ship, place, level)) throw new InvalidOperationException($"{ship.Definition.Name} cannot sail to {place.Name}");
+        _sailors -= place.GetSailors(level);
+        ship.Home = Now + place.GetTravelTime(level);
+        Earn(Math.Ceiling(Economy.CalculateXPFor(place.GetSailors(level), ship.Capacity, place.GetTravelTime(level), Level)));
+        switch (place)
+        {
+            case ContractorDefinition contractor: Deliver(ship, contractor); break;
+            case UpgradeableDefiniton source2: Fetch(ship, source2, level); break;
+            case OutpostDefinition outpost: Man(ship, outpost); break;
+        }
+    }
+
+    public ContractDefinition Contract(ContractorDefinition contractor) => contractor.GetContract(1 + (int)_progress.GetValueOrDefault(contractor) / 1_000_000)!;
+
+    private int Difficulty(int percent, int median) => (int)Math.Ceiling(median / 100.0 * percent);
+
+    private int Goal(ContractorDefinition contractor, ContractDefinition contract)
+    {
+        if (contractor.Type == ContractorDefinition.Static || contract.Amount > 0) return contract.Amount;
+        return Utils.RoundTo(Difficulty(contract.Difficulty, MedianCapacity) * contract.Bonus, Math.Max(1, contract.Round));
+    }
+
+    private void Deliver(Ship ship, ContractorDefinition contractor)
+    {
+        ContractDefinition contract = Contract(contractor);
+        double delivered = _progress.GetValueOrDefault(contractor) % 1_000_000, goal = Goal(contractor, contract), load = Math.Min(ship.Capacity, goal - delivered);
+        Take(contract.ObjectiveDefId, load);
+        if (delivered + load < goal)
+        {
+            _progress[contractor] = _progress.GetValueOrDefault(contractor) + load;
+            return;
+        }
+        foreach (RewardDefinition reward in contract.Rewards)
+        {
+            double amount = reward.GetAmount(Level, this);
+            if (contractor.Type != ContractorDefinition.Static && reward.ObjectType == ObjectType.Xp) amount = Math.Floor(Levelup.Xp * reward.XpPct / 1000);
+            else if (amount < 1) amount = Difficulty(contract.Difficulty, MedianCapacity) * reward.Bonus;
+            Reward(reward.ObjectType, reward.ObjectDefId, amount);
+        }
+        _progress[contractor] = contract.Id * 1_000_000.0;
+        if (contract.Id == contractor.TotalContracts) _done.Add(contractor);
+    }
+
+    private void Fetch(Ship ship, UpgradeableDefiniton source, int level)
+    {
+        double load = ship.Capacity * source.GetMaterialKoef(level);
+        Give(source.MaterialId, load);
+        double progress = _progress.GetValueOrDefault(source) + load;
+        if (level < source.MaxLevel && progress % 1_000_000 >= source.GetAmount(level))
+        {
+            Earn(Economy.GetXpForOutpost(Levelup.Xp, source.GetXpPct(level)));
+            progress = level * 1_000_000.0;
+        }
+        _progress[source] = progress;
+    }
+
+    private void Man(Ship ship, OutpostDefinition outpost)
+    {
+        int goal = outpost.Type == "generated" ? Utils.RoundTo(Difficulty(outpost.Difficulty, MedianCrew), Math.Max(1, outpost.Round)) : outpost.Crew;
+        // The crew stays there; those who sail the ship are part of it.
+        double delivered = _progress.GetValueOrDefault(outpost), landed = Math.Min(Math.Min(ship.Crew, goal - delivered), _sailors + outpost.GetSailors());
+        _sailors -= Math.Max(0, landed - outpost.GetSailors());
+        _progress[outpost] = delivered + landed;
+        if (_progress[outpost] < goal) return;
+        Earn(outpost.Xp > 0 ? outpost.Xp : Economy.GetXpForOutpost(Levelup.Xp, outpost.XpPct));
+        _done.Add(outpost);
+    }
+
+    private IEnumerable<BuildingLevelDefinition> Built() => _buildings.Select(b => Get<BuildingDefinition>(ObjectType.Building, b.Key).GetLevelDefinition(Now, b.Value)!);
+
+    private void Pay(PriceDefinition price)
+    {
+        foreach (PriceData part in price.MaterialPrice) Take(part.DefId, part.Amount);
+    }
+
+    private void Take(int material, double amount)
+    {
+        if (Stock(material) < amount) throw new InvalidOperationException($"{amount} of material {material} asked for, {Stock(material)} there");
+        _goods[material] = Stock(material) - amount;
+    }
+
+    /// <summary>What does not fit into the store is lost.</summary>
+    private void Give(int material, double amount)
+    {
+        if (Get<MaterialDefinition>(ObjectType.Material, material).Limited)
+            amount = Math.Min(amount, Built().Sum(b => b.StorageCapacity) - _goods.Where(g => Get<MaterialDefinition>(ObjectType.Material, g.Key).Limited).Sum(g => g.Value));
+        _goods[material] = Stock(material) + Math.Max(0, amount);
+    }
+
+    private void Reward(ObjectType? type, int id, double amount)
+    {
+        if (type == ObjectType.Xp) Earn(amount);
+        else if (type == ObjectType.Material) Give(id, amount);
+    }
+
+    private void Earn(double xp)
+    {
+        _xp += xp;
+        while (_xp >= Levelup.Xp)
+        {
+            _xp -= Levelup.Xp;
+            LevelupDefinition reached = Levelup;
+            Level++;
+            foreach (RewardDefinition reward in reached.Rewards) Reward(reward.ObjectType, reward.ObjectDefId, reward.GetAmount(Level, this));
+        }
+    }
+}
