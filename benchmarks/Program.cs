@@ -1,4 +1,5 @@
 using Ostrel.Benchmarks;
 
 CoreBenchmarks.Run();
+DefinitionsBenchmarks.Run();
 HarbourBenchmarks.Run();
