@@ -11,19 +11,25 @@ internal sealed class ContentFiles
     public const string Folder = "content/";
     public const string ListName = "filelist.json";
     public const string EmptyListName = "filelist-empty.json";
+    public const string DefinitionListName = "filelist-definitions.json";
+    public const string Definitions = "definitions_json.zip";
+
+    /// <summary>The files lie beside the list, or in the folder from which the installed game reads them.</summary>
+    private const string InstalledFiles = "../hashed_files";
 
     /// <summary>Without these the game stands still on its loading page, so their absence is worth a line.</summary>
     private static readonly string[] Needed =
     [
-        "definitions_json.zip", "json/quality_config.json", "CSV/EN/localization2.csv", "ui/ui-pkg-mobile.zip",
+        Definitions, "json/quality_config.json", "CSV/EN/localization2.csv", "ui/ui-pkg-mobile.zip",
         "json/cityRenderDefault.json", "json/mapRenderDefault.json",
     ];
 
     private readonly ServerAnswer _list = EmptyList;
     private readonly FrozenSet<string> _names = FrozenSet<string>.Empty;
     private readonly FrozenDictionary<string, string> _paths = FrozenDictionary<string, string>.Empty;
+    private readonly DatedDefinitions? _definitions;
 
-    public ContentFiles(string? folder, Action<string> log)
+    public ContentFiles(string? folder, ServerClock clock, Action<string> log)
     {
         if (folder is null)
             return;
@@ -38,7 +44,9 @@ internal sealed class ContentFiles
             _list = new ServerAnswer(200, "application/json", text);
             _names = entries.Select(entry => entry.Name).ToFrozenSet();
             _paths = entries.DistinctBy(entry => entry.Stored)
-                .ToFrozenDictionary(entry => entry.Stored, entry => Path.Combine(folder, entry.Stored));
+                .ToFrozenDictionary(entry => entry.Stored, entry => Locate(folder, entry.Stored));
+            if (entries.Find(entry => entry.Name == Definitions).Stored is { } stored && File.Exists(_paths[stored]))
+                _definitions = new DatedDefinitions(_paths[stored], clock);
         }
         foreach (var missing in Needed.Where(name => !_names.Contains(name)))
             log($"The content folder lacks {missing}.");
@@ -52,8 +60,13 @@ internal sealed class ContentFiles
     {
         ListName => _list,
         EmptyListName => EmptyList,
+        DefinitionListName => _definitions?.GetList() ?? EmptyList,
+        _ when name.StartsWith(Folder, StringComparison.Ordinal) && _definitions?.Get(name[Folder.Length..]) is { } dated => dated,
         _ when name.StartsWith(Folder, StringComparison.Ordinal) && _paths.TryGetValue(name[Folder.Length..], out var path) =>
             new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
         _ => ServerAnswer.Refused(404),
     };
+
+    private static string Locate(string folder, string stored) =>
+        Path.Combine(folder, stored) is var beside && File.Exists(beside) ? beside : Path.Combine(folder, InstalledFiles, stored);
 }

@@ -35,9 +35,9 @@ public sealed class StandInServer : IDisposable
 
     private StandInServer(ServerOptions options)
     {
-        _content = new ContentFiles(options.ContentFolder, options.Log);
         _store = new PlayerStore(options.DataFolder, options.Log);
         var clock = new ServerClock(options.Clock, _store.NewestTime);
+        _content = new ContentFiles(options.ContentFolder, clock, options.Log);
         _documents = new DocumentQueue((session, document) => _store.SaveDocument(session, document, clock.Now), options.Log);
         _port = new HttpPort(Answer, options.Log);
         _host = $"127.0.0.1:{_port.Number}";
