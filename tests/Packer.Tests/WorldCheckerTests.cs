@@ -7,7 +7,7 @@ namespace Ostrel.Packer.Tests;
 public sealed class WorldCheckerTests
 {
     private const string Hall = """{"def_id": 1, "type": "townhall", "levels": {"level": [{"id": 1}]}}""";
-    private const string Pier = """{"def_id": 7, "type": "small_workshop", "levels": {"level": [{"id": 1, "gem_price": 1}]}}""";
+    private const string Pier = """{"def_id": 7, "type": "small_workshop", "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 9, "time": 1, "inputs": {"input": [{"id": 3, "amount": 4}]}}]}}]}}""";
     private const string Boat = """{"def_id": 1, "bounds_max": "1,1,1", "req_type": "building", "req_id": 7, "prices": {"price": []}, "levels": {"level": [{"id": 1, "output_id": 3}]}}""";
     private const string Sloop = """{"def_id": 1, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1, "sailors": 5, "gem_price": 1}]}}""";
     private const string Source = """{"def_id": 5, "sailors": 5, "material_id": 4, "levels": {"level": [{"id": 1, "sailors": 5}]}}""";
@@ -22,6 +22,7 @@ public sealed class WorldCheckerTests
     [InlineData("outpost", """{"def_id": 2, "required_locations": {"location": [{"type": "outpost", "ids": "3"}]}}""", "nobody can ever get there: outpost 3 comes first")]
     [InlineData("outpost", """{"def_id": 3}, {"def_id": 2, "required_locations": {"location": [{"type": "outpost", "ids": "3"}]}}""", "nobody can ever get there: outpost 3 does not list it under \"unlocked_locations\"")]
     [InlineData("contractor", """{"def_id": 2, "quest_count": 1, "quests": {"quest": [{"objective_type_id": "material", "objective_def_id": 9}]}}""", "nobody can ever get there: material 9 of contract 1 cannot be got")]
+    [InlineData("contractor", """{"def_id": 2, "type": "static", "quest_count": 2, "quests": {"quest": [{"amount": 10, "objective_type_id": "material", "objective_def_id": 4, "rewards": {"reward": [{"type": "material", "id": 1, "amount": 20}]}}, {"amount": 10, "objective_type_id": "material", "objective_def_id": 3, "rewards": {"reward": [{"type": "material", "id": 1, "amount": 50}]}}]}}""", "production 1 brings less than it takes")]
     [InlineData("chest", """{"def_id": 2, "rewards": {"reward": [{"type": "material", "id": 4, "amount": 1}]}}""", "a reward is for players of no level; without an upper level write \"max_level\": -1")]
     [InlineData("chest", """{"def_id": 2, "rewards": {"reward": [{"type": "material", "id": 4, "amount": 1, "max_level": -1}]}}""", null)]
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "materials": {"material": [{"id": 4, "amount": 9}]}}]}}""", null)]

@@ -19,6 +19,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckPrices();
         CheckRewards();
         CheckStores();
+        CheckGains();
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
         {
@@ -55,6 +56,29 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             }
         }
         foreach (var (building, product) in Products().Where(p => p.Product.Amount < 1 || p.Product.Time < 1)) fault(building, $"production {product.Id} makes nothing or takes no time");
+    }
+
+    /// <summary>Whoever works should have more afterwards than before, by what contracts pay for the goods.</summary>
+    private void CheckGains()
+    {
+        Dictionary<int, double> worth = [];
+        foreach (ContractorDefinition contractor in All<ContractorDefinition>(ObjectType.Contractor))
+        {
+            for (int i = 1; i <= contractor.TotalContractsCounted; i++)
+            {
+                ContractDefinition contract = contractor.GetContract(i)!;
+                if (contract.ObjectiveTypeId != ObjectType.Material || contract.Rewards.FirstOrDefault(r => r.ObjectType == ObjectType.Material && r.ObjectDefId == Material.Coin) is not { } coins) continue;
+                double pay = contractor.Type == ContractorDefinition.Static ? coins.Amount / contract.Amount : coins.Bonus / (double)contract.Bonus;
+                if (double.IsFinite(pay)) worth[contract.ObjectiveDefId] = Math.Max(worth.GetValueOrDefault(contract.ObjectiveDefId), pay);
+            }
+        }
+        bool Loses(int output, double amount, IEnumerable<(int Id, int Amount)> inputs) => worth.TryGetValue(output, out double pay) && pay * amount < inputs.Sum(i => worth.GetValueOrDefault(i.Id) * i.Amount);
+        foreach (var (building, product) in Products().Where(p => Loses(p.Product.MaterialDefId, p.Product.Amount, p.Product.Inputs.Select(i => (i.DefId, i.Amount)))))
+            fault(building, $"production {product.Id} brings less than it takes");
+        foreach (ProductionRecipeDefinition recipe in All<ProductionRecipeDefinition>(ObjectType.ProductionRecipe))
+        {
+            foreach (ProductionRecipeLevelDefinition level in (recipe.Levels ?? []).Where(l => Loses(recipe.MaterialId, l.Amount, l.Input.Select(i => (i.DefId, i.Amount))))) fault(recipe, $"level {level.Id} brings less than it takes");
+        }
     }
 
     /// <summary>Goods for a building must fit into the stores that can stand by then.</summary>
