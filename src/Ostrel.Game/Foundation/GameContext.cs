@@ -40,6 +40,8 @@ public static class GameContext
         (s, value) => Put(value, ref s.UIFramework),
         (s, value) => Put(value, ref s.ThemeLoader),
         (s, value) => Put(value, ref s.CityScreen),
+        (s, value) => Put(value, ref s.CommunicationStack),
+        (s, value) => Put(value, ref s.Heartbeat),
     ];
 
     private static Slots? _slots;
@@ -86,6 +88,9 @@ public static class GameContext
 
     /// <summary>Hands the pointer to the scene that is shown.</summary>
     public static UIInteractionService ScreenInteraction => _slots!.ScreenInteraction!;
+    public static CommunicationStack CommunicationStack => _slots!.CommunicationStack!;
+
+    public static Heartbeat Heartbeat => _slots!.Heartbeat!;
 
     public static SoundService SoundService => _slots!.SoundService!;
     public static UIFramework UIFramework => _slots!.UIFramework!;
@@ -113,6 +118,7 @@ public static class GameContext
     {
         if (_slots is not { } slots)
             return;
+        slots.CommunicationStack?.Stop();
         slots.SynchronizedTime?.Stop();
         slots.GameContextControl?.Stop();
         slots.ScreenInteraction?.Dispose();
@@ -132,6 +138,7 @@ public static class GameContext
         slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.SoundService?.Dispose();
+        slots.Heartbeat?.Dispose();
         slots.TestersConsole?.Dispose();
         slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();
@@ -173,5 +180,7 @@ public static class GameContext
         public UIFramework? UIFramework;
         public ThemeLoader? ThemeLoader;
         public CityScreen? CityScreen;
+        public CommunicationStack? CommunicationStack;
+        public Heartbeat? Heartbeat;
     }
 }

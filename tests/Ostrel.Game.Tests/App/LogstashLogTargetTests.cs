@@ -14,7 +14,6 @@ public sealed class LogstashLogTargetTests : GameTest
     public LogstashLogTargetTests()
     {
         LogstashLogTarget.ShowError = (error, key) => _screens.Add((error.Id, key));
-        LogstashLogTarget.CommunicationLog = () => "last batch";
         Begin();
     }
 
@@ -22,13 +21,13 @@ public sealed class LogstashLogTargetTests : GameTest
     {
         _server.Dispose();
         LogstashLogTarget.ShowError = null;
-        LogstashLogTarget.CommunicationLog = null;
         base.Dispose();
     }
 
     [Fact]
     public void EachProblemIsReportedOnceWithWhatLedToIt()
     {
+        ChannelTest.Register();
         _log.Info("loading {0}", "port");
         _log.Warn("no friends");
         _log.Warn("no friends");
@@ -37,7 +36,7 @@ public sealed class LogstashLogTargetTests : GameTest
         var (friends, refused) = (Report(1), Report(2));
         Assert.Equal("no friends", friends["description"]);
         Assert.Matches("^..:..:.. WARN - LogstashLogTargetTests - no friends\n..:..:.. INFO - .* - loading port\n", friends["context"]);
-        Assert.Equal(("refused\nlast batch", "2001", "ray1", "COMMUNICATION:", "WARN"),
+        Assert.Equal(("refused\nLAST SENT:\n\nRESPONSES:\n", "2001", "ray1", "COMMUNICATION:", "WARN"),
             (refused["description"], refused["code"], refused["cfRay"], refused["tags"], refused["loglevel"]));
         Assert.Empty(_screens);
         Assert.Equal(2, _server.Requests.Count);

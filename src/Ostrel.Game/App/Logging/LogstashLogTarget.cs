@@ -28,9 +28,6 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
     /// <summary>Shows the error screen, with the key under which the error stands in the remote log.</summary>
     public static Action<GameError, string?>? ShowError { get; set; }
 
-    /// <summary>The latest batches of tasks, which tell what the server did not like.</summary>
-    public static Func<string>? CommunicationLog { get; set; }
-
     public LogEndpoint Endpoint { get; set; } = endpoint;
 
     /// <summary>What every report says about this player and this machine.</summary>
@@ -87,6 +84,9 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
         }
     }
 
+    /// <summary>They tell what the server did not like.</summary>
+    private static string? LatestBatches() => GameContext.Exists ? GameContext.CommunicationStack?.CommLog : null;
+
     private static void EndGame(GameError error, string? hashKey)
     {
         if (ShowError is { } show)
@@ -105,7 +105,7 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
             Record.CfRay = entry.CfRay ?? GameError.NoTrace;
             Record.Code = (entry.Cause as GameError)?.Id ?? 0;
             Record.LogLevel = LogMessageFormatter.LevelName(entry.Level);
-            Record.Description = entry.Cause is ServerError ? $"{entry.Message}\n{CommunicationLog?.Invoke()}" : entry.Message;
+            Record.Description = entry.Cause is ServerError ? $"{entry.Message}\n{LatestBatches()}" : entry.Message;
             Record.Context = LogContext.GetText(_initCount);
             Record.Stack = entry.Cause?.StackTrace ?? "";
             Record.Tags = string.Join(',', entry.Tags ?? []);

@@ -11,4 +11,14 @@ internal static class TaskJson
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Converters = { new FiniteNumberConverter() },
     };
+
+    /// <summary>Learns on another thread how each task is written, so that the first batch does not cost a frame.</summary>
+    public static void WarmUp() => _ = Task.Run(static () =>
+    {
+        foreach (var type in typeof(BaseTask).Assembly.GetTypes())
+        {
+            if (type.IsSubclassOf(typeof(BaseTask)))
+                Options.GetTypeInfo(type);
+        }
+    });
 }

@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Text;
+using Devari2D;
+
+namespace Ostrel.Game.Server;
+
+/// <summary>How a batch of tasks is written and signed.</summary>
+internal static class TaskCollection
+{
+    private const int SignedCharacters = 224;
+
+    public static string Write(ReadOnlySpan<ITask> tasks, int collectionId, int time)
+    {
+        var text = new StringBuilder("{\"task\": [\n", 256 * (tasks.Length + 1));
+        for (var i = 0; i < tasks.Length; i++)
+        {
+            var task = tasks[i];
+            text.Append(i == 0 ? "{\n" : ",\n{\n").Append("\"action\": \"").Append(task.Action).Append("\",\n");
+            if (task.DataAsString() is { Length: > 0 } data)
+                text.Append(data).Append(',');
+            text.Append(CultureInfo.InvariantCulture, $"\"time\": {(long)task.Timestamp}\n}}");
+        }
+        return text.Append(CultureInfo.InvariantCulture, $"\n],\n\"task_id\": {collectionId},\n\"time\": {time}\n}}\n").ToString();
+    }
+
+    /// <summary>Covers the head of the text alone, so it finds a damaged batch, not a clever one.</summary>
+    public static string Sign(string text, string? sessionId, string signature) =>
+        Digest.Md5(string.Concat(text.AsSpan(0, Math.Min(text.Length, SignedCharacters)), sessionId, signature));
+}
