@@ -34,16 +34,21 @@ internal sealed class HttpPort : IDisposable
 
     private async Task AcceptAsync()
     {
-        while (!_closed.IsCancellationRequested)
+        while (true)
         {
             try
             {
                 var client = await _listener.AcceptTcpClientAsync(_closed.Token).ConfigureAwait(false);
                 _ = Task.Run(() => ServeAsync(client));
             }
-            catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
+            catch (SocketException)
             {
-                // A caller that hung up before it was accepted; or the end, which the loop's condition sees.
+                // A caller that hung up before it was accepted; or no more files may be opened, which takes a moment to pass.
+                await Task.Delay(50).ConfigureAwait(false);
+            }
+            catch (Exception error) when (error is OperationCanceledException or InvalidOperationException)
+            {
+                return;
             }
         }
     }
@@ -91,9 +96,11 @@ internal sealed class HttpPort : IDisposable
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
             connection.KeepAlive = false;
             await connection.WriteAsync(ServerAnswer.Refused(status), patience.Token).ConfigureAwait(false);
+            // The client hands out no stream once one direction is shut.
+            var stream = client.GetStream();
             client.Client.Shutdown(SocketShutdown.Send);
             var rest = new byte[16 * 1024];
-            while (await client.GetStream().ReadAsync(rest, patience.Token).ConfigureAwait(false) > 0)
+            while (await stream.ReadAsync(rest, patience.Token).ConfigureAwait(false) > 0)
             {
             }
         }
