@@ -51,10 +51,7 @@ public class DescriptorFactory
         Add("Object", new UIClass("Object", null), static _ => new Dictionary<string, object?>());
     }
 
-    public object Instantiate(string name, UIFactory factory) =>
-        _entries.TryGetValue(name, out var entry)
-            ? entry.Create(factory)
-            : throw new UIError($"Missing descriptor factory for: {name}!");
+    public object Instantiate(string name, UIFactory factory) => _entries[name].Create(factory);
 
     public UIClass? ClassOf(string name) => _entries.TryGetValue(name, out var entry) ? entry.Class : null;
 
@@ -62,7 +59,8 @@ public class DescriptorFactory
     {
         ArrayDescriptor.ClassName => new ArrayDescriptor(this),
         ValueProxyDescriptor.ClassName => new ValueProxyDescriptor(this),
-        _ => new BaseDescriptor(name, this),
+        _ when _entries.ContainsKey(name) => new BaseDescriptor(name, this),
+        _ => throw new UIError($"Missing descriptor factory for: {name}!"),
     };
 
     /// <summary>The property map that every package needs, for all names known here.</summary>
