@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Gallery;
@@ -16,7 +17,11 @@ internal abstract class UiScene : GProject
     public override void Init()
     {
         var gui = GNode.CreateWithComponent<GUI>();
-        Framework = new DevariFramework(GNode.CreateWithComponent<GCameraController>()) { Root = gui };
+        Framework = new DevariFramework(GNode.CreateWithComponent<GCameraController>())
+        {
+            Root = gui,
+            DescriptorFactory = new OstrelDevariDescriptorFactory(),
+        };
         Engine.Root.AddChild(gui.Node);
         Factory.InitHandlers(_ => Show(), Engine.ReportError);
         Factory.Initialize(PackedContent.Read("ui/ui-pkg-mobile.zip"), new PackedTexts("EN"), Framework);

@@ -1,4 +1,5 @@
 using System.Text;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Packer;
 
@@ -26,7 +27,7 @@ public sealed class UiPackager
         (_sources, _cache, _texts, _errors) = (sources, cache, texts, errors);
         string data = Path.Combine(AppContext.BaseDirectory, "Data");
         _tables = new ViewTables(data);
-        _classes = new ControlClasses(Path.Combine(data, "classes.txt"));
+        _classes = new ControlClasses(new OstrelDevariDescriptorFactory());
         _wantedPictures = [.. TableFile.Read(Path.Combine(data, "pictures.tsv")).Select(r => (r["name"], r["package"]))];
         _pictures = new PictureStock(sources, errors);
         _fonts = new FontPages(sources, cache, errors);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -21,6 +22,13 @@ public sealed class GTextureTextRenderer(GTextureFont font)
         get;
         set => Set(ref field, value ?? "");
     } = "";
+
+    /// <summary>Drawn and measured instead of every letter.</summary>
+    public char? Mask
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Lines are aligned inside this width and, with word wrap, end at it.</summary>
     public double Width
@@ -88,6 +96,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
     public GTextureTextRenderer Clone() => new(Font)
     {
         Text = Text,
+        Mask = Mask,
         Width = Width,
         HAlign = HAlign,
         FontScale = FontScale,
@@ -126,7 +135,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
         _textWidth = 0;
         var lineHeight = Font.LineHeight * FontScale;
         var lines = 0;
-        var rest = Text.AsSpan();
+        var rest = (Mask is { } mask ? new string(mask, new StringInfo(Text).LengthInTextElements) : Text).AsSpan();
         while (!rest.IsEmpty)
         {
             var length = MeasureLine(rest, out var width, out var next);

@@ -110,6 +110,8 @@ public abstract class UIFramework : IDisposable
     /// <summary>An image that repeats its texture at its own size.</summary>
     public abstract Image CreateTiledImage();
 
+    public abstract TextInput CreateTextInput();
+
     public abstract UIHitZone CreateInteraction(UIControl target);
 
     /// <summary>The part of the texture without the empty margin it had before it was packed; null when there is none.</summary>

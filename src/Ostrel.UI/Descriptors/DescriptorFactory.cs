@@ -53,7 +53,8 @@ public class DescriptorFactory
 
     public object Instantiate(string name, UIFactory factory) => _entries[name].Create(factory);
 
-    public UIClass? ClassOf(string name) => _entries.TryGetValue(name, out var entry) ? entry.Class : null;
+    public UIClass? ClassOf(string name) =>
+        _entries.TryGetValue(name, out var entry) ? entry.Class : name == ValueProxyDescriptor.ClassName ? ValueProxyClass : null;
 
     public BaseDescriptor NewDescriptor(string name) => name switch
     {

@@ -73,6 +73,8 @@ public sealed class DevariFramework : UIFramework
 
     public override Image CreateTiledImage() => new DevariImage(this, tiled: true);
 
+    public override TextInput CreateTextInput() => new DevariTextInput(this);
+
     public override UIHitZone CreateInteraction(UIControl target) => new DevariHitZone(target, this);
 
     public override UIPackageLoader NewPackageLoader() => new DevariUIPackageLoader(this);

@@ -38,6 +38,9 @@ public sealed class UINode
     /// <summary>The name of the class to make: an own "class" beats the node's name.</summary>
     public string TypeName => ClassName ?? Name;
 
+    public bool HasAnimations =>
+        (AnimationStart ?? AnimationDown ?? AnimationUp ?? AnimationOver ?? AnimationOut) is not null;
+
     /// <summary>Takes from the style what this node does not say itself. The style stays as it is.</summary>
     public void Apply(UINode style)
     {

@@ -116,20 +116,29 @@ public sealed class UISerializer(UIPackage package, UIDataProvider? texts, UIRes
         return descriptor;
     }
 
+    /// <summary>Animations of a control stand for the record that plays them on it.</summary>
     private void AddAnimations(BaseDescriptor descriptor, UINode node)
     {
+        if (!node.HasAnimations)
+            return;
+        var player = descriptor;
+        if (descriptor.FindProperty("tweenData") is not null)
+        {
+            player = descriptors.NewDescriptor("TweenData");
+            descriptor.SetValue("tweenData", new DescribedValue(player, PropertyValueType.Descriptor));
+        }
         Add("animationStart", node.AnimationStart);
         Add("animationDown", node.AnimationDown);
         Add("animationUp", node.AnimationUp);
         Add("animationOver", node.AnimationOver);
         Add("animationOut", node.AnimationOut);
         if (node.AnimateParent > 0)
-            descriptor.SetValue("animateParent", new DescribedValue(node.AnimateParent, PropertyValueType.Primitive));
+            player.SetValue("animateParent", new DescribedValue(node.AnimateParent, PropertyValueType.Primitive));
 
         void Add(string property, string? id)
         {
             if (id is not null)
-                descriptor.SetValue(property, new DescribedValue(package.GetAnimation(id), PropertyValueType.Primitive));
+                player.SetValue(property, new DescribedValue(package.GetAnimation(id), PropertyValueType.Primitive));
         }
     }
 

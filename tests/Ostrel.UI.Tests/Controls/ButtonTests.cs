@@ -97,10 +97,8 @@ public sealed class ButtonTests : UiTest
                 Button
                  id btn
                  skin @Texture('box100x50')
-                  tweenData
-                   class TweenData
-                   animationDown down
-                   animationUp up
+                 animationDown down
+                 animationUp up
                 """),
             "btn");
         var events = new List<string>();

@@ -120,7 +120,7 @@ public sealed class ListTests : UiTest
     [Fact]
     public void AScrollBarFollowsItsListAndLeadsIt()
     {
-        var slider = new ListSlider(Factory) 
+        var slider = new ListSlider(Factory)
         {
             Width = 400,
             Height = 20,
