@@ -37,6 +37,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.AssetStorage),
         (s, value) => Put(value, ref s.ScreenInteraction),
         (s, value) => Put(value, ref s.SoundService),
+        (s, value) => Put(value, ref s.Localization),
         (s, value) => Put(value, ref s.UIFramework),
         (s, value) => Put(value, ref s.ThemeLoader),
         (s, value) => Put(value, ref s.CityScreen),
@@ -93,6 +94,8 @@ public static class GameContext
     public static Heartbeat Heartbeat => _slots!.Heartbeat!;
 
     public static SoundService SoundService => _slots!.SoundService!;
+    public static Localization Localization => _slots!.Localization!;
+
     public static UIFramework UIFramework => _slots!.UIFramework!;
 
     public static ThemeLoader ThemeLoader => _slots!.ThemeLoader!;
@@ -177,6 +180,7 @@ public static class GameContext
         public AssetStorage? AssetStorage;
         public UIInteractionService? ScreenInteraction;
         public SoundService? SoundService;
+        public Localization? Localization;
         public UIFramework? UIFramework;
         public ThemeLoader? ThemeLoader;
         public CityScreen? CityScreen;

@@ -52,6 +52,7 @@ public static class AppInit
     /// <summary>What the steps need before the first of them runs.</summary>
     private static void RegisterServices()
     {
+        GameContext.SetValue(new Localization());
         GameContext.SetValue(SynchronizedTime.GetInstance().Init(GameContext.NativeStage));
         GameContext.SetValue(new SharedDispatcher());
         GameContext.SetValue(new GameContextControl());

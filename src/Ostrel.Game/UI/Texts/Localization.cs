@@ -1,0 +1,118 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>
+/// Every text that a player reads, by its code: first the downloaded texts, then those that came with the program, then the
+/// few that are needed when there are none.
+/// </summary>
+public sealed class Localization : ContextEventDispatcher, UIDataProvider
+{
+    private const string VariableReplace = "%s";
+    private const string CodeEnd = "*#*";
+    private const string LineBreak = "@@@";
+    private const string DaysCode = "DST043";
+
+    private static readonly Logger Log = Logger.Of<Localization>();
+
+    private static readonly Dictionary<string, string> HardData = new()
+    {
+        ["SPCLMA001"] = "New version was implemented! Please reload the game.",
+        ["SPCLMA002"] = "New version",
+        ["SPCLMA003"] = "Account logged in twice!",
+        ["SPCLMA004"] = "Info",
+        ["SPCLMA010"] = "Server error! Please reload the game.",
+        ["SPCLMA011"] = "We're really sorry but an ERROR has occurred. Please reload your game! Error info:",
+        ["SPCLMA013"] = "RELOAD",
+    };
+
+    private readonly Dictionary<string, string> _embeddedData = [];
+    private readonly HashSet<string> _loggedLoca = [];
+    private readonly HashSet<LocalizationId> _loadedLocalIds = [];
+    private Dictionary<string, string>? _data;
+    private string? _daysLoca;
+
+    /// <summary>One entry a line: the code, "*#*" and the text, in which "@@@" breaks the line. A line without an end does not count.</summary>
+    public static Dictionary<string, string> ParseData(string data)
+    {
+        var texts = new Dictionary<string, string>();
+        // No font has these two letters.
+        var lines = data.Replace('ț', 't').Replace('Ț', 'T').Split('\n');
+        foreach (var line in lines.AsSpan(..^1))
+        {
+            var end = line.LastIndexOf(CodeEnd, StringComparison.Ordinal);
+            var code = end < 0 ? "" : line[..end];
+            var text = end < 0 ? line : line[(end + CodeEnd.Length)..];
+            if (code.LastIndexOf(CodeEnd, StringComparison.Ordinal) is >= 0 and var before)
+                code = code[(before + CodeEnd.Length)..];
+            texts[code] = text.Replace(LineBreak, "\n", StringComparison.Ordinal);
+        }
+        texts[""] = "";
+        return texts;
+    }
+
+    /// <summary>Puts each value in the place of the next "%s". A code without a text stands for itself between "!!".</summary>
+    public string GetValue(string key, IReadOnlyList<object?>? values = null)
+    {
+        if (_data?.TryGetValue(key, out var text) == true)
+        {
+            if (key.Length == 0)
+                return "!!!!";
+        }
+        else if (!_embeddedData.TryGetValue(key, out text))
+        {
+            if (HardData.TryGetValue(key, out text))
+                return text;
+            if (_loggedLoca.Add(key))
+                Log.Verbose(LogLevel.Warn, "Missing loca code {0} ", tags: [LogTag.NeedCheck], parameters: [key]);
+            return $"!!{key}!!";
+        }
+        foreach (var value in values ?? [])
+        {
+            if (value is not null)
+                text = ReplaceOnce(text, VariableReplace, UIText.Of(value));
+        }
+        return text;
+    }
+
+    /// <summary>Adds the texts of a downloaded file.</summary>
+    public Dictionary<string, string> LoadLoca(string data, LocalizationId locaId)
+    {
+        var texts = ParseData(data);
+        if (_data is null)
+            _data = texts;
+        else
+            Merge(texts, _data);
+        _loadedLocalIds.Add(locaId);
+        DispatchEvent(new LocalizationEvent(locaId));
+        return texts;
+    }
+
+    /// <summary>Adds the texts of a file that came with the program.</summary>
+    public Dictionary<string, string> LoadEmbeddedLoca(string data) => LoadEmbedded(ParseData(data));
+
+    public Dictionary<string, string> LoadEmbedded(Dictionary<string, string> newData)
+    {
+        Merge(newData, _embeddedData);
+        return newData;
+    }
+
+    public bool IsLocaLoaded(LocalizationId? locaId) => locaId is not null && _loadedLocalIds.Contains(locaId);
+
+    /// <summary>The word for days.</summary>
+    public string GetDaysLoca() => _daysLoca ??= GetValue(DaysCode);
+
+    private static void Merge(Dictionary<string, string> from, Dictionary<string, string> to)
+    {
+        foreach (var (code, text) in from)
+            to[code] = text;
+    }
+
+    private static string ReplaceOnce(string text, string pattern, string value)
+    {
+        var at = text.IndexOf(pattern, StringComparison.Ordinal);
+        return at < 0 ? text : string.Concat(text.AsSpan(0, at), value, text.AsSpan(at + pattern.Length));
+    }
+}

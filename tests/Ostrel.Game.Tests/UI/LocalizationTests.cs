@@ -1,0 +1,44 @@
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Tests;
+
+public sealed class LocalizationTests : GameTest
+{
+    [Theory]
+    [InlineData("A*#*x@@@y\n", "A", "x\ny")]
+    [InlineData("A*#*x\nA*#* z \n", "A", " z ")]
+    [InlineData("PREȚ*#*preț\n", "PRET", "pret")]
+    [InlineData("A*#*B*#*x\n", "B", "x")]
+    [InlineData("A*#*unfinished", "A", null)]
+    [InlineData("no code\n", "", "")]
+    public void TextsAreReadLineByLine(string data, string code, string? text) =>
+        Assert.Equal(text, Localization.ParseData(data).GetValueOrDefault(code));
+
+    [Fact]
+    public void DownloadedTextsComeBeforePackedOnesAndThoseBeforeTheLastResort()
+    {
+        var texts = new Localization();
+        Assert.Equal("RELOAD", texts.GetValue("SPCLMA013"));
+        texts.LoadEmbeddedLoca("SPCLMA013*#*Again\nPACKED*#*%s of %s\n");
+        Assert.Equal("Again", texts.GetValue("SPCLMA013"));
+        var updated = new List<LocalizationId>();
+        texts.AddEventListener(LocalizationEvent.Updated, update => updated.Add(update.LocaId));
+        texts.LoadLoca("SPCLMA013*#*Main\nA*#*first\n", LocalizationId.Main);
+        texts.LoadLoca("A*#*second\n", LocalizationId.Museum);
+
+        Assert.Equal("Main", texts.GetValue("SPCLMA013"));
+        Assert.Equal("second", texts.GetValue("A"));
+        Assert.Equal([LocalizationId.Main, LocalizationId.Museum], updated);
+        Assert.Equal("%s of %s", texts.GetValue("PACKED"));
+        Assert.Equal("3 of %s", texts.GetValue("PACKED", [3]));
+        Assert.Equal("3 of 5.5", texts.GetValue("PACKED", [3, null, 5.5, 7]));
+    }
+
+    [Fact]
+    public void AMissingTextShowsItsCodeAndIsReportedOnce()
+    {
+        var texts = new Localization();
+        Assert.Equal(("!!NONE!!", "!!NONE!!"), (texts.GetValue("NONE"), texts.GetValue("NONE")));
+        Assert.Single(Logged);
+    }
+}
