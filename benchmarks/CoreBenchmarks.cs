@@ -13,12 +13,9 @@ internal static class CoreBenchmarks
 
     public static void Run()
     {
-        Report("clock: bytes in a frame of 5,000 triggers", MeasureClock(), 0);
+        Figure.Report("clock: bytes in a frame of 5,000 triggers", MeasureClock(), 0);
         MeasureSignal();
     }
-
-    private static void Report(string name, double ours, double limit) =>
-        Console.WriteLine($"{name}\t{ours:0.###}\t{limit:0.###}\t{(limit == 0 ? ours : ours / limit):0.##}");
 
     private static double MeasureClock()
     {
@@ -76,11 +73,11 @@ internal static class CoreBenchmarks
             foreach (var listener in bare)
                 listener(1);
         });
-        Report("signal: ns for 100 listeners, limit twice the bare loop", ours, 2 * limit);
+        Figure.Report("signal: ns for 100 listeners, limit twice the bare loop", ours, 2 * limit);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         signal.Dispatch(1);
-        Report("signal: bytes in a dispatch", GC.GetAllocatedBytesForCurrentThread() - before, 0);
+        Figure.Report("signal: bytes in a dispatch", GC.GetAllocatedBytesForCurrentThread() - before, 0);
     }
 
     /// <summary>Nanoseconds of one call, the best of many rounds: other work on the machine only ever adds.</summary>

@@ -3,3 +3,4 @@ using Ostrel.Benchmarks;
 CoreBenchmarks.Run();
 DefinitionsBenchmarks.Run();
 HarbourBenchmarks.Run();
+AssetsBenchmarks.Run();
