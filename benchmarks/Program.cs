@@ -4,3 +4,4 @@ CoreBenchmarks.Run();
 DefinitionsBenchmarks.Run();
 HarbourBenchmarks.Run();
 AssetsBenchmarks.Run();
+UIBenchmarks.Run();
