@@ -45,7 +45,7 @@ internal static class PackedHarbour
         return city;
     }
 
-    private static void RunUntil(Engine engine, Func<bool> condition)
+    public static void RunUntil(Engine engine, Func<bool> condition)
     {
         while (!condition())
         {
