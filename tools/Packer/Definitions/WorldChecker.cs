@@ -20,6 +20,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckRewards();
         CheckStores();
         CheckGains();
+        CheckGuides();
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
         {
@@ -111,6 +112,19 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         {
             if (contractor.TotalContracts != contractor.TotalContractsCounted) fault(contractor, $"says {contractor.TotalContracts} contracts and lists {contractor.TotalContractsCounted}");
             if (contractor.FinalRewards.Any(r => r.MaxLevel != -1 && r.MaxLevel < Math.Max(1, r.MinLevel))) fault(contractor, "a final reward is for players of no level; without an upper level write \"max_level\": -1");
+        }
+    }
+
+    private void CheckGuides()
+    {
+        foreach (PersonalGuideDefinition guide in All<PersonalGuideDefinition>(ObjectType.PersonalGuide))
+        {
+            HashSet<int> tasks = [0, .. guide.Tasks.Select(t => t.Id)];
+            foreach (PersonalTaskDefinition task in guide.Tasks)
+            {
+                if (!tasks.Contains(task.ReqTaskId)) fault(guide, $"task {task.Id} waits for task {task.ReqTaskId}, which does not exist");
+                if (task.Speeches is not [.., { Loca: "trigger" }]) fault(guide, $"task {task.Id} does not end with a step of the player");
+            }
         }
     }
 
