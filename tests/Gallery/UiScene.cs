@@ -5,8 +5,10 @@ using Ostrel.UI;
 namespace Ostrel.Gallery;
 
 /// <summary>Loads the game's packed interface and shows something made of it.</summary>
-internal abstract class UiScene : GProject
+internal abstract class UiScene(string language = "EN") : GProject
 {
+    protected virtual byte[] Package => PackedContent.Read("ui/ui-pkg-mobile.zip");
+
     protected DevariFramework Framework { get; private set; } = null!;
 
     protected UIFactory Factory { get; } = new();
@@ -24,7 +26,7 @@ internal abstract class UiScene : GProject
         };
         Engine.Root.AddChild(gui.Node);
         Factory.InitHandlers(_ => Show(), Engine.ReportError);
-        Factory.Initialize(PackedContent.Read("ui/ui-pkg-mobile.zip"), new PackedTexts("EN"), Framework);
+        Factory.Initialize(Package, new PackedTexts(language), Framework);
     }
 
     protected abstract void Build();

@@ -1,12 +1,52 @@
+using Ostrel.UI;
+
 namespace Ostrel.Gallery;
 
-/// <summary>One layout of the package in the middle of the screen.</summary>
-internal sealed class ViewScene(string name) : UiScene
+/// <summary>
+/// One view of the game, filled as its window would fill it: by the text of its name in Samples. Its first lines may
+/// say "page" for a view of the time before the game, and "over VIEW" for what it lies on.
+/// </summary>
+internal sealed class ViewScene(string name, string language) : UiScene(language)
 {
+    private const string PageLine = "page";
+    private const string OverLine = "over ";
+
+    public ViewScene(string name)
+        : this(name, "EN")
+    {
+    }
+
+    protected override byte[] Package => SampleData.Find(name).Contains(PageLine)
+        ? File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"))
+        : base.Package;
+
     protected override void Build()
     {
-        var root = Factory.GenerateView(name).Root;
-        root.LayoutData = new UI.UILayoutData { Horizontal = 0, Vertical = 0 };
-        Stage.AddChild(root);
+        foreach (var below in SampleData.Find(name).Where(static line => line.StartsWith(OverLine, StringComparison.Ordinal)))
+            Show(below[OverLine.Length..]);
+        Show(name);
+    }
+
+    private void Show(string view)
+    {
+        var sample = SampleData.Find(view);
+        var shown = Factory.GenerateView(view);
+        if (shown.Config?.ContainsKey("autoResize") == true || sample.Contains(PageLine))
+            shown.Root.Width = Stage.Width;
+        else
+            shown.Root.LayoutData = new UILayoutData { Horizontal = 0, Vertical = 0 };
+        if (view == name && Stage.NumChildren > 0 && !sample.Contains(PageLine))
+            Stage.AddChild(Shade());
+        Stage.AddChild(shown.Root);
+        SampleData.Fill(Factory, shown, sample.Where(static line => line != PageLine && !line.StartsWith(OverLine, StringComparison.Ordinal)));
+    }
+
+    /// <summary>What the window manager puts behind a window.</summary>
+    private UIGroup Shade()
+    {
+        var shade = Framework.CreateGroup();
+        shade.Skin = (UITexture)Factory.ResourceFactory!.GetResource("@Quad(0x66000000)");
+        shade.LayoutData = new FillLayoutData();
+        return shade;
     }
 }
