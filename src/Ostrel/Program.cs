@@ -1,6 +1,9 @@
 using Devari2D;
 using Devari2D.Desktop;
 using Ostrel;
+using Ostrel.Game;
+using Ostrel.Game.Foundation;
+using Ostrel.Server;
 
 if (LaunchOptions.Parse(args) is not { } options)
 {
@@ -9,7 +12,27 @@ if (LaunchOptions.Parse(args) is not { } options)
 }
 GFileSystem.Initialise(AppContext.BaseDirectory, options.DataFolder);
 var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
-using var host = new DesktopHost(settings.Window);
-host.Loop.TargetRate = settings.FrameRate;
-host.Loop.Run(options.Seconds);
-return 0;
+try
+{
+    // The server gets ready while the window opens.
+    var starting = Task.Run(() => StandInServer.Start(new ServerOptions
+    {
+        DataFolder = Path.Combine(options.DataFolder, "server"),
+        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+    }));
+    using var host = new DesktopHost(settings.Window);
+    using var server = starting.GetAwaiter().GetResult();
+    AppConfig.Server = new Uri(server.Address);
+    AppConfig.Signature = server.SignatureText;
+    host.Loop.TargetRate = settings.FrameRate;
+    var game = new Game();
+    game.Init();
+    host.Loop.Run(options.Seconds);
+    game.Finish();
+    return 0;
+}
+catch (DataFolderInUseException inUse)
+{
+    Console.Error.WriteLine(inUse.Message);
+    return 1;
+}

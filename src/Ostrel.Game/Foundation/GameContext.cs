@@ -38,6 +38,10 @@ public static class GameContext
         (s, value) => Put(value, ref s.ScreenInteraction),
         (s, value) => Put(value, ref s.SoundService),
         (s, value) => Put(value, ref s.Localization),
+        (s, value) => Put(value, ref s.RemoteConfig),
+        (s, value) => Put(value, ref s.LoginData),
+        (s, value) => Put(value, ref s.MobileAppService),
+        (s, value) => Put(value, ref s.UIFactory),
         (s, value) => Put(value, ref s.UIFramework),
         (s, value) => Put(value, ref s.ThemeLoader),
         (s, value) => Put(value, ref s.CityScreen),
@@ -80,6 +84,7 @@ public static class GameContext
     public static GridSettings GridSettings => _slots!.GridSettings!;
 
     public static LightSettings LightSettings => _slots!.LightSettings!;
+
     /// <summary>Until the player is known everything is switched off.</summary>
     public static IFeatureModel? Features => _slots!.Features;
 
@@ -89,12 +94,22 @@ public static class GameContext
 
     /// <summary>Hands the pointer to the scene that is shown.</summary>
     public static UIInteractionService ScreenInteraction => _slots!.ScreenInteraction!;
+
     public static CommunicationStack CommunicationStack => _slots!.CommunicationStack!;
 
     public static Heartbeat Heartbeat => _slots!.Heartbeat!;
 
     public static SoundService SoundService => _slots!.SoundService!;
+
     public static Localization Localization => _slots!.Localization!;
+
+    public static RemoteConfig RemoteConfig => _slots!.RemoteConfig!;
+
+    public static LoginData LoginData => _slots!.LoginData!;
+
+    public static MobileAppService AppService => _slots!.MobileAppService!;
+
+    public static UIFactory UIFactory => _slots!.UIFactory!;
 
     public static UIFramework UIFramework => _slots!.UIFramework!;
 
@@ -181,6 +196,10 @@ public static class GameContext
         public UIInteractionService? ScreenInteraction;
         public SoundService? SoundService;
         public Localization? Localization;
+        public RemoteConfig? RemoteConfig;
+        public LoginData? LoginData;
+        public MobileAppService? MobileAppService;
+        public UIFactory? UIFactory;
         public UIFramework? UIFramework;
         public ThemeLoader? ThemeLoader;
         public CityScreen? CityScreen;

@@ -114,6 +114,15 @@ public static partial class Utils
     public static void OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
 
     /// <summary>The shortest decimal text.</summary>
+    /// <summary>Networks that want a password of their own answer with a page in place of the server.</summary>
+    public static bool IsWebPage(string answer)
+    {
+        const int Beginning = 255;
+        var start = answer.AsSpan(0, Math.Min(answer.Length, Beginning));
+        return start.Contains("<!doctype html", StringComparison.OrdinalIgnoreCase)
+            || start.Contains("<html", StringComparison.OrdinalIgnoreCase);
+    }
+
     public static string NumberText(double number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string Group(string digits)

@@ -2,7 +2,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.UI;
 
-/// <summary>What layouts of the game may name beyond the engine's controls.</summary>
+/// <summary>Adds the game's own controls to those of the interface.</summary>
 public sealed class OstrelDevariDescriptorFactory : DevariDescriptorFactory
 {
     public OstrelDevariDescriptorFactory() =>

@@ -10,6 +10,15 @@ public static class AppConfig
 
     private static Uri? _server;
 
+    /// <summary>Where the newest version of the game is to be had.</summary>
+    public static string? StoreURL { get; set; }
+
+    /// <summary>The licence agreement.</summary>
+    public static string? EulaURL { get; set; }
+
+    /// <summary>What becomes of the player's data.</summary>
+    public static string? PrivacyURL { get; set; }
+
     /// <summary>Unknown until the application service has looked at the device.</summary>
     public static AppConfigPlatform Platform { get; set; } = AppConfigPlatform.Unknown;
 

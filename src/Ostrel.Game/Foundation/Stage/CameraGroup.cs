@@ -10,6 +10,7 @@ public static class CameraGroup
     public const int TreasureHunt = 8;
     public const int UI = 16;
     public const int Effects = 32;
+    public const int OuterUI = 64;
 
     private static readonly Dictionary<int, GCameraController> Cameras = [];
 

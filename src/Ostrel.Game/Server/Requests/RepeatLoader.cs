@@ -34,6 +34,8 @@ public class RepeatLoader(string url) : IDisposable
     /// <summary>The form fields, or the query, of every attempt.</summary>
     public Dictionary<string, string?> UrlVariables { get; } = [];
 
+    protected string Url { get; set; } = url;
+
     /// <summary>Succeeded, or failed for good.</summary>
     public bool Finished { get; private set; }
 
@@ -42,12 +44,12 @@ public class RepeatLoader(string url) : IDisposable
     /// <summary>Begins an attempt, the first as well as every further one.</summary>
     public virtual void Start()
     {
-        var attempt = new HttpRequest(url)
+        var attempt = new HttpRequest(Url)
         {
             OnStatus = (_, status) => _statusCode = status,
             OnData = Complete,
             OnError = (request, text) => FailAttempt(
-                request, $"IOError, http status: {_statusCode}, data: {text}, url: {url}", GetErrorId(text)),
+                request, $"IOError, http status: {_statusCode}, data: {text}, url: {Url}", GetErrorId(text)),
         };
         foreach (var (name, value) in UrlVariables)
             attempt.AddParameter(name, value);
@@ -61,7 +63,7 @@ public class RepeatLoader(string url) : IDisposable
     public void Dispose()
     {
         if (IsDisposed)
-            Log.Info("Already disposed! URL: {0}  StatusCode: {1}", url, _statusCode);
+            Log.Info("Already disposed! URL: {0}  StatusCode: {1}", Url, _statusCode);
         IsDisposed = true;
         OnSuccess = null;
         OnFail = null;
@@ -81,7 +83,7 @@ public class RepeatLoader(string url) : IDisposable
     {
         if (_statusCode is not (200 or 0))
         {
-            FailAttempt(request, $"Wrong Http status: {_statusCode}, data: {Secrets.Mask(text)}, url: {url}", 0);
+            FailAttempt(request, $"Wrong Http status: {_statusCode}, data: {Secrets.Mask(text)}, url: {Url}", 0);
             return;
         }
         Finished = true;
@@ -92,7 +94,7 @@ public class RepeatLoader(string url) : IDisposable
     private void TimeOut()
     {
         KillTimeouts();
-        Fail(new GameError($"Timeout, url: {url}", GameError.NetworkFailure));
+        Fail(new GameError($"Timeout, url: {Url}", GameError.NetworkFailure));
     }
 
     private void FailAttempt(HttpRequest request, string message, int id)

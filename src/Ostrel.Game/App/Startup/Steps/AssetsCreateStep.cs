@@ -1,0 +1,27 @@
+using System.Text.Json;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.App;
+
+/// <summary>From here on any content file can be asked for.</summary>
+public sealed class AssetsCreateStep() : SequenceStep("assets_create", typeof(FilelistInitStep))
+{
+    private AssetHandle? _assetHandle;
+
+    public override void Start()
+    {
+        GameContext.SetValue(new AssetStorage(GameContext.SessionData, GameContext.Filelist));
+        _assetHandle = GameContext.AssetStorage.GetJSON("quality_config");
+        _assetHandle.AddObserver(this, Guard(OnConfigLoaded), () => Fail(new GameError("No asset " + _assetHandle.HandleKey)));
+    }
+
+    public override void Cancel() => _assetHandle?.RemoveObserver(this);
+
+    private void OnConfigLoaded()
+    {
+        GameContext.AssetStorage.Quality = AssetQuality.CreateFrom(new JsonView((JsonElement)_assetHandle!.Asset!));
+        Cancel();
+        Success();
+    }
+}

@@ -1,0 +1,21 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
+
+namespace Ostrel.Game.App;
+
+/// <summary>Brings the pictures of the city and the sea map in the dress of the day.</summary>
+public sealed class AssetsLoadStep() : SequenceStep("assets_load", typeof(ModelsInitStep))
+{
+    private ThemeLoader? _themeLoader;
+
+    public override void Start()
+    {
+        var login = Context.GetValue<LoginData>(SequenceContext.LoginData)!.Data;
+        // No model of the live events yet: nothing dresses the scenes.
+        _themeLoader = new ThemeLoader(login, static () => null);
+        GameContext.SetValue(_themeLoader);
+        _themeLoader.Update(Guard(Success), message => Fail(new GameError(message)));
+    }
+
+    public override void Cancel() => _themeLoader?.Dispose();
+}

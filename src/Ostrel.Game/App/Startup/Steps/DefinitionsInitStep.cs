@@ -1,0 +1,47 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+using Ostrel.UI;
+
+namespace Ostrel.Game.App;
+
+/// <summary>Reads the static game data. That takes a while, so it happens beside the main thread.</summary>
+public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(AssetsCreateStep))
+{
+    private AssetHandle? _assetHandle;
+
+    public override void Start()
+    {
+        _assetHandle = GameContext.AssetStorage.GetZipArchive("definitions_json.zip", data: new LoaderData { LogWarning = true });
+        _assetHandle.AddObserver(this, OnArchiveLoadSuccess, () => Fail(new GameError("onDefinitionLoadFailed")));
+    }
+
+    public override void Cancel()
+    {
+        _assetHandle?.RemoveObserver(this);
+        _assetHandle = null;
+    }
+
+    private async void OnArchiveLoadSuccess()
+    {
+        try
+        {
+            var archive = ((ZipReader)_assetHandle!.Asset!).Bytes;
+            var definitions = await Task.Run(() => Read(archive));
+            // The start may have been cancelled meanwhile.
+            if (_assetHandle is null)
+                return;
+            GameContext.SetValue(definitions);
+            Cancel();
+            Success();
+        }
+        catch (Exception error)
+        {
+            Fail(error);
+        }
+    }
+
+    private static DefinitionsDatabase Read(byte[] archive) =>
+        DefinitionsDatabase.Load(ZipReader.GetEntries(archive)
+            .Select(static entry => KeyValuePair.Create(entry.Key, new ReadOnlyMemory<byte>(Zip.GetBytes(entry.Value)))));
+}

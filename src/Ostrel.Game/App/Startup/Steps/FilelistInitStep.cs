@@ -1,0 +1,90 @@
+using System.Text.Json;
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.App;
+
+/// <summary>Learns the names and check sums of all content files, from the second content server if the first has none.</summary>
+public sealed class FilelistInitStep() : SequenceStep("filelist", typeof(SessionInitStep))
+{
+    private const int Tries = 4;
+    private const int LongestQuote = 255;
+
+    private static readonly Logger Log = Logger.Of<FilelistInitStep>();
+
+    private readonly Queue<string?> _filelists = new();
+    private RepeatLoader? _repeatLoader;
+
+    public override void Start()
+    {
+        var session = GameContext.SessionData;
+        _filelists.Clear();
+        foreach (var list in (string?[])[session.FilelistURL, session.LocaFilelistURL, session.DefinitionFilelistURL, session.TextureFilelistURL])
+            _filelists.Enqueue(list);
+        LoadFilelist();
+    }
+
+    public override void Cancel() => _repeatLoader?.Dispose();
+
+    private void LoadFilelist()
+    {
+        var url = _filelists.Peek() ?? "";
+        _repeatLoader = new RepeatLoader(url)
+        {
+            IsPost = false,
+            Fails = Tries,
+            OnSuccess = Guard<string>(OnFilelistLoaded),
+            OnFail = Guard<GameError>(HandleError),
+        };
+        Log.Debug("Loading filelist: {0}", url);
+        _repeatLoader.Start();
+    }
+
+    private void OnFilelistLoaded(string text)
+    {
+        if (Parse(text) is not { } list)
+        {
+            HandleError(WrongAnswer(text));
+            return;
+        }
+        GameContext.Filelist.ParseData(list);
+        _filelists.Dequeue();
+        if (_filelists.Count > 0)
+            LoadFilelist();
+        else
+            Success();
+    }
+
+    private JsonView? Parse(string text)
+    {
+        try
+        {
+            var list = new JsonView(JsonSerializer.Deserialize<JsonElement>(text));
+            return list.Has("files") ? list : null;
+        }
+        catch (JsonException)
+        {
+            Log.Warn("Invalid json {0}", _filelists.Peek());
+            return null;
+        }
+    }
+
+    /// <summary>A web page in place of a list comes from something between here and the server.</summary>
+    private static GameError WrongAnswer(string text)
+    {
+        var quote = text.Length == 0 ? "no data" : text[..Math.Min(text.Length, LongestQuote)];
+        return new GameError("onFilelistLoaded: error \n" + quote, Utils.IsWebPage(text) ? GameError.NetworkFailure : 0);
+    }
+
+    private void HandleError(GameError error)
+    {
+        if (!GameContext.SessionData.CanSwitchToSecondaryCDN)
+        {
+            Fail(error);
+            return;
+        }
+        GameContext.SessionData.SwitchToSecondaryCDN();
+        Start();
+    }
+}

@@ -1,0 +1,22 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.App;
+
+public sealed class ServicesInitStep() : SequenceStep("services", typeof(DefinitionsInitStep), typeof(LoginInitStep))
+{
+    public override void Start()
+    {
+        var login = Context.GetValue<LoginData>(SequenceContext.LoginData)!.Data;
+        var definitions = GameContext.Definitions;
+        GameContext.SetValue(new CommunicationStack(login.Int("sync_interval")));
+        GameContext.SetValue(new Heartbeat(SettingsDefinition.RetrieveDefaultDefinition(definitions)));
+        GameContext.SetValue(new GridSettings(definitions));
+        GameContext.SetValue(new LightSettings(definitions));
+        GameContext.SetValue(new SoundService(GameContext.GameSettings));
+        GameContext.SetValue(new ContentSettings(definitions, GameContext.SynchronizedTime));
+        Success();
+    }
+}

@@ -1,0 +1,108 @@
+using Devari2D;
+using Ostrel.Game.App;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game;
+
+/// <summary>
+/// The root of the game. It starts the client, builds the scenes when that has succeeded, and starts everything anew after a
+/// logout, for another account or another language.
+/// </summary>
+public sealed class Game : GProject
+{
+    private static readonly Logger Log = Logger.Of<Game>();
+
+    private readonly GameStage _stage;
+    private GNode? _cityNode;
+
+    public Game()
+    {
+        _stage = new GameStage(Engine);
+        _stage.OnResize.Add(OnResize);
+        Engine.OnError.Add(OnUncaughtException);
+        LogstashLogTarget.ShowError = OuterUI.ShowErrorScreen;
+        AppInit.ShowPreloader = PreloaderScreen.Show;
+        AppInit.DisposePreloader = PreloaderScreen.DisposeInstance;
+        AppInit.FinishedLoading = static times => GameContext.AppService.Tracking.FinishedLoading(times);
+    }
+
+    public override void Init() => Start();
+
+    /// <summary>Starts the client. A session that runs ends first.</summary>
+    public void Start()
+    {
+        if (GameContext.Exists)
+        {
+            AppInit.Cancel();
+            DisposeScenes();
+            OuterUI.Dispose();
+            GameContext.Dispose();
+            GTextureManager.DisposeAll();
+        }
+        GameContext.SetValue(_stage);
+        LogstashInit.Init(DeviceIDToken.GetDeviceId());
+        GameContext.SetValue(new MobileAppService(_stage, Start));
+        OuterUI.Language = VelmoraAIR.Login.Language ??= MobileAppService.GetLanguage(Capabilities.Language);
+        GameContext.AppService.Tracking.StartLoading();
+        AppInit.Init(StartSteps.AddTo, OnInitComplete);
+    }
+
+    /// <summary>Ends the session. With a message the player sees why, and starts anew from there.</summary>
+    public void Logout(string? message = null, bool swappingAccounts = false)
+    {
+        Log.Debug("LOGOUT");
+        VelmoraAIR.Login.Logout(swappingAccounts);
+        if (message is null)
+            SynchronizedTime.NextFrame(Start);
+        else
+            OuterUI.ShowErrorScreen(null, message);
+    }
+
+    /// <summary>The player closes the window: what he has done last still reaches the server.</summary>
+    public void Finish()
+    {
+        var finished = GameContext.CommunicationStack is not { } stack;
+        if (!finished)
+            GameContext.CommunicationStack.Finish(() => finished = true);
+        while (!finished)
+        {
+            Engine.MainThread.Pump(Engine.ReportError);
+            Engine.Update(1);
+            Thread.Sleep(1);
+        }
+    }
+
+    private void OnInitComplete()
+    {
+        Log.Debug("onInitComplete:AppVersion {0}", AppConfig.ReleaseVersion);
+        GameContext.SetValue(new UIInteractionService(_stage, GameContext.UIFramework.DeviceScale * 5));
+        GameContext.SoundService.SetVolume(1);
+        _cityNode = new GNode();
+        Engine.Root.AddChild(_cityNode);
+        _cityNode.AddComponent<CityScreen>().Start();
+        OnResize();
+        GameContext.CommunicationStack.Start();
+        GameContext.SharedDispatcher.AppInitFinished.Dispatch();
+    }
+
+    private void OnResize(int width, int height) => OnResize();
+
+    private void OnResize() => _cityNode?.GetComponent<CityScreen>()?.OnResize();
+
+    private void DisposeScenes()
+    {
+        _cityNode?.Dispose();
+        _cityNode = null;
+    }
+
+    /// <summary>What goes wrong during the start ends it; later it is only reported.</summary>
+    private static void OnUncaughtException(Exception error)
+    {
+        if (AppInit.Running)
+            AppInit.Cancel();
+        Log.Verbose(LogLevel.Fatal, "HostUncaught MESSAGE: {0} \n STACKTRACE: {1}", error, [LogTag.Uncaught], parameters: [error.Message, error.StackTrace]);
+    }
+}

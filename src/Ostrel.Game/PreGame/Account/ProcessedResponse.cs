@@ -1,0 +1,28 @@
+using System.Text.Json;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>An answer of the account server: an object, or the reason why there is none.</summary>
+public sealed class ProcessedResponse
+{
+    public ProcessedResponse(string text)
+    {
+        try
+        {
+            Data = new JsonView(JsonSerializer.Deserialize<JsonElement>(text));
+        }
+        catch (JsonException)
+        {
+        }
+        if (Data.Element.ValueKind != JsonValueKind.Object)
+            Error = new GameError(Utils.IsWebPage(text) ? "Check internet connection.2032" : "Server response is malformed");
+        else if (Data.Text("result") == "ERROR")
+            Error = new GameError(Data.Text("desc") ?? "null", Data.Int("error_code"));
+    }
+
+    public JsonView Data { get; }
+
+    /// <summary>Null after a success.</summary>
+    public GameError? Error { get; }
+}

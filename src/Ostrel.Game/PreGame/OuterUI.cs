@@ -1,0 +1,93 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>The pages before the game, and the one place that shows an error to the player, once.</summary>
+public static class OuterUI
+{
+    private static GUI? _loginRoot;
+    private static PrettyErrorScreen? _errorDisplayed;
+
+    /// <summary>The language of the pages.</summary>
+    public static string Language { get; set; } = "EN";
+
+    /// <summary>Null until the package of the pages is loaded.</summary>
+    public static UIFactory? Factory { get; private set; }
+
+    /// <summary>An error page appears.</summary>
+    public static UISignal0 ShowErrorSignal { get; } = new();
+
+    public static void Load(byte[] package, Action onSuccess, Action<UIError> onFail)
+    {
+        var gui = GNode.CreateWithComponent<GUI>();
+        var factory = new UIFactory();
+        factory.InitHandlers(
+            _ =>
+            {
+                Engine.Instance.Root.AddChild(gui.Node);
+                _loginRoot = gui;
+                Factory = factory;
+                onSuccess();
+            },
+            onFail);
+        var camera = GNode.CreateWithComponent<GCameraController>();
+        camera.ContextCamera.Group = CameraGroup.OuterUI;
+        factory.Initialize(package, GameContext.Localization, new DevariFramework(camera) { Root = gui });
+    }
+
+    public static void Dispose()
+    {
+        HideErrorScreen();
+        PreloaderScreen.DisposeInstance();
+        MobileLoginErrorScreen.Close();
+        Factory?.Destroy();
+        Factory = null;
+        _loginRoot?.Node.Dispose();
+        _loginRoot = null;
+    }
+
+    /// <summary>Says what is wrong, in words that fit the player; testers see more.</summary>
+    public static void ShowErrorScreen(Exception? cause, string? errorInfo = null)
+    {
+        switch (cause)
+        {
+            case null:
+                ShowErrorScreenWithData(ErrorCode.GetTitle(), errorInfo ?? "");
+                break;
+            case ServerError { Id: ErrorCode.GoToStore }:
+                MobileLoginErrorScreen.OpenGoToStoreError();
+                break;
+            case ServerError error:
+                ShowErrorScreenWithData(ErrorCode.GetTitle(error.Id), ErrorCode.GetServerErrorText(error.Id, UIText.Of(error.Id)));
+                break;
+            default:
+                var code = cause is GameError { Id: var id } ? id : -1;
+                if (GameContext.SessionData is { IsTester: true })
+                    ShowErrorScreenWithData(ErrorCode.GetTitle(code), cause.StackTrace is { Length: > 0 } trace ? trace : errorInfo ?? "");
+                else
+                    ShowErrorScreenWithData(
+                        code == GameError.NetworkFailure ? ErrorCode.GetTitle() : ErrorCode.GetTitle(code), ErrorCode.GetErrorText(code, errorInfo ?? cause.Message));
+                break;
+        }
+    }
+
+    /// <summary>Nothing happens while an error is shown already.</summary>
+    public static void ShowErrorScreenWithData(string title, string text, bool reloadApp = true)
+    {
+        if (_errorDisplayed is not null || Factory is null)
+            return;
+        // Scenes and windows of the game may have come since: the page stands over them.
+        Engine.Instance.Root.AddChild(_loginRoot!.Node);
+        _errorDisplayed = new PrettyErrorScreen(title, text, reloadApp);
+        ShowErrorSignal.Dispatch();
+    }
+
+    public static void HideErrorScreen()
+    {
+        _errorDisplayed?.Dispose();
+        _errorDisplayed = null;
+    }
+}

@@ -1,0 +1,64 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>The button with the flag. Another language starts the game anew.</summary>
+internal sealed class LoginLanguageControl : UIController
+{
+    private const string ListOpen = "SELECT_LANGUAGE";
+    private const string ListClosed = "LANGUAGE_SELECTED";
+
+    private readonly UISignal1<object?> _controlSignal = new();
+
+    [Component]
+    private Button btnLanguage = null!;
+
+    [Component]
+    private IHaveSkin imgLanguage = null!;
+
+    [Component]
+    private IHaveText lblLanguage = null!;
+
+    [Component]
+    private ListControl lstLanguages = null!;
+
+    public override void SetView(IView? view)
+    {
+        base.SetView(view);
+        if (view?.ComponentsMap is { } components)
+            ComponentBinder.Bind(this, components);
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        UpdateLanguage();
+        MapButton(btnLanguage, OnBtnLanguage);
+        MapSignal(_controlSignal, OnLanguageChanged);
+        lstLanguages.ControlClass = typeof(LoginLanguageRenderer);
+        lstLanguages.ControlSignal = _controlSignal;
+        lstLanguages.DataProvider = ListProvider.CreateFrom(GameLanguages.All.Select(static language => (object?)language.Code));
+        View!.CurrentState = ListClosed;
+    }
+
+    private void OnBtnLanguage() => View!.CurrentState = View.IsCurrentState(ListOpen) ? ListClosed : ListOpen;
+
+    private void UpdateLanguage()
+    {
+        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(OuterUI.Language));
+        lblLanguage.Text = GameLanguages.Code2Language(OuterUI.Language) is { } name ? GameContext.Localization.GetValue(name) : "Unknown";
+    }
+
+    private void OnLanguageChanged(object? chosen)
+    {
+        if (chosen is not string code || code == OuterUI.Language)
+            return;
+        OuterUI.Language = code;
+        VelmoraAIR.Login.Language = code;
+        View!.CurrentState = ListClosed;
+        UpdateLanguage();
+        GameContext.AppService.Reload();
+    }
+}

@@ -1,0 +1,37 @@
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>One language of the list: its data is the language's code.</summary>
+internal sealed class LoginLanguageRenderer : BaseListController
+{
+    [Component]
+    private IHaveText lblLanguage = null!;
+
+    [Component]
+    private IHaveSkin imgLanguage = null!;
+
+    [Component]
+    private Button btnLanguage = null!;
+
+    public override void SetView(IView? view)
+    {
+        base.SetView(view);
+        if (view?.ComponentsMap is not { } components)
+            return;
+        ComponentBinder.Bind(this, components);
+        btnLanguage.OnTriggered.Add(OnSelected);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not string code)
+            return;
+        lblLanguage.Text = GameContext.Localization.GetValue(GameLanguages.Code2Language(code) ?? "");
+        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(code));
+    }
+
+    private void OnSelected() => ControlSignal?.Dispatch(Data);
+}

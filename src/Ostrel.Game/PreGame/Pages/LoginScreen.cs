@@ -1,0 +1,155 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>The page on which the player chooses how to enter: as this machine's guest or with an account.</summary>
+public sealed class LoginScreen : OuterUIScreen
+{
+    private const int LongestLock = 20000;
+    private const string Locked = "LOCKED";
+    private const string Unlocked = "UNLOCKED";
+
+    private static readonly Logger Log = Logger.Of<LoginScreen>();
+
+    private readonly Action<SessionData> _onSession;
+    private readonly LoginScreenController _control;
+    private int _timeoutId = -1;
+
+    [Component]
+    private NestedView nestedLoginView = null!;
+
+    [Component]
+    private IHaveText lblErrorText = null!;
+
+    [Component]
+    private Button btnErrorClose = null!;
+
+    public LoginScreen(Action<SessionData> onSession)
+        : base("login")
+    {
+        _onSession = onSession;
+        _control = new LoginScreenController(this);
+        if (View is null)
+            return;
+        btnErrorClose.OnTriggered.Add(CloseError);
+        _control.SetCreated();
+        _control.SetView(View);
+        _control.SetStarted(true);
+        _control.Start();
+        PreloaderScreen.Instance?.ShowProgress(false);
+    }
+
+    private static VelmoraAIRLogin Login => VelmoraAIR.Login;
+
+    public void LocalLogin()
+    {
+        InitLogin();
+        Login.Device();
+    }
+
+    public void FbLogin()
+    {
+        InitLogin();
+        Login.Facebook();
+    }
+
+    public void PortalLogin(string name, string password)
+    {
+        InitLogin();
+        Login.Portal(name, password);
+    }
+
+    public void Register(string name, string password)
+    {
+        InitLogin();
+        Login.Register(name, password);
+    }
+
+    /// <summary>Straight to the page for e-mail accounts.</summary>
+    public void SignIn() => _control.UpdateControl(LoginScreenController.SignIn);
+
+    /// <summary>A message over the page. Until it is closed nothing else can be pressed.</summary>
+    public void SetError(string? message)
+    {
+        View!.CurrentState = "ERROR";
+        lblErrorText.Text = message;
+        nestedLoginView.CurrentState = Locked;
+    }
+
+    public void Unlock()
+    {
+        ClearTimeout();
+        nestedLoginView.CurrentState = Unlocked;
+    }
+
+    public void Lock()
+    {
+        ClearTimeout();
+        _timeoutId = SynchronizedTime.SetTimeout(Unlock, LongestLock);
+        nestedLoginView.CurrentState = Locked;
+    }
+
+    public override void Dispose()
+    {
+        if (View is null)
+            return;
+        ClearTimeout();
+        _control.Stop();
+        _control.SetStarted(false);
+        _control.SetDisposed();
+        PreloaderScreen.Instance?.ShowProgress(true);
+        base.Dispose();
+    }
+
+    private void InitLogin()
+    {
+        Lock();
+        Login.OnSuccess = OnLoginSuccess;
+        Login.OnFail = OnError;
+    }
+
+    private void OnLoginSuccess(SessionData session)
+    {
+        Log.Info("Login success.");
+        Dispose();
+        _onSession(session);
+    }
+
+    private void OnError(GameError error)
+    {
+        switch (error.Id)
+        {
+            case ErrorCode.UserCancelledActionGp1 or ErrorCode.UserCancelledActionGp2:
+                Unlock();
+                break;
+            case ErrorCode.GoToStore:
+                MobileLoginErrorScreen.OpenGoToStoreError();
+                break;
+            case GameError.NetworkFailure:
+                SetError(GameContext.Localization.GetValue("SPCLMA016"));
+                break;
+            case ErrorCode.OperationDisabledCancelledIos:
+                SetError(GameContext.Localization.GetValue("SPCLMA027"));
+                break;
+            default:
+                Log.Warn("Login error.{0}", error.Message);
+                SetError(error.Message);
+                break;
+        }
+    }
+
+    private void CloseError()
+    {
+        View!.ChangeStateToDefault();
+        Unlock();
+    }
+
+    private void ClearTimeout()
+    {
+        SynchronizedTime.ClearTimeout(_timeoutId);
+        _timeoutId = -1;
+    }
+}

@@ -1,0 +1,32 @@
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>Shows one of the two panels of the login page, and the choice of the language beside it.</summary>
+internal sealed class LoginScreenController(LoginScreen loginScreen) : UIController
+{
+    public const string SignIn = "SIGN_IN";
+    private const string StartPanel = "START";
+
+    private LoginViewController? _activeTrait;
+
+    public override void Start()
+    {
+        base.Start();
+        AddTrait(new LoginLanguageControl());
+        UpdateControl(StartPanel);
+    }
+
+    public void OpenPortalLogin() => UpdateControl(SignIn);
+
+    public void OpenStart() => UpdateControl(StartPanel);
+
+    public void UpdateControl(string newState)
+    {
+        if (_activeTrait is not null)
+            RemoveTrait(_activeTrait);
+        View!.CurrentState = newState;
+        _activeTrait = AddTrait<LoginViewController>(
+            newState == SignIn ? new LoginSignIn(loginScreen, this) : new LoginStartScreen(loginScreen, this));
+    }
+}

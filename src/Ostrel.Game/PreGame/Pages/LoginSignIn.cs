@@ -1,0 +1,167 @@
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>The panel of e-mail accounts: signing in, a new account, a forgotten password.</summary>
+internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController controller)
+    : LoginViewController(loginScreen, controller)
+{
+    private const int WarningColor = 0xff0000;
+    private const string SignIn = "SIGN_IN";
+    private const string Error = "ERROR";
+
+    private string _beforeError = SignIn;
+    private int _defaultMailColor;
+
+    [Component]
+    private DevariTextInput tiEmail = null!;
+
+    [Component]
+    private DevariTextInput tiPassword = null!;
+
+    [Component]
+    private DevariTextInput tiPasswordAgain = null!;
+
+    [Component]
+    private ToggleButton btnEulaOk = null!;
+
+    [Component]
+    private Button btnEulaInfo = null!;
+
+    [Component]
+    private Button btnBack = null!;
+
+    [Component]
+    private Button btnPlay = null!;
+
+    [Component]
+    private Button btnRegister = null!;
+
+    [Component]
+    private Button btnSendRegister = null!;
+
+    [Component]
+    private Button btnPasswordReset = null!;
+
+    [Component]
+    private Button btnSend = null!;
+
+    [Component]
+    private IHaveText lblErrorText = null!;
+
+    [Component]
+    private Label lblWrongEmail = null!;
+
+    private string Email => tiEmail.Text ?? "";
+
+    private string Password => tiPassword.Text ?? "";
+
+    public override void Start()
+    {
+        base.Start();
+        _defaultMailColor = tiEmail.TextColor;
+        View!.CurrentState = SignIn;
+        HideWarning();
+        MapSignal(tiEmail.OnChange, OnEmailChange);
+        MapSignal(tiPassword.OnEnter, OnBtnPlay);
+        MapButton(btnEulaInfo, static () => Utils.OpenURL(AppConfig.EulaURL));
+        MapButton(btnBack, OnBtnBack);
+        MapButton(btnPlay, OnBtnPlay);
+        MapButton(btnRegister, () => View.CurrentState = "REGISTER");
+        MapButton(btnPasswordReset, () => View.CurrentState = "FORGOTTEN_PASSWORD");
+        MapButton(btnSendRegister, OnSendRegistration);
+        MapButton(btnSend, OnForgottenSend);
+    }
+
+    public override void Stop()
+    {
+        VelmoraAIR.Reset.Dispose();
+        base.Stop();
+    }
+
+    private bool CheckValidEmail()
+    {
+        if (Utils.ValidMail(Email))
+        {
+            HideWarning();
+            return true;
+        }
+        lblWrongEmail.Visible = true;
+        tiEmail.TextColor = WarningColor;
+        return false;
+    }
+
+    private void HideWarning()
+    {
+        lblWrongEmail.Visible = false;
+        tiEmail.TextColor = _defaultMailColor;
+    }
+
+    /// <summary>A warning goes as soon as the address is right.</summary>
+    private void OnEmailChange()
+    {
+        if (lblWrongEmail.Visible)
+            CheckValidEmail();
+    }
+
+    private void OnBtnBack()
+    {
+        if (View!.IsCurrentState(SignIn))
+        {
+            Controller.OpenStart();
+        }
+        else if (View.IsCurrentState(Error))
+        {
+            View.CurrentState = _beforeError;
+        }
+        else
+        {
+            View.CurrentState = SignIn;
+            HideWarning();
+        }
+    }
+
+    private void OnBtnPlay()
+    {
+        if (View!.IsCurrentState(SignIn))
+            LoginScreen.PortalLogin(Email, Password);
+    }
+
+    private void OnSendRegistration()
+    {
+        if (!CheckValidEmail())
+            return;
+        var problem = !btnEulaOk.Selected ? "SPML027"
+            : Password.Length == 0 ? "SPML024"
+            : tiPasswordAgain.Text != Password ? "SPML026"
+            : null;
+        if (problem is null)
+            LoginScreen.Register(Email, Password);
+        else
+            SetError(GameContext.Localization.GetValue(problem));
+    }
+
+    private void OnForgottenSend()
+    {
+        LoginScreen.Lock();
+        VelmoraAIR.Reset.OnSuccess = () =>
+        {
+            View!.CurrentState = "FORGOTTEN_SUCCESS";
+            LoginScreen.Unlock();
+        };
+        VelmoraAIR.Reset.OnFail = error =>
+        {
+            SetError(error.Id == GameError.NetworkFailure ? GameContext.Localization.GetValue("SPCLMA016") : error.Message);
+            LoginScreen.Unlock();
+        };
+        VelmoraAIR.Reset.ResetPassword(Email);
+    }
+
+    private void SetError(string message)
+    {
+        _beforeError = View!.CurrentState ?? SignIn;
+        View.CurrentState = Error;
+        lblErrorText.Text = message;
+    }
+}

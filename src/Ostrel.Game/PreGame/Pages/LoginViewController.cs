@@ -1,0 +1,20 @@
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>A panel of the login page.</summary>
+internal abstract class LoginViewController(LoginScreen loginScreen, LoginScreenController controller) : UIController
+{
+    protected LoginScreen LoginScreen { get; } = loginScreen;
+
+    protected LoginScreenController Controller { get; } = controller;
+
+    /// <summary>The panel lives in a view of its own within the page.</summary>
+    public override void SetView(IView? view)
+    {
+        var panel = view?.ComponentsMap?.GetValueOrDefault("nestedLoginView") as IView ?? view;
+        base.SetView(panel);
+        if (panel?.ComponentsMap is { } components)
+            ComponentBinder.Bind(this, components);
+    }
+}

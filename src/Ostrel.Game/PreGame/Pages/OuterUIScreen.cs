@@ -1,0 +1,44 @@
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>A page before the game, over all others. Without the package of these pages it has no view and does nothing.</summary>
+public abstract class OuterUIScreen : IDisposable
+{
+    private IStage? _stage;
+
+    protected OuterUIScreen(string model)
+    {
+        if (OuterUI.Factory is not { } factory)
+            return;
+        View = factory.GenerateView(model);
+        ComponentBinder.Bind(this, View.ComponentsMap);
+        factory.Framework.AddChildAt(Root!, int.MaxValue);
+        _stage = GameContext.NativeStage;
+        _stage.OnResize.Add(OnResize);
+        Resize();
+    }
+
+    public View? View { get; private set; }
+
+    protected UIControl? Root => (UIControl?)View?.Root;
+
+    public virtual void Dispose()
+    {
+        _stage?.OnResize.Remove(OnResize);
+        _stage = null;
+        View?.Dispose();
+        View = null;
+    }
+
+    /// <summary>The page is as large as the stage.</summary>
+    protected virtual void Resize()
+    {
+        var framework = OuterUI.Factory!.Framework;
+        Root!.Width = framework.StageWidth / framework.DeviceScale;
+        Root.Height = framework.StageHeight / framework.DeviceScale;
+    }
+
+    private void OnResize(int width, int height) => Resize();
+}

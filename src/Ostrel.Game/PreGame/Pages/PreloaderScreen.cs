@@ -1,0 +1,99 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>The loading page. There is one, from the first moment until the game is there.</summary>
+public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
+{
+    private static readonly Logger Log = Logger.Of<PreloaderScreen>();
+
+    private readonly double _splashWidth;
+    private readonly double _splashHeight;
+
+    [Component]
+    private ProgressBar pbProgress = null!;
+
+    [Component]
+    private Group grpSplashScreen = null!;
+
+    [Component]
+    private Label? lblPercent;
+
+    [Component]
+    private IHaveText? lblPlayerId;
+
+    private PreloaderScreen()
+        : base("preloader")
+    {
+        if (View is null)
+            return;
+        pbProgress.Max = 100;
+        if (lblPercent is not null)
+        {
+            lblPercent.Text = "";
+            pbProgress.OnValueAnimated.Add(OnProgressChanged);
+        }
+        (_splashWidth, _splashHeight) = (grpSplashScreen.Width, grpSplashScreen.Height);
+        Resize();
+    }
+
+    public static PreloaderScreen? Instance { get; private set; }
+
+    /// <summary>The page, made if there is none.</summary>
+    public static PreloaderScreen Show()
+    {
+        Instance ??= new PreloaderScreen();
+        if (Instance.View is null)
+            Log.Warn("instance.view is null");
+        return Instance;
+    }
+
+    public static void DisposeInstance() => Instance?.Dispose();
+
+    public void ShowProgress(bool visible) => pbProgress.Visible = visible;
+
+    public void MaxValue(int total)
+    {
+        if (View is not null)
+            pbProgress.Max = total;
+    }
+
+    /// <summary>The bar glides, a millisecond for each unit.</summary>
+    public void SetValue(int value)
+    {
+        if (View is null || pbProgress.Value == value)
+            return;
+        pbProgress.AnimateValue(value, (int)(value - pbProgress.Value));
+        if (lblPlayerId is not null && GameContext.SessionData is { } session)
+            lblPlayerId.Text = UIText.Of(session.Pid);
+    }
+
+    public void Stop()
+    {
+    }
+
+    public override void Dispose()
+    {
+        Instance = null;
+        base.Dispose();
+    }
+
+    /// <summary>The picture covers the page and is cut where it is too large.</summary>
+    protected override void Resize()
+    {
+        base.Resize();
+        if (_splashWidth == 0)
+            return;
+        var (width, height) = (Root!.Width, Root.Height);
+        var scale = Math.Max(width / _splashWidth, height / _splashHeight);
+        grpSplashScreen.Width = scale * _splashWidth;
+        grpSplashScreen.Height = scale * _splashHeight;
+        grpSplashScreen.X = (width - grpSplashScreen.Width) * 0.5;
+        grpSplashScreen.Y = 0;
+    }
+
+    private void OnProgressChanged(double value) =>
+        lblPercent!.Text = UIText.Of((int)Math.Ceiling(value * 100 / pbProgress.Max)) + " %";
+}

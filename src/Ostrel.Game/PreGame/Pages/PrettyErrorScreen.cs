@@ -1,0 +1,39 @@
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.PreGame;
+
+/// <summary>An error where the game's own windows cannot be shown. Its button starts the game anew or closes the page.</summary>
+public sealed class PrettyErrorScreen : OuterUIScreen
+{
+    private readonly bool _reloadGame;
+
+    [Component]
+    private Button btnReload = null!;
+
+    [Component]
+    private IHaveText lblText = null!;
+
+    [Component]
+    private IHaveText lblTitle = null!;
+
+    public PrettyErrorScreen(string title, string text, bool reloadGame = true)
+        : base("error")
+    {
+        if (View is null)
+            return;
+        _reloadGame = reloadGame;
+        lblTitle.Text = title;
+        lblText.Text = text;
+        if (GameContext.Localization is { } texts)
+            btnReload.Text = texts.GetValue(reloadGame ? "SPCLMA013" : "SPCLMA022");
+        btnReload.OnTriggered.Add(OnBtnReload);
+    }
+
+    private void OnBtnReload()
+    {
+        if (_reloadGame)
+            GameContext.AppService?.Reload();
+        OuterUI.HideErrorScreen();
+    }
+}

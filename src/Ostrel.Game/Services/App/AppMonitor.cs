@@ -1,0 +1,56 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Services;
+
+/// <summary>Measures how long the player was away.</summary>
+public sealed class AppMonitor : IDisposable
+{
+    private static readonly Logger Log = Logger.Of<AppMonitor>();
+
+    private readonly IStage _stage;
+    private double _deactivatedAt;
+
+    public AppMonitor(IStage stage)
+    {
+        _stage = stage;
+        stage.OnActivate.Add(OnActivate);
+        stage.OnDeactivate.Add(OnDeactivate);
+    }
+
+    public UISignal0 Activate { get; } = new();
+
+    public UISignal0 Deactivate { get; } = new();
+
+    public bool IsActive { get; private set; } = true;
+
+    /// <summary>Seconds of the last absence.</summary>
+    public double DeactivatedTime { get; private set; }
+
+    public void Dispose()
+    {
+        Activate.RemoveAll();
+        Deactivate.RemoveAll();
+        _stage.OnActivate.Remove(OnActivate);
+        _stage.OnDeactivate.Remove(OnDeactivate);
+    }
+
+    private void OnDeactivate()
+    {
+        Log.Info("Deactivate.");
+        IsActive = false;
+        _deactivatedAt = SynchronizedTime.LocalTime;
+        Deactivate.Dispatch();
+    }
+
+    private void OnActivate()
+    {
+        Log.Info("Activate.");
+        if (!IsActive)
+        {
+            IsActive = true;
+            DeactivatedTime = (SynchronizedTime.LocalTime - _deactivatedAt) / 1000;
+        }
+        Activate.Dispatch();
+    }
+}

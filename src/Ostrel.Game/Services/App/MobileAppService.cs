@@ -1,0 +1,87 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Services;
+
+/// <summary>
+/// The game's life on the machine: it is silent while the player is away, and begins anew when he was away for long, since his
+/// city has gone on without it.
+/// </summary>
+public sealed class MobileAppService : IDisposable
+{
+    private const double BackgroundReloadTime = 300;
+
+    private static readonly Logger Log = Logger.Of<MobileAppService>();
+
+    private static readonly Dictionary<string, string> GameLanguages = new()
+    {
+        ["Bulgarian"] = "BG",
+        ["Czech"] = "CZ",
+        ["Danish"] = "DK",
+        ["Dutch"] = "NL",
+        ["French"] = "FR",
+        ["German"] = "DE",
+        ["Greek"] = "GR",
+        ["Hungarian"] = "HU",
+        ["Indonesian"] = "ID",
+        ["Italian"] = "IT",
+        ["Norwegian"] = "NO",
+        ["Polish"] = "PL",
+        ["Portuguese"] = "PT",
+        ["Romanian"] = "RO",
+        ["Russian"] = "RU",
+        ["Slovak"] = "SK",
+        ["Slovenian"] = "SI",
+        ["Spanish"] = "ES",
+        ["Swedish"] = "SE",
+        ["Turkish"] = "TR",
+    };
+
+    private readonly AppMonitor _appMonitor;
+    private readonly Action _restart;
+
+    /// <param name="restart">Starts the whole game anew.</param>
+    public MobileAppService(IStage stage, Action restart)
+    {
+        _appMonitor = new AppMonitor(stage);
+        _restart = restart;
+        AppConfig.Platform = AppConfigPlatform.Desktop;
+    }
+
+    public HostTrackingService Tracking { get; } = new();
+
+    public bool IsActive => _appMonitor.IsActive;
+
+    /// <summary>The code of the game's language for the name of a system's, English where there is no translation.</summary>
+    public static string GetLanguage(string systemLanguage) => GameLanguages.GetValueOrDefault(systemLanguage, "EN");
+
+    public void Reload() => SynchronizedTime.NextFrame(_restart);
+
+    public void WatchOn()
+    {
+        _appMonitor.Activate.Add(OnActivate);
+        _appMonitor.Deactivate.Add(OnDeactivate);
+    }
+
+    /// <summary>While the player signs in elsewhere, his absence is none.</summary>
+    public void WatchOff()
+    {
+        _appMonitor.Activate.Remove(OnActivate);
+        _appMonitor.Deactivate.Remove(OnDeactivate);
+    }
+
+    public void Dispose() => _appMonitor.Dispose();
+
+    private static void OnDeactivate() => GameContext.GameSettings?.PauseMusicAndFx();
+
+    private void OnActivate()
+    {
+        if (_appMonitor.DeactivatedTime > BackgroundReloadTime)
+        {
+            Log.Info("MobileAppService.onActivate() - reloading app");
+            Reload();
+            return;
+        }
+        GameContext.GameSettings?.UnpauseMusicAndFx();
+    }
+}
