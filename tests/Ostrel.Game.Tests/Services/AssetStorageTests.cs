@@ -142,6 +142,32 @@ public sealed class AssetStorageTests : AssetTest
     }
 
     [Fact]
+    public void APlayersPictureMustBeSmallAndIsNotKept()
+    {
+        Content["small.png"] = ContentFixture.Png(4, 4);
+        Content["large.png"] = [.. ContentFixture.Png(4, 4), .. new byte[2 * 1024 * 1024]];
+        var failed = false;
+        Storage.GetAvatar(ServerUrl + StoredName("large.png")).AddObserver(this, () => Assert.Fail("too large"), () => failed = true);
+
+        Assert.Equal(4, ((GTexture)Load(Storage.GetAvatar(ServerUrl + StoredName("small.png")))).Width);
+        RunUntil(() => failed, 0.5);
+        Assert.False(Directory.Exists(CacheFolder));
+    }
+
+    [Fact]
+    public void PicturesOfOneNameAreToldApart()
+    {
+        Content["texture/contractor/olu.pngq"] = ContentFixture.Png(4, 4);
+        Content["texture/contractor/head/mobile/olu.pngq"] = ContentFixture.Png(2, 2);
+        Content["texture/board_contractor/mobile/olu.pngq"] = ContentFixture.Png(3, 3);
+        StartSession();
+
+        Assert.Equal([4.0, 2, 3], ((AssetHandle[])
+            [Storage.GetContractorTexture("olu"), Storage.GetContractorHeadTexture("olu"), Storage.GetBoardContractorTexture("olu")])
+            .Select(handle => ((GTexture)Load(handle)).Width));
+    }
+
+    [Fact]
     public void UnusedPicturesGoWhenTheBudgetIsFull()
     {
         // Five of them fill the 20 MiB of pictures.

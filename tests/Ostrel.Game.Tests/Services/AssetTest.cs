@@ -35,6 +35,8 @@ public abstract class AssetTest : GameTest
     /// <summary>Answers in place of the next files, sound or not.</summary>
     protected ConcurrentQueue<Func<byte[], byte[]?>> Faults { get; } = new();
 
+    protected string ServerUrl => _server.Url;
+
     protected int RequestCount => _server.Requests.Count;
 
     protected string CacheFolder => StoredFiles.CacheFolder;

@@ -43,7 +43,9 @@ public sealed class AssetStorage(SessionData sessionData, Filelist filelist) : I
     public AssetHandle GetContractorHeadTexture(string key) =>
         Get(LoaderType.Texture, "texture/contractor/head/mobile/", key, new TextureLoaderData { GTextureManagerKeySuffix = "h" });
 
-    public AssetHandle GetBoardContractorTexture(string key) => Get(LoaderType.Texture, "texture/board_contractor/mobile/", key);
+    /// <inheritdoc cref="GetContractorHeadTexture"/>
+    public AssetHandle GetBoardContractorTexture(string key) =>
+        Get(LoaderType.Texture, "texture/board_contractor/mobile/", key, new TextureLoaderData { GTextureManagerKeySuffix = "b" });
 
     public AssetHandle GetCaptainTexture(string key) => Get(
         LoaderType.Texture,
