@@ -1,3 +1,5 @@
+using Devari2D;
+
 namespace Ostrel.UI;
 
 /// <summary>Colours are 0xRRGGBB; texts write them as "#RRGGBB", "0xRRGGBB" or with two digits of alpha in front.</summary>
@@ -37,10 +39,32 @@ public static class ColorUtils
             Between(Blue(first), Blue(second), ratio));
     }
 
+    /// <summary>Fades a control's colour after a delay; both times in seconds.</summary>
+    public static void TweenColor(IBaseControl control, int toColor, double duration, double delay) =>
+        GTween.Create(new TargetColorHelper(control, toColor))
+            .Delay(delay)
+            .Prop<TargetColorHelper>(static fade => fade.Progress, static (fade, progress) => fade.Progress = progress, 1, duration);
+
     private static double Between(double from, double to, double ratio) => from + (ratio * (to - from));
 
     private static int BlendChannel(int first, int second, int offset) =>
         ((first >> offset) & 0xFF) * ((second >> offset) & 0xFF) / 255;
 
     private static string WithPrefix(string text) => text.StartsWith('#') ? string.Concat("0x", text.AsSpan(1)) : text;
+
+    /// <summary>The way of one control from its colour to another.</summary>
+    private sealed class TargetColorHelper(IBaseControl target, int to)
+    {
+        private readonly int _from = target.Color;
+
+        public double Progress
+        {
+            get;
+            set
+            {
+                field = value;
+                target.Color = value < 1 ? InterpolateColors(_from, to, value) : to;
+            }
+        }
+    }
 }
