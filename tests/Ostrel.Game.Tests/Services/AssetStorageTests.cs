@@ -84,10 +84,10 @@ public sealed class AssetStorageTests : AssetTest
         var handle = Storage.GetJSON("config");
         handle.AddObserver("first", () => successes++, () => failures++);
 
-        RunUntil(() => failures > 0, 0.5);
+        RunUntil(() => failures > 0, 0.2);
 
         Assert.Equal((6, 6), (RequestCount, second.Requests.Count));
-        RunUntil(() => second.Requests.Count == 8, 0.5);
+        RunUntil(() => second.Requests.Count == 8, 0.2);
         handle.AddObserver("late", () => successes++, () => lateFailures++);
         RunUntil(() => lateFailures > 0);
         Assert.Equal((0, 1), (successes, failures));
@@ -150,7 +150,7 @@ public sealed class AssetStorageTests : AssetTest
         Storage.GetAvatar(ServerUrl + StoredName("large.png")).AddObserver(this, () => Assert.Fail("too large"), () => failed = true);
 
         Assert.Equal(4, ((GTexture)Load(Storage.GetAvatar(ServerUrl + StoredName("small.png")))).Width);
-        RunUntil(() => failed, 0.5);
+        RunUntil(() => failed, 0.2);
         Assert.False(Directory.Exists(CacheFolder));
     }
 
@@ -225,7 +225,7 @@ public sealed class AssetStorageTests : AssetTest
         incomplete.Start();
         first.Dispose();
 
-        RunUntil(() => completed.Count == 2, 0.5);
+        RunUntil(() => completed.Count == 2, 0.2);
 
         Assert.Equal([second, incomplete], completed);
         Assert.Equal((true, false), (second.Success, incomplete.Success));
