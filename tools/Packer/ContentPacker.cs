@@ -14,16 +14,17 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         var cache = new BuildCache(Path.Combine(cacheFolder, "steps"));
         var texts = new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors);
         var ui = new UiPackager(sources, cache, texts, errors);
-        UiPackager.Package[] packages = [.. new[] { "outer", "main" }.AsParallel().AsOrdered().Select(ui.Pack)];
+        Task<UiPackager.Package[]> interfaces = Task.WhenAll(Task.Run(() => ui.Pack("outer")), Task.Run(() => ui.Pack("main")));
 
         var files = new PackedFiles(output);
-        files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
         new ArtPackager(sources, cache, files, errors).Pack();
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
         var definitions = new DefinitionPackager(sources, files, texts, errors);
         definitions.Pack();
+        UiPackager.Package[] packages = interfaces.Result;
+        files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
         int empty = Placeholders.Fill(files, Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv"));
         byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
 

@@ -11,6 +11,9 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
     private const string Folder = "definitions/";
     private const string Kind = "definition";
 
+    private readonly HashSet<string> _otherIconNames =
+        [.. sources.In("ui/icon/names.tsv").SelectMany(names => TableFile.Read(names.Path)).Select(row => row["name"])];
+
     /// <summary>Pictures, models and sounds that definitions name and nobody has made yet.</summary>
     public IReadOnlyCollection<string> MissingPictures { get; private set; } = [];
 
@@ -63,8 +66,7 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
     }
 
     private bool HasIcon(string name) =>
-        sources.Find($"ui/icon/{name}.svg") is not null || sources.Find($"ui/icon/{name}.png") is not null
-        || (sources.Find("ui/icon/names.tsv") is { } names && TableFile.Read(names.Path).Any(row => row["name"] == name));
+        sources.Find($"ui/icon/{name}.svg") is not null || sources.Find($"ui/icon/{name}.png") is not null || _otherIconNames.Contains(name);
 
     private byte[] Finish(SourceFile file)
     {

@@ -5,6 +5,7 @@ public sealed class ViewTables
 {
     private readonly ILookup<string, ControlRow> _controls;
     private readonly ILookup<string, StateRow> _states;
+    private readonly Dictionary<string, string> _shownViews = [];
 
     public sealed record ViewRow(string Name, string Kind, string Package, string ShownIn);
 
@@ -17,6 +18,10 @@ public sealed class ViewTables
     public ViewTables(string folder)
     {
         Views = [.. TableFile.Read(Path.Combine(folder, "views.tsv")).Select(r => new ViewRow(r["view"], r["kind"], r["package"], r["shown in"]))];
+        foreach (ViewRow view in Views)
+        {
+            foreach (string place in view.ShownIn.Split(", ")) _shownViews.TryAdd(place.Split(" in state ")[0], view.Name);
+        }
         _controls = TableFile.Read(Path.Combine(folder, "controls.tsv"))
             .Select(r => new ControlRow(r["view"], r["control"], r["kind"], r["element"], r["needed"] == "yes", r["pattern"] == "yes"))
             .DistinctBy(r => (r.View, r.Id)).ToLookup(r => r.View);
@@ -31,6 +36,5 @@ public sealed class ViewTables
     public IEnumerable<StateRow> States(string view) => _states[view];
 
     /// <summary>The view that a list or a nested view shows, when only one is known for it.</summary>
-    public string? ShownBy(string view, string control) =>
-        Views.FirstOrDefault(v => v.ShownIn.Split(", ").Any(place => place.Split(" in state ")[0] == $"{view}.{control}"))?.Name;
+    public string? ShownBy(string view, string control) => _shownViews.GetValueOrDefault($"{view}.{control}");
 }
