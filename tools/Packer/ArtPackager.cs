@@ -16,10 +16,32 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
     public void Pack()
     {
         PackAtlases();
-        foreach (SourceFile picture in sources.In(TextureFolder)) files.Add($"texture/{WithoutExtension(picture.Name[TextureFolder.Length..])}.pngq", picture);
+        PackTextures();
         PackScenes();
         PackSkeletons();
         foreach (SourceFile sound in sources.In(SoundFolder).Where(f => f.Name.EndsWith(".mp3", StringComparison.Ordinal))) files.Add(sound.Name, sound);
+    }
+
+    /// <summary>Single pictures, and those that the table "icons" makes of a drawing of the interface.</summary>
+    private void PackTextures()
+    {
+        foreach (SourceFile file in sources.In(TextureFolder))
+        {
+            if (file.Name == TextureFolder + "icons.tsv") PackIcons(file);
+            else files.Add($"texture/{WithoutExtension(file.Name[TextureFolder.Length..])}.pngq", file);
+        }
+    }
+
+    private void PackIcons(SourceFile table)
+    {
+        var drawings = new PictureStock(sources, errors);
+        foreach (TableRow row in TableFile.Read(table.Path))
+        {
+            if (drawings.Find(row["drawing"]) is not { } drawing)
+                errors.Add(table.Name, row.Line, "picture", $"there is no drawing \"{row["drawing"]}\"");
+            else
+                files.Add($"texture/{row["texture"]}.pngq", drawing.Draw(cache));
+        }
     }
 
     private void PackAtlases()

@@ -123,13 +123,8 @@ public sealed class UiPackager
         files.Add(($"texture/1_{package}.png", atlas[0]));
         files.Add(($"texture/1_{package}.xml", atlas[1]));
         files.AddRange(fonts.Select(f => ($"font/{f.Recipe.Name}.fnt", f.Description)));
-        files.AddRange(pictures.Where(p => p.Alone).Select(p => ($"texture/{p.Name}.png", DrawAlone(p))));
+        files.AddRange(pictures.Where(p => p.Alone).Select(p => ($"texture/{p.Name}.png", p.Draw(_cache))));
     }
-
-    private byte[] DrawAlone(PictureStock.Entry picture) =>
-        picture.Width is null && !picture.File.Name.EndsWith(".svg", StringComparison.Ordinal)
-            ? File.ReadAllBytes(picture.File.Path)
-            : _cache.GetOrMake("picture", [picture.File.Hash, $"{picture.Width}"], () => [Picture.FromFile(picture.File.Path, picture.Width).ToPng()])[0];
 
     private static AtlasEntry Draw(PictureStock.Entry picture)
     {

@@ -17,7 +17,13 @@ public sealed class PictureStock
 
     /// <param name="Trimmed">Clear margins are cut off; such a picture can be scaled, but not sliced.</param>
     /// <param name="Alone">Too large for a shared page.</param>
-    public sealed record Entry(string Name, SourceFile File, double? Width, bool Trimmed, bool Alone);
+    public sealed record Entry(string Name, SourceFile File, double? Width, bool Trimmed, bool Alone)
+    {
+        /// <summary>The picture as a file of its own.</summary>
+        public byte[] Draw(BuildCache cache) => Width is null && !File.Name.EndsWith(".svg", StringComparison.Ordinal)
+            ? System.IO.File.ReadAllBytes(File.Path)
+            : cache.GetOrMake("picture", [File.Hash, $"{Width}"], () => [Picture.FromFile(File.Path, Width).ToPng()])[0];
+    }
 
     public PictureStock(SourceIndex sources, ErrorList errors)
     {
