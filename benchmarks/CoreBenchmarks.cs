@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Devari2D;
 using Ostrel.Game.Foundation;
 
@@ -13,11 +12,11 @@ internal static class CoreBenchmarks
 
     public static void Run()
     {
-        Figure.Report("clock: bytes in a frame of 5,000 triggers", MeasureClock(), 0);
-        MeasureSignal();
+        Figure.Report("clock: bytes in a frame of 5,000 triggers", CountClockBytes(), 0);
+        TimeSignal();
     }
 
-    private static double MeasureClock()
+    private static double CountClockBytes()
     {
         var clock = new SteppingClock();
         SynchronizedTime.Device = clock;
@@ -51,7 +50,7 @@ internal static class CoreBenchmarks
         }
     }
 
-    private static void MeasureSignal()
+    private static void TimeSignal()
     {
         var listeners = new List<Action<int>>();
         for (var i = 0; i < ListenersOfEachClass; i++)
@@ -67,8 +66,8 @@ internal static class CoreBenchmarks
             signal.Add(listener);
         var bare = listeners.ToArray();
 
-        var ours = Fastest(() => signal.Dispatch(1));
-        var limit = Fastest(() =>
+        var ours = Figure.Fastest(() => signal.Dispatch(1));
+        var limit = Figure.Fastest(() =>
         {
             foreach (var listener in bare)
                 listener(1);
@@ -78,21 +77,6 @@ internal static class CoreBenchmarks
         var before = GC.GetAllocatedBytesForCurrentThread();
         signal.Dispatch(1);
         Figure.Report("signal: bytes in a dispatch", GC.GetAllocatedBytesForCurrentThread() - before, 0);
-    }
-
-    /// <summary>Nanoseconds of one call, the best of many rounds: other work on the machine only ever adds.</summary>
-    private static double Fastest(Action action)
-    {
-        const int Calls = 2000;
-        var best = double.MaxValue;
-        for (var round = 0; round < 200; round++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            for (var i = 0; i < Calls; i++)
-                action();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalNanoseconds / Calls);
-        }
-        return best;
     }
 
     private sealed class SteppingClock : TimeProvider

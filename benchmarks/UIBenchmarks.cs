@@ -21,16 +21,13 @@ internal static class UIBenchmarks
         _loop = StartEngine();
         OpenPackage();
         var names = Factory.UIPackage!.Models.ToArray();
-        Report("views: ms to read all " + names.Length, Time(() => Array.ForEach(names, static name => Factory.CreateDescriptor(name))), 300);
-        Report("views: ms to make one of 60 controls", Fastest(static () => Factory.GenerateView("benchmark").Dispose()), 1);
-        Report("layout: ms to place 1,000 children", Fastest(PlaceThousand), FrameInMs);
+        Figure.Report("views: ms to read all " + names.Length, Time(() => Array.ForEach(names, static name => Factory.CreateDescriptor(name))), 300);
+        Figure.Report("views: ms to make one of 60 controls", Fastest(static () => Factory.GenerateView("benchmark").Dispose()), 1);
+        Figure.Report("layout: ms to place 1,000 children", Fastest(PlaceThousand), FrameInMs);
         MeasureLists();
-        Report("window: bytes in a frame at rest", MeasureIdleWindow(), 0);
+        Figure.Report("window: bytes in a frame at rest", MeasureIdleWindow(), 0);
         Engine.Reset();
     }
-
-    private static void Report(string name, double ours, double limit) =>
-        Console.WriteLine($"{name}\t{ours:0.###}\t{limit:0.###}\t{(limit == 0 ? ours : ours / limit):0.##}");
 
     private static FrameLoop StartEngine()
     {
@@ -72,7 +69,7 @@ internal static class UIBenchmarks
         Factory.InitHandlers(_ => loaded = true, static error => throw error);
         var bytes = PackedContent.Read("ui/ui-pkg-mobile.zip");
         // The rest is the work of pictures on other threads.
-        Report("package: ms to open it", Time(() => Factory.Initialize(bytes, null, _framework)), 300);
+        Figure.Report("package: ms to open it", Time(() => Factory.Initialize(bytes, null, _framework)), 300);
         while (!loaded)
         {
             _loop.Frame(0);
@@ -130,10 +127,10 @@ internal static class UIBenchmarks
     {
         var few = Items(20);
         var many = Items(10000);
-        Report("list: ms to open 10,000 items, limit 20 items", Fastest(() => OpenList(many).Dispose()), Fastest(() => OpenList(few).Dispose()));
+        Figure.Report("list: ms to open 10,000 items, limit 20 items", Fastest(() => OpenList(many).Dispose()), Fastest(() => OpenList(few).Dispose()));
 
         var list = OpenList(many);
-        Report("list: bytes in a frame that scrolls inside a page", Bytes(1000, position =>
+        Figure.Report("list: bytes in a frame that scrolls inside a page", Bytes(1000, position =>
         {
             list.ScrollPosition = 1 + (position % 50);
             _loop.Frame(FrameInMs);

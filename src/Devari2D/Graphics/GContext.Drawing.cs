@@ -102,8 +102,8 @@ public sealed partial class GContext
         var color = Vector128.Create((float)red, (float)green, (float)blue, (float)alpha);
         color = Vector128.Min(Vector128.Max(color, Vector128<float>.Zero), Vector128<float>.One);
         color *= Vector128.Create(color[3], color[3], color[3], 1);
-        var bytes = Vector128.ConvertToInt32(color * 255 + Vector128.Create(0.5f));
-        return (uint)(bytes[0] | bytes[1] << 8 | bytes[2] << 16 | bytes[3] << 24);
+        var shorts = Vector128.Narrow(Vector128.ConvertToInt32Native(color * 255 + Vector128.Create(0.5f)), Vector128<int>.Zero);
+        return Vector128.Narrow(shorts, shorts).AsUInt32()[0];
     }
 
     /// <summary>Fills a rectangle given in units with a part of a page; for what stands upright.</summary>
@@ -219,6 +219,7 @@ public sealed partial class GContext
     }
 
     // Axes holds the half width (x, y) and the half height (z, w) of the quad in units.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void DrawQuad(GTexture texture, double x, double y, Vector4 axes, uint rgba, GFilter? filter)
     {
         var scaleX = (float)_view.ScaleX;

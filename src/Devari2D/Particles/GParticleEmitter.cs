@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Devari2D;
 
 /// <summary>Lets particles out, at a rate and in bursts, and keeps them until they die.</summary>
@@ -6,10 +8,12 @@ public class GParticleEmitter(GParticlePool? pool = null)
     private readonly GParticlePool _pool = pool ?? GParticlePool.Default;
     private readonly List<GParticle> _particles = [];
     private readonly List<GParticleEmitterModule> _modules = [];
+    private readonly List<GParticleEmitterModule> _updaters = [];
     private double _emittingTime = -1;
     private double _clock;
     private double _account;
     private bool _updating;
+    private bool _anyDead;
 
     public double X { get; set; }
 
@@ -62,6 +66,7 @@ public class GParticleEmitter(GParticlePool? pool = null)
     {
         foreach (var particle in _particles)
             particle.Die = true;
+        _anyDead = true;
         if (!_updating)
             Sweep();
     }
@@ -88,14 +93,13 @@ public class GParticleEmitter(GParticlePool? pool = null)
                 if (module.Enabled && module.UpdateEmitterModule)
                     module.UpdateEmitter(this, deltaTime);
             }
-            // By index: a module may let out more particles, which have their update in this pass too.
-            for (var i = 0; i < _particles.Count; i++)
-                UpdateParticle(_particles[i], deltaTime);
+            UpdateParticles(deltaTime);
         }
         finally
         {
             _updating = false;
-            Sweep();
+            if (_anyDead)
+                Sweep();
         }
     }
 
@@ -147,17 +151,31 @@ public class GParticleEmitter(GParticlePool? pool = null)
         }
     }
 
-    private void UpdateParticle(GParticle particle, double deltaTime)
+    // By index: a module may let out more particles, which have their update in this pass too.
+    private void UpdateParticles(double deltaTime)
     {
+        _updaters.Clear();
         foreach (var module in _modules)
         {
             if (module.Enabled && module.UpdateParticleModule)
-                module.UpdateParticle(this, particle, deltaTime);
+                _updaters.Add(module);
         }
+        var updaters = CollectionsMarshal.AsSpan(_updaters);
+        var particles = _particles;
+        var anyDead = false;
+        for (var i = 0; i < particles.Count; i++)
+        {
+            var particle = particles[i];
+            foreach (var module in updaters)
+                module.UpdateParticle(this, particle, deltaTime);
+            anyDead |= particle.Die;
+        }
+        _anyDead |= anyDead;
     }
 
     private void Sweep()
     {
+        _anyDead = false;
         var kept = 0;
         for (var i = 0; i < _particles.Count; i++)
         {
