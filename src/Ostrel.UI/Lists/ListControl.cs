@@ -56,7 +56,6 @@ public sealed class ListControl : Scroller
             foreach (var renderer in _pool)
                 renderer.SetModel(value);
             CalculatePageSize();
-            CalculateMaxScrollPosition();
         }
     }
 
@@ -127,7 +126,6 @@ public sealed class ListControl : Scroller
             for (var i = 0; i < _pool.Count; i++)
                 _pool[i].SetPosition(PositionOf(i));
             CalculatePageSize();
-            CalculateMaxScrollPosition();
         }
     }
 
@@ -222,7 +220,6 @@ public sealed class ListControl : Scroller
             foreach (var renderer in _pool)
                 renderer.ViewportWidth = value;
             CalculatePageSize();
-            SetListProperties();
         }
     }
 
@@ -235,7 +232,6 @@ public sealed class ListControl : Scroller
             foreach (var renderer in _pool)
                 renderer.ViewportHeight = value;
             CalculatePageSize();
-            SetListProperties();
         }
     }
 
@@ -469,5 +465,6 @@ public sealed class ListControl : Scroller
         _calculatedPageWidth = (int)NumberUtils.Round(width);
         _calculatedPageHeight = (int)NumberUtils.Round(height);
         SetListProperties();
+        CalculateMaxScrollPosition();
     }
 }

@@ -36,6 +36,18 @@ public sealed class ListTests : UiTest
     }
 
     [Fact]
+    public void AListThatIsSizedLaterScrollsToItsLastItem()
+    {
+        var list = new ListControl(Factory) { RendererPositions = [new() { X = 0, Y = 0 }, new() { X = 50, Y = 0 }] };
+        list.UpdateListNew<Row>("row").UpdateProviderPage(ListProvider.CreateFrom([1, 2, 3, 4, 5]), 0);
+        list.LayoutData = new FillLayoutData();
+        Stage.AddChild(list);
+        Frame(count: 2);
+
+        Assert.Equal((500, 700), (list.PageSize, list.MaxScrollPosition));
+    }
+
+    [Fact]
     public void AFluentListMovesTwoPagesOfRows()
     {
         _list.ScrollMode = Scroller.FluentMode;
@@ -54,6 +66,21 @@ public sealed class ListTests : UiTest
         _list.Width = 300;
         _list.ScrollToItem(5, align: ListControl.Center);
         Assert.Equal(400, _list.ScrollPosition);
+    }
+
+    [Fact]
+    public void ARowMayRemoveItsOwnItem()
+    {
+        Factory.UIPackage!.AddModelFile("model/row.txt", Encoding.UTF8.GetBytes("row\n  Button\n   id btn\n   width 100\n   height 50\n   skin @Texture('box100x50')\n"));
+        _list.UpdateListNew<Remover>("row");
+        _list.RendererContext = _list;
+        _list.UpdateProviderPage(ListProvider.CreateFrom([0, 1, 2]), 0);
+        Frame();
+
+        Click(150, 25);
+        Click(150, 25);
+
+        Assert.Equal([0], _list.DataProvider!.Data);
     }
 
     [Fact]
@@ -179,6 +206,12 @@ public sealed class ListTests : UiTest
     private string Shown() => string.Join(' ', _list.RendererPool
         .Where(static row => row.Controller is { IsStarted: true })
         .Select(static row => row.Controller!.Data));
+
+    private sealed class Remover : BaseListController
+    {
+        public override void Start() =>
+            MapButton((Button)View!.ComponentsMap!["btn"], () => ((ListControl)Context!).DataProvider!.RemoveItemAt(Index));
+    }
 
     private sealed class Row : BaseListController
     {

@@ -181,6 +181,43 @@ public sealed class ViewTests : UiTest
         Assert.Equal((0, null), (nested.Width, nested.ComponentsMap));
     }
 
+    // Most windows are closed by a button of theirs, often one in a list.
+    [Theory]
+    [InlineData("onMouseDown")]
+    [InlineData("onTriggered")]
+    public void AButtonMayCloseItsOwnWindow(string signal)
+    {
+        Factory.UIPackage!.AddAnimation("animation/test.xml", """
+            <animations><animation id="press"><tweenSequence><tweenStep><tweenFloat property="y" to="3" duration="0.1"/></tweenStep></tweenSequence></animation></animations>
+            """u8.ToArray());
+        var view = Show("""
+            Scroller
+             width 300
+             height 300
+             dragEnabled true
+              Button
+               id btn
+               skin @Texture('box100x50')
+               alpha 1
+               mouseOver.alpha 0.5
+               animationDown press
+               animationUp press
+            """);
+        var button = Get<Button>(view, "btn");
+        var closed = 0;
+        (signal == "onTriggered" ? button.OnTriggered : button.Interaction.OnMouseDown).Add(() =>
+        {
+            view.Dispose();
+            closed++;
+        });
+
+        Click(50, 25);
+        Frame(100, count: 5);
+        Click(50, 25);
+
+        Assert.Equal((1, 0), (closed, Device.Frame.QuadCount));
+    }
+
     [Fact]
     public void NothingStaysWhenAViewIsDisposed()
     {
