@@ -8,12 +8,14 @@ namespace Ostrel.Tests;
 /// <summary>The interface as the build packed it, on a device that draws nothing.</summary>
 public sealed class PackedViewsTests : IDisposable
 {
+    private readonly HeadlessWindow _window = new(1920, 1080);
+    private readonly RecordingDevice _device = new();
     private readonly FrameLoop _loop;
 
     public PackedViewsTests()
     {
         Engine.Reset();
-        Engine.Instance.Initialise(new HeadlessWindow(1920, 1080), new RecordingDevice());
+        Engine.Instance.Initialise(_window, _device);
         SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);
         _loop = new FrameLoop(Engine.Instance);
     }
@@ -28,32 +30,55 @@ public sealed class PackedViewsTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void EveryViewCanBeMade(bool beforeTheGame)
+    public void EveryViewCanBeShownAndClicked(bool beforeTheGame)
     {
         var factory = Load(beforeTheGame
             ? File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"))
             : PackedContent.Read("ui/ui-pkg-mobile.zip"));
         var errors = new List<string>();
+        Engine.Instance.OnError.Add(error => errors.Add(error.ToString()));
+        var stage = factory.Framework.CreateLayer();
+        (stage.Width, stage.Height) = (1920, 1080);
+        factory.Framework.AddChildAt(stage, 0);
         foreach (var name in factory.UIPackage!.Models)
         {
             try
             {
-                factory.GenerateView(name).Dispose();
+                var view = factory.GenerateView(name);
+                stage.AddChild(view.Root);
+                foreach (var state in view.States)
+                {
+                    view.CurrentState = state;
+                    _loop.Frame(16);
+                }
+                Click(view.Root.Width / 2, view.Root.Height / 2);
+                Click(view.Root.Width - 100, view.Root.Height - 60);
+                view.Dispose();
             }
             catch (UIError error)
             {
                 errors.Add(error.Message);
             }
         }
-        Assert.Empty(errors);
         factory.Destroy();
+        Assert.Empty(errors);
+        Assert.Equal(0, _device.LiveTextures);
+    }
+
+    private void Click(double x, double y)
+    {
+        _window.Send(new InputEvent(InputKind.PointerDown, X: (float)x, Y: (float)y));
+        _window.Send(new InputEvent(InputKind.PointerUp, X: (float)x, Y: (float)y));
+        _loop.Frame(16);
     }
 
     private UIFactory Load(byte[] package)
     {
+        var gui = GNode.CreateWithComponent<GUI>();
+        Engine.Instance.Root.AddChild(gui.Node);
         var framework = new DevariFramework(GNode.CreateWithComponent<GCameraController>())
         {
-            Root = GNode.CreateWithComponent<GUI>(),
+            Root = gui,
             DescriptorFactory = new OstrelDevariDescriptorFactory(),
         };
         var factory = new UIFactory();
