@@ -4,6 +4,7 @@ using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Services;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game;
 
@@ -78,11 +79,17 @@ public sealed class Game : GProject
     private void OnInitComplete()
     {
         Log.Debug("onInitComplete:AppVersion {0}", AppConfig.ReleaseVersion);
-        GameContext.SetValue(new UIInteractionService(_stage, GameContext.UIFramework.DeviceScale * 5));
+        var ui = new UIService(_stage, GameContext.UIFactory);
+        GameContext.SetValue(ui);
+        GameContext.SetValue(new ScreenInteractionService(_stage, GameContext.UIFramework.DeviceScale * 5, ui));
         GameContext.SoundService.SetVolume(1);
         _cityNode = new GNode();
         Engine.Root.AddChild(_cityNode);
-        _cityNode.AddComponent<CityScreen>().Start();
+        var city = _cityNode.AddComponent<CityScreen>();
+        ui.RegisterScreen(city);
+        Engine.Root.AddChild(ui.Root.Node);
+        ui.ShowView(UIView.MainHud, UILayerType.MainHud);
+        city.Start();
         OnResize();
         GameContext.CommunicationStack.Start();
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();

@@ -64,7 +64,8 @@ internal sealed class ControlsScene : UiScene
         public override void SetView(IView? view)
         {
             base.SetView(view);
-            Components.Map(this, view?.ComponentsMap);
+            if (view?.ComponentsMap is { } components)
+                ComponentBinder.Bind(this, components);
         }
 
         public override void SetData(object? data)

@@ -16,6 +16,10 @@ public sealed class FakeStage : IStage
 
     public UISignal3<int, int, int> OnMouseWheel { get; } = new();
 
+    public UISignal1<int> OnKeyDown { get; } = new();
+
+    public UISignal1<int> OnKeyUp { get; } = new();
+
     public UISignal2<int, int> OnResize { get; } = new();
 
     public UISignal0 OnActivate { get; } = new();

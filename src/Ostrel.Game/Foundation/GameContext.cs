@@ -43,6 +43,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.MobileAppService),
         (s, value) => Put(value, ref s.UIFactory),
         (s, value) => Put(value, ref s.UIFramework),
+        (s, value) => Put(value, ref s.UIService),
         (s, value) => Put(value, ref s.ThemeLoader),
         (s, value) => Put(value, ref s.CityScreen),
         (s, value) => Put(value, ref s.CommunicationStack),
@@ -113,6 +114,9 @@ public static class GameContext
 
     public static UIFramework UIFramework => _slots!.UIFramework!;
 
+    /// <summary>The window manager, once the game has begun.</summary>
+    public static UIService UI => _slots!.UIService!;
+
     public static ThemeLoader ThemeLoader => _slots!.ThemeLoader!;
 
     /// <summary>Null until the player may enter the city.</summary>
@@ -152,10 +156,12 @@ public static class GameContext
         Log.Info("calling dispose()");
         Stop();
         slots.GameContextControl?.Dispose();
+        slots.UIService?.Dispose();
         slots.ThemeLoader?.Dispose();
         slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.SoundService?.Dispose();
+        slots.UIFactory?.Destroy();
         slots.Heartbeat?.Dispose();
         slots.TestersConsole?.Dispose();
         slots.ContentSettings?.Dispose();
@@ -201,6 +207,7 @@ public static class GameContext
         public MobileAppService? MobileAppService;
         public UIFactory? UIFactory;
         public UIFramework? UIFramework;
+        public UIService? UIService;
         public ThemeLoader? ThemeLoader;
         public CityScreen? CityScreen;
         public CommunicationStack? CommunicationStack;

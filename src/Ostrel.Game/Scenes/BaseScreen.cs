@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Scenes;
 
@@ -8,7 +9,7 @@ namespace Ostrel.Game.Scenes;
 /// A scene that scrolls and zooms: it owns its camera, keeps it inside the world, lets a released drag run out and brings a zoom
 /// beyond its comfortable band back.
 /// </summary>
-public abstract class BaseScreen : GComponent, IScreenInteractionTarget
+public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneScreen
 {
     private const double ElasticZoomOffsetMin = 0.02;
     private const double ElasticZoomOffsetMax = 0.1;

@@ -1,9 +1,42 @@
+using Ostrel.Game.Foundation;
+
 namespace Ostrel.Game.UI;
 
-/// <summary>Turns taps and drags on a scene into the player's actions.</summary>
-public abstract class BaseScreenControl : IDisposable
+/// <summary>Turns taps and drags on a scene into the player's actions, while that scene is the one shown.</summary>
+public abstract class BaseScreenControl : BaseController, IDisposable
 {
-    public abstract void Stop();
+    protected BaseScreenControl(ISceneScreen screen)
+    {
+        Screen = screen;
+        GameContext.UI.RegisterScreen(screen);
+        GameContext.UI.OnSceneChanged.Add(ScreenStartUpdate);
+        GameContext.Control.SetValue(this);
+    }
 
-    public abstract void Dispose();
+    public bool Started { get; private set; }
+
+    protected ISceneScreen Screen { get; }
+
+    public virtual void Start() => Started = true;
+
+    public override void Stop()
+    {
+        Started = false;
+        base.Stop();
+    }
+
+    public virtual void Dispose()
+    {
+        Stop();
+        GameContext.UI.OnSceneChanged.Remove(ScreenStartUpdate);
+        GC.SuppressFinalize(this);
+    }
+
+    private void ScreenStartUpdate(ISceneScreen screen)
+    {
+        if (screen == Screen)
+            Start();
+        else
+            Stop();
+    }
 }

@@ -2,8 +2,8 @@ using Devari2D;
 
 namespace Ostrel.UI;
 
-/// <summary>What a controller listens to while it is in one state, so that leaving the state ends all of it.</summary>
-internal sealed class SubscriptionScope
+/// <summary>What a controller listens to for a time, so that one call ends all of it.</summary>
+public sealed class SubscriptionScope
 {
     private static readonly Logger Log = Logger.Of<UIController>();
 

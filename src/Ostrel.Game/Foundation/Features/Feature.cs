@@ -5,4 +5,7 @@ public enum Feature
 {
     /// <summary>The newer captains, with their own pictures.</summary>
     NewCaptains,
+
+    /// <summary>The newer windows of the ship shop and of ship upgrades.</summary>
+    NewShipShop,
 }

@@ -14,6 +14,7 @@ public sealed class GameStage : IStage
         StageWidth = engine.Context.NativeStage.Width;
         StageHeight = engine.Context.NativeStage.Height;
         engine.Context.OnMouse.Add(OnMouse);
+        engine.Context.OnKey.Add(OnKey);
         engine.Context.OnFocus.Add(OnFocus);
         engine.OnUpdate.Add(OnEnterFrame);
     }
@@ -27,6 +28,10 @@ public sealed class GameStage : IStage
     public UISignal3<int, int, bool> OnMouseMove { get; } = new();
 
     public UISignal3<int, int, int> OnMouseWheel { get; } = new();
+
+    public UISignal1<int> OnKeyDown { get; } = new();
+
+    public UISignal1<int> OnKeyUp { get; } = new();
 
     public UISignal2<int, int> OnResize { get; } = new();
 
@@ -100,6 +105,8 @@ public sealed class GameStage : IStage
                 break;
         }
     }
+
+    private void OnKey(GKeyInput key) => (key.Down ? OnKeyDown : OnKeyUp).Dispatch(key.KeyCode);
 
     private void OnFocus(bool hasFocus) => (hasFocus ? OnActivate : OnDeactivate).Dispatch();
 }

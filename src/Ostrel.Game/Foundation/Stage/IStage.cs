@@ -18,6 +18,11 @@ public interface IStage
     /// <summary>Position and notches.</summary>
     UISignal3<int, int, int> OnMouseWheel { get; }
 
+    /// <summary>The key's code. Keys that a text takes are not reported.</summary>
+    UISignal1<int> OnKeyDown { get; }
+
+    UISignal1<int> OnKeyUp { get; }
+
     UISignal2<int, int> OnResize { get; }
 
     UISignal0 OnActivate { get; }

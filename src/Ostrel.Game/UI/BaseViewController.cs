@@ -1,0 +1,127 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>
+/// Drives one window. The window manager makes it, gives it the view and starts it; whoever opened the window hands it the
+/// data. Closed once, it is done: the next window of its kind has a new controller.
+/// </summary>
+public class BaseViewController : BaseController, BaseViewBehaviour
+{
+    private readonly List<BaseViewBehaviour> _traits = [];
+    private UISignal1<UIView>? _onClosed;
+    private bool _closed;
+
+    public IView? View { get; private set; }
+
+    /// <summary>Stands for this one window.</summary>
+    public UIView Id { get; private set; } = UIView.Null;
+
+    public object? Data { get; private set; }
+
+    public bool Started { get; private set; }
+
+    /// <summary>Once, when the window has gone.</summary>
+    public UISignal1<UIView> OnClosed => _onClosed ??= new UISignal1<UIView>();
+
+    public UIRectangle? ViewBounds =>
+        View?.Root is { } root ? new UIRectangle(root.X, root.Y, root.Width, root.Height) : null;
+
+    /// <summary>True: <see cref="HitTest"/> says what of the stage belongs to the window.</summary>
+    public virtual bool DoCustomHitTest => false;
+
+    protected override bool CanListen => !_closed;
+
+    /// <summary>In pixels of the stage.</summary>
+    public virtual bool HitTest(double x, double y) => false;
+
+    public virtual void SetView(IView view, UIView viewId)
+    {
+        View = view;
+        Id = viewId;
+        ComponentBinder.Bind(this, view.ComponentsMap!);
+        foreach (var trait in _traits)
+            trait.SetView(view, viewId);
+    }
+
+    public virtual void SetData(object? data)
+    {
+        Data = data;
+        foreach (var trait in _traits)
+            trait.SetData(data);
+    }
+
+    public virtual void Start()
+    {
+        Started = true;
+        // A trait may close the window at once; the others must not begin then.
+        for (var i = 0; i < _traits.Count && Started; i++)
+            _traits[i].Start();
+    }
+
+    public override void Stop()
+    {
+        Started = false;
+        foreach (var trait in _traits.ToArray())
+            trait.Stop();
+        base.Stop();
+    }
+
+    /// <summary>The player's button or key, or the window manager.</summary>
+    public void Close() => End(work: true);
+
+    /// <summary>The trait catches up with the controller at once.</summary>
+    public T AddTrait<T>(T trait)
+        where T : BaseViewBehaviour
+    {
+        if (View is not null)
+            trait.SetView(View, Id);
+        if (Data is not null)
+            trait.SetData(Data);
+        _traits.Add(trait);
+        if (Started)
+            trait.Start();
+        return trait;
+    }
+
+    public void RemoveTrait(BaseViewBehaviour trait)
+    {
+        if (_traits.Remove(trait))
+            trait.Stop();
+    }
+
+    /// <summary>Closes without the work that belongs to closing.</summary>
+    protected void Drop() => End(work: false);
+
+    /// <summary>
+    /// What closing means for the player: a reward is claimed, the next window opens. It happens once, and never because the
+    /// whole game ends.
+    /// </summary>
+    protected virtual void OnClosing()
+    {
+    }
+
+    /// <summary>Lets go of pictures and pools, however the window ends.</summary>
+    protected virtual void Cleanup()
+    {
+    }
+
+    private void End(bool work)
+    {
+        if (_closed)
+            return;
+        _closed = true;
+        var ui = GameContext.Exists ? GameContext.UI : null;
+        var gameEnds = ui is { IsDisposing: true };
+        if (work && !gameEnds)
+            OnClosing();
+        Cleanup();
+        Stop();
+        ui?.Hide(Id, closeControl: false);
+        if (!gameEnds)
+            _onClosed?.Dispatch(Id);
+        _onClosed?.RemoveAll();
+    }
+}

@@ -1,0 +1,21 @@
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>One view on the screen, with everything the window manager knows of it.</summary>
+internal sealed class ShownView(UIView id, View view, UILayer layer)
+{
+    public UIView Id { get; } = id;
+
+    public View View { get; } = view;
+
+    public UILayer Layer { get; } = layer;
+
+    public BaseViewController? Controller { get; set; }
+
+    /// <summary>The thing in the world that the view belongs to.</summary>
+    public object? Target { get; set; }
+
+    /// <summary>The rectangle at which the view hangs; null is the whole stage.</summary>
+    public UIRectangle? Bounds { get; set; }
+}

@@ -1,0 +1,222 @@
+using Devari2D;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <content>Where the views stand: on the stage, or over a place of the scene that they follow.</content>
+public sealed partial class UIService
+{
+    private const double SlideTime = 0.3;
+    private const double RiseTime = 2.5;
+    private const double RiseWay = 200;
+    private const double FadeDelay = 1.5;
+    private const double FadeTime = 1;
+
+    private readonly Dictionary<ISceneScreen, Action<bool>> _screens = [];
+    private ISceneScreen? _currentScreen;
+    private int _stageWidth;
+    private int _stageHeight;
+
+    /// <summary>Another scene has begun; the windows over the last one are gone.</summary>
+    public UISignal1<ISceneScreen> OnSceneChanged { get; } = new();
+
+    /// <summary>From now on the windows follow this scene while it is shown.</summary>
+    public void RegisterScreen(ISceneScreen screen)
+    {
+        if (_screens.ContainsKey(screen))
+            return;
+        Action<bool> onStarted = started =>
+        {
+            if (started)
+                OnScreenStarted(screen);
+        };
+        _screens.Add(screen, onStarted);
+        screen.OnStarted.Add(onStarted);
+        if (screen.IsRendered)
+            Follow(screen);
+    }
+
+    /// <summary>Places the view anew, after a change of its id.</summary>
+    public void UpdatePosition(UIView id)
+    {
+        if (Find(id) is { } shown)
+            Place(shown);
+        else
+            Log.Debug("ID already removed: " + id.ModelName);
+    }
+
+    /// <summary>The view's target has moved.</summary>
+    public void UpdateBounds(UIView id, double x, double y, double width, double height)
+    {
+        Find(id)?.Bounds = new UIRectangle(x, y, width, height);
+        UpdatePosition(id);
+    }
+
+    /// <summary>Shows a view that stands on the upper edge of a control.</summary>
+    public void ShowUIViewAtControl(object? data, IBaseControl control, UIView uiView, UILayerType layerType)
+    {
+        var corner = control.LocalToGlobal(default);
+        ShowView(
+            uiView.Clone().ViewRelative(0.5, 1).TargetRelative(0.5, 0),
+            layerType,
+            new UIRectangle(corner.X, corner.Y, control.Width, control.Height))?.SetData(data);
+    }
+
+    /// <summary>Lets the view rise and fade away. The step ends when it can no longer be seen.</summary>
+    public GTweenStep AnimateY(UIView id)
+    {
+        var shown = Release(id);
+        var bounds = shown.Bounds ??= StageBounds();
+        GTween.Create(shown)
+            .Prop<ShownView>(
+                static s => s.Bounds!.Value.Y,
+                static (s, y) => s.Bounds = s.Bounds!.Value with { Y = y },
+                bounds.Y - (RiseWay / (_currentScreen?.CameraZoom ?? 1)),
+                RiseTime,
+                ease: GQuad.EaseOut)
+            .OnUpdate(() => Place(shown));
+        return GTween.Create(shown.View.Root).Delay(FadeDelay)
+            .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 0, FadeTime);
+    }
+
+    public GTweenStep AnimateLeftOpenSlide(UIView id) => SlideX(id, 1);
+
+    public GTweenStep AnimateRightOpenSlide(UIView id) => SlideX(id, 0);
+
+    public GTweenStep AnimateBottomOpenSlide(UIView id)
+    {
+        var shown = Release(id);
+        return GTween.Create(shown.Id)
+            .Prop<UIView>(static v => v.ViewRelativeY, static (v, y) => v.ViewRelativeY = y, 1, SlideTime, ease: GCubic.EaseOut)
+            .OnUpdate(() => Place(shown));
+    }
+
+    private GTweenStep SlideX(UIView id, double to)
+    {
+        var shown = Release(id);
+        return GTween.Create(shown.Id)
+            .Prop<UIView>(static v => v.ViewRelativeX, static (v, x) => v.ViewRelativeX = x, to, SlideTime, ease: GCubic.EaseOut)
+            .OnUpdate(() => Place(shown));
+    }
+
+    /// <summary>An animation moves the view from now on, whatever size it takes.</summary>
+    private ShownView Release(UIView id)
+    {
+        var shown = Find(id) ?? throw new UIError($"The view {id} is not shown.");
+        FollowSize(shown, false);
+        return shown;
+    }
+
+    private UIRectangle StageBounds() => new(0, 0, _stageWidth, _stageHeight);
+
+    private void Place(ShownView shown)
+    {
+        var id = shown.Id;
+        if (!id.AutoPosition)
+            return;
+        var root = shown.View.Root;
+        var bounds = shown.Bounds ?? StageBounds();
+        var x = bounds.X + (id.TargetRelativePercent ? id.TargetRelativeX * bounds.Width : id.TargetRelativeX);
+        var y = bounds.Y + (id.TargetRelativePercent ? id.TargetRelativeY * bounds.Height : id.TargetRelativeY);
+        if (!id.OnStage)
+        {
+            if (_currentScreen is not { } screen)
+                return;
+            // The camera looks at the middle of the stage.
+            var scale = screen.CameraZoom / _framework.DeviceScale;
+            x = ((x - screen.CameraX) * scale) + (_stageWidth * 0.5);
+            y = ((y - screen.CameraY) * scale) + (_stageHeight * 0.5);
+        }
+        root.X = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
+        root.Y = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
+    }
+
+    private void FollowSize(ShownView shown, bool follow)
+    {
+        var root = shown.View.Root;
+        if (follow)
+        {
+            root.OnRightBoundMoved.Add(OnViewResized);
+            root.OnBottomBoundMoved.Add(OnViewResized);
+        }
+        else
+        {
+            root.OnRightBoundMoved.Remove(OnViewResized);
+            root.OnBottomBoundMoved.Remove(OnViewResized);
+        }
+    }
+
+    private void OnViewResized(IBaseControl control)
+    {
+        foreach (var shown in _views)
+        {
+            if (shown.View.Root != control)
+                continue;
+            Place(shown);
+            return;
+        }
+    }
+
+    /// <summary>The layout was drawn for another stage.</summary>
+    private void FitToStage(IBaseControl root)
+    {
+        var drawn = _factory.Config!;
+        root.Width = NumberUtils.Round(_stageWidth * root.Width / drawn.Width);
+        root.Height = NumberUtils.Round(_stageHeight * root.Height / drawn.Height);
+    }
+
+    private void OnResize(int width, int height) => OnResize();
+
+    private void OnResize()
+    {
+        _stageWidth = (int)Math.Ceiling(_framework.StageWidth / _framework.DeviceScale);
+        _stageHeight = (int)Math.Ceiling(_framework.StageHeight / _framework.DeviceScale);
+        foreach (var layer in _layers.Values)
+            layer.Resize(_stageWidth, _stageHeight);
+        // A view that changes its size may open or close others.
+        foreach (var shown in _views.ToArray())
+        {
+            if (shown.Id.AutoResize)
+            {
+                shown.View.Root.Width = _stageWidth;
+                shown.View.Root.Height = _stageHeight;
+            }
+            Place(shown);
+        }
+    }
+
+    private void OnScreenStarted(ISceneScreen screen)
+    {
+        if (screen == _currentScreen)
+            return;
+        HideWhere(static shown => !shown.Id.OnStage);
+        Follow(screen);
+        OnSceneChanged.Dispatch(screen);
+    }
+
+    private void Follow(ISceneScreen screen)
+    {
+        _currentScreen?.OnCameraUpdate.Remove(OnCameraUpdate);
+        _currentScreen = screen;
+        screen.OnCameraUpdate.Add(OnCameraUpdate);
+    }
+
+    private void OnCameraUpdate(double x, double y, double zoom)
+    {
+        for (var i = 0; i < _views.Count; i++)
+        {
+            if (!_views[i].Id.OnStage)
+                Place(_views[i]);
+        }
+    }
+
+    private void ForgetScreens()
+    {
+        _currentScreen?.OnCameraUpdate.Remove(OnCameraUpdate);
+        _currentScreen = null;
+        foreach (var (screen, onStarted) in _screens)
+            screen.OnStarted.Remove(onStarted);
+        _screens.Clear();
+        OnSceneChanged.RemoveAll();
+    }
+}
