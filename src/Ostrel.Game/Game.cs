@@ -12,7 +12,7 @@ namespace Ostrel.Game;
 /// The root of the game. It starts the client, builds the scenes when that has succeeded, and starts everything anew after a
 /// logout, for another account or another language.
 /// </summary>
-public sealed class Game : GProject
+public sealed class Game : GProject, IDisposable
 {
     private static readonly Logger Log = Logger.Of<Game>();
 
@@ -35,14 +35,7 @@ public sealed class Game : GProject
     /// <summary>Starts the client. A session that runs ends first.</summary>
     public void Start()
     {
-        if (GameContext.Exists)
-        {
-            AppInit.Cancel();
-            DisposeScenes();
-            OuterUI.Dispose();
-            GameContext.Dispose();
-            GTextureManager.DisposeAll();
-        }
+        EndSession();
         GameContext.SetValue(_stage);
         LogstashInit.Init(DeviceIDToken.GetDeviceId());
         GameContext.SetValue(new MobileAppService(_stage, Start));
@@ -76,6 +69,12 @@ public sealed class Game : GProject
         }
     }
 
+    public void Dispose()
+    {
+        EndSession();
+        Engine.OnError.Remove(OnUncaughtException);
+    }
+
     private void OnInitComplete()
     {
         Log.Debug("onInitComplete:AppVersion {0}", AppConfig.ReleaseVersion);
@@ -99,10 +98,16 @@ public sealed class Game : GProject
 
     private void OnResize() => _cityNode?.GetComponent<CityScreen>()?.OnResize();
 
-    private void DisposeScenes()
+    private void EndSession()
     {
+        if (!GameContext.Exists)
+            return;
+        AppInit.Cancel();
         _cityNode?.Dispose();
         _cityNode = null;
+        OuterUI.Dispose();
+        GameContext.Dispose();
+        GTextureManager.DisposeAll();
     }
 
     /// <summary>What goes wrong during the start ends it; later it is only reported.</summary>

@@ -25,7 +25,7 @@ try
     AppConfig.Server = new Uri(server.Address);
     AppConfig.Signature = server.SignatureText;
     host.Loop.TargetRate = settings.FrameRate;
-    var game = new Game();
+    using var game = new Game();
     game.Init();
     host.Loop.Run(options.Seconds);
     game.Finish();

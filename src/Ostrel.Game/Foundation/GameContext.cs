@@ -158,11 +158,13 @@ public static class GameContext
         slots.GameContextControl?.Dispose();
         slots.UIService?.Dispose();
         slots.ThemeLoader?.Dispose();
+        slots.UIFactory?.Destroy();
         slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.SoundService?.Dispose();
         slots.UIFactory?.Destroy();
         slots.Heartbeat?.Dispose();
+        slots.MobileAppService?.Dispose();
         slots.TestersConsole?.Dispose();
         slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();

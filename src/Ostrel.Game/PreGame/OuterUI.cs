@@ -8,6 +8,8 @@ namespace Ostrel.Game.PreGame;
 /// <summary>The pages before the game, and the one place that shows an error to the player, once.</summary>
 public static class OuterUI
 {
+    private static readonly List<OuterUIScreen> OpenPages = [];
+
     private static GUI? _loginRoot;
     private static PrettyErrorScreen? _errorDisplayed;
 
@@ -16,6 +18,9 @@ public static class OuterUI
 
     /// <summary>Null until the package of the pages is loaded.</summary>
     public static UIFactory? Factory { get; private set; }
+
+    /// <summary>The pages that are open, the topmost last.</summary>
+    public static IReadOnlyList<OuterUIScreen> Pages => OpenPages;
 
     /// <summary>An error page appears.</summary>
     public static UISignal0 ShowErrorSignal { get; } = new();
@@ -40,9 +45,9 @@ public static class OuterUI
 
     public static void Dispose()
     {
-        HideErrorScreen();
-        PreloaderScreen.DisposeInstance();
-        MobileLoginErrorScreen.Close();
+        foreach (var page in OpenPages.ToArray())
+            page.Dispose();
+        _errorDisplayed = null;
         Factory?.Destroy();
         Factory = null;
         _loginRoot?.Node.Dispose();
@@ -90,4 +95,8 @@ public static class OuterUI
         _errorDisplayed?.Dispose();
         _errorDisplayed = null;
     }
+
+    internal static void Add(OuterUIScreen page) => OpenPages.Add(page);
+
+    internal static void Remove(OuterUIScreen page) => OpenPages.Remove(page);
 }

@@ -15,6 +15,7 @@ public abstract class OuterUIScreen : IDisposable
         View = factory.GenerateView(model);
         ComponentBinder.Bind(this, View.ComponentsMap);
         factory.Framework.AddChildAt(Root!, int.MaxValue);
+        OuterUI.Add(this);
         _stage = GameContext.NativeStage;
         _stage.OnResize.Add(OnResize);
         Resize();
@@ -29,6 +30,7 @@ public abstract class OuterUIScreen : IDisposable
         _stage?.OnResize.Remove(OnResize);
         _stage = null;
         View?.Dispose();
+        OuterUI.Remove(this);
         View = null;
     }
 

@@ -1,0 +1,111 @@
+using System.Diagnostics;
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>Plays the whole game with the content of the build, in a window that exists only in memory.</summary>
+public sealed class HeadlessPlayer : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    private readonly FrameLoop _loop;
+    private readonly HeadlessWindow _window = new(1280, 720);
+
+    public HeadlessPlayer(string dataFolder, string server, string signature = "")
+    {
+        GFileSystem.Initialise(AppContext.BaseDirectory, dataFolder);
+        VelmoraAIR.Forget();
+        Engine.Reset();
+        Engine.Instance.Initialise(_window, Graphics);
+        Engine.Instance.OnError.Add(Errors.Add);
+        SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);
+        _loop = new FrameLoop(Engine.Instance);
+        AppConfig.Server = new Uri(server);
+        AppConfig.Signature = signature;
+        Game = new Game.Game();
+        Game.Init();
+    }
+
+    public Game.Game Game { get; }
+
+    public RecordingDevice Graphics { get; } = new();
+
+    public List<Exception> Errors { get; } = [];
+
+    /// <summary>Whether a control of that id can be seen before the game.</summary>
+    public static bool Sees(string id) => FindControl(id) is not null;
+
+    public static string? TextOf(string id) => ((IHaveText?)FindControl(id))?.Text;
+
+    public void WaitFor(Func<bool> condition)
+    {
+        var waiting = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.Empty(Errors);
+            Assert.True(waiting.Elapsed < Patience, "This never came.");
+            Frame();
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Presses a button as soon as it is there, with the pointer at its place on the stage.</summary>
+    public void Press(string id)
+    {
+        WaitFor(() => Sees(id));
+        for (var frame = 0; frame < 3; frame++)
+            Frame();
+        var button = FindControl(id)!;
+        var place = button.LocalToGlobal(new GPoint(button.Width / 2, button.Height / 2));
+        var scale = OuterUI.Factory!.Framework.DeviceScale;
+        var (x, y) = ((float)(place.X * scale), (float)(place.Y * scale));
+        foreach (var kind in (InputKind[])[InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp])
+        {
+            _window.Send(new InputEvent(kind, X: x, Y: y, Down: kind == InputKind.PointerDown));
+            Frame();
+        }
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        SynchronizationContext.SetSynchronizationContext(null);
+        Engine.Reset();
+    }
+
+    private static IBaseControl? FindControl(string id)
+    {
+        foreach (var page in OuterUI.Pages.Reverse())
+        {
+            if (Find(page.View!, id) is { } control)
+                return control;
+        }
+        return null;
+    }
+
+    /// <summary>In a view and the views inside it, as far as they are shown.</summary>
+    private static IBaseControl? Find(IView view, string id)
+    {
+        if (view.ComponentsMap!.GetValueOrDefault(id) is IBaseControl control && IsShown(control))
+            return control;
+        return view.ComponentsMap!.Values.OfType<IView>()
+            .Where(static inner => inner.ComponentsMap is not null)
+            .Select(inner => Find(inner, id))
+            .FirstOrDefault(static found => found is not null);
+    }
+
+    private static bool IsShown(IBaseControl? control)
+    {
+        for (; control is not null; control = control.Parent as IBaseControl)
+        {
+            if (!control.Visible)
+                return false;
+        }
+        return true;
+    }
+
+    private void Frame() => _loop.Frame(16);
+}
