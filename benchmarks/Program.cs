@@ -33,3 +33,4 @@ static void RunApart(string name)
     if (process.ExitCode != 0)
         Figure.Report(name + ": failed", process.ExitCode, 0);
 }
+ServerBenchmarks.Run();

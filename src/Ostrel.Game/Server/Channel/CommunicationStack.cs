@@ -54,7 +54,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         HandlePush(
             TagName.PushItemShowOnly,
             value => DispatchEvent(new CommunicationStackEvent(CommunicationStackEvent.PushItemShowOnly) { Data = value }));
-        TaskJson.WarmUp();
+        _ = TaskJson.WarmUp();
     }
 
     /// <summary>Tells of every send, also of one that is repeated.</summary>

@@ -5,7 +5,7 @@ using Devari2D;
 namespace Ostrel.Game.Server;
 
 /// <summary>How a batch of tasks is written and signed.</summary>
-internal static class TaskCollection
+public static class TaskCollection
 {
     private const int SignedCharacters = 224;
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ostrel.Game.Server;
 
-internal static class TaskJson
+public static class TaskJson
 {
     // The escaping stays at its default: all text on the wire is plain ASCII, so that both sides sign the same characters.
     public static JsonSerializerOptions Options { get; } = new()
@@ -13,7 +13,7 @@ internal static class TaskJson
     };
 
     /// <summary>Learns on another thread how each task is written, so that the first batch does not cost a frame.</summary>
-    public static void WarmUp() => _ = Task.Run(static () =>
+    public static Task WarmUp() => Task.Run(static () =>
     {
         foreach (var type in typeof(BaseTask).Assembly.GetTypes())
         {
