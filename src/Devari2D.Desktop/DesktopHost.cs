@@ -26,6 +26,10 @@ public sealed class DesktopHost : IDisposable
 
     public FrameLoop Loop { get; }
 
+    /// <summary>Tells the player why there will be no game. Needs no window.</summary>
+    public static unsafe void ShowMessage(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     public void Run(GProject project)
     {
         project.Init();

@@ -2,28 +2,20 @@ using Devari2D;
 using Devari2D.Desktop;
 using Ostrel;
 using Ostrel.Game;
-using Ostrel.Game.Foundation;
-using Ostrel.Server;
 
 if (LaunchOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(LaunchOptions.Usage);
     return 2;
 }
-GFileSystem.Initialise(AppContext.BaseDirectory, options.DataFolder);
-var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
 try
 {
+    GFileSystem.Initialise(AppContext.BaseDirectory, options.DataFolder);
+    var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
     // The server gets ready while the window opens.
-    var starting = Task.Run(() => StandInServer.Start(new ServerOptions
-    {
-        DataFolder = Path.Combine(options.DataFolder, "server"),
-        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
-    }));
+    var starting = Task.Run(() => GameServer.Start(settings, options.DataFolder));
     using var host = new DesktopHost(settings.Window);
     using var server = starting.GetAwaiter().GetResult();
-    AppConfig.Server = new Uri(server.Address);
-    AppConfig.Signature = server.SignatureText;
     host.Loop.TargetRate = settings.FrameRate;
     using var game = new Game();
     game.Init();
@@ -31,8 +23,9 @@ try
     game.Finish();
     return 0;
 }
-catch (DataFolderInUseException inUse)
+catch (Exception error)
 {
-    Console.Error.WriteLine(inUse.Message);
+    Console.Error.WriteLine(error);
+    DesktopHost.ShowMessage("Ostrel", error.Message);
     return 1;
 }

@@ -1,5 +1,8 @@
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Server;
 
@@ -10,15 +13,21 @@ public static class TaskJson
     {
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Converters = { new FiniteNumberConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
     };
 
-    /// <summary>Learns on another thread how each task is written, so that the first batch does not cost a frame.</summary>
+    /// <summary>Learns on another thread how each task is written, so that a first one does not cost a frame.</summary>
     public static Task WarmUp() => Task.Run(static () =>
     {
+        var tasks = new List<ITask>
+        {
+            new NotificationTask(NotificationTask.Create), new DockShipTask(ObjectType.Contractor), new UnloadShipTask(ObjectType.Upgradeable),
+        };
         foreach (var type in typeof(BaseTask).Assembly.GetTypes())
         {
-            if (type.IsSubclassOf(typeof(BaseTask)))
-                Options.GetTypeInfo(type);
+            if (type.IsSubclassOf(typeof(BaseTask)) && type.GetConstructor(Type.EmptyTypes) is not null)
+                tasks.Add((ITask)Activator.CreateInstance(type)!);
         }
+        TaskCollection.Sign(TaskCollection.Write(CollectionsMarshal.AsSpan(tasks), 0, 0), "", "");
     });
 }
