@@ -1,5 +1,7 @@
 using System.Collections.Frozen;
+using System.IO.Compression;
 using System.Text.Json;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
@@ -28,6 +30,7 @@ internal sealed class ContentFiles
     private readonly FrozenSet<string> _names = FrozenSet<string>.Empty;
     private readonly FrozenDictionary<string, string> _paths = FrozenDictionary<string, string>.Empty;
     private readonly DatedDefinitions? _definitions;
+    private readonly Task<DefinitionsDatabase> _rules = Task.FromResult(DefinitionsDatabase.Load([]));
 
     public ContentFiles(string? folder, ServerClock clock, Action<string> log)
     {
@@ -46,13 +49,19 @@ internal sealed class ContentFiles
             _paths = entries.DistinctBy(entry => entry.Stored)
                 .ToFrozenDictionary(entry => entry.Stored, entry => Locate(folder, entry.Stored));
             if (entries.Find(entry => entry.Name == Definitions).Stored is { } stored && File.Exists(_paths[stored]))
+            {
                 _definitions = new DatedDefinitions(_paths[stored], clock);
+                _rules = Task.Run(() => ReadRules(_paths[stored]));
+            }
         }
         foreach (var missing in Needed.Where(name => !_names.Contains(name)))
             log($"The content folder lacks {missing}.");
     }
 
     private static ServerAnswer EmptyList { get; } = ServerAnswer.Json("""{"files":[]}""");
+
+    /// <summary>The rules of the game, read on another thread since the start; empty when there is no content.</summary>
+    public DefinitionsDatabase Rules => _rules.Result;
 
     public bool HasLanguage(string code) => _names.Contains($"CSV/{code}/localization2.csv");
 
@@ -66,6 +75,20 @@ internal sealed class ContentFiles
             new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
         _ => ServerAnswer.Refused(404),
     };
+
+    private static DefinitionsDatabase ReadRules(string archivePath)
+    {
+        using var archive = ZipFile.OpenRead(archivePath);
+        var files = new Dictionary<string, ReadOnlyMemory<byte>>();
+        foreach (var entry in archive.Entries)
+        {
+            var content = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(content);
+            files[entry.Name] = content;
+        }
+        return DefinitionsDatabase.Load(files);
+    }
 
     private static string Locate(string folder, string stored) =>
         Path.Combine(folder, stored) is var beside && File.Exists(beside) ? beside : Path.Combine(folder, InstalledFiles, stored);

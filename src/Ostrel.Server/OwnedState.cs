@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
@@ -70,17 +71,18 @@ internal sealed class OwnedState(JsonObject data)
     public void KeepAccount() => Data.Remove("pending_deletion");
 
     /// <summary>Writes these values over the login answer.</summary>
-    public void WriteTo(JsonObject login)
+    public void WriteTo(JsonObject login, DefinitionsDatabase rules)
     {
         var newShipflow = Data["new_shipflow"]!.GetValue<bool>();
+        // Each flow of sending ships has a guide that explains it; the task numbers are the same in both.
+        var guide = newShipflow ? NewShipflowGuide : ClassicGuide;
         login["daily_login"] = Text("daily_login");
         login["settings"] = Data["settings"]!.DeepClone();
         login["features"] = Features(newShipflow);
-        // Each flow of sending ships has a guide that explains it; the task numbers are the same in both.
         login["personal_guide"] = new JsonObject
         {
-            ["is_active"] = 1,
-            ["guide_id"] = newShipflow ? NewShipflowGuide : ClassicGuide,
+            ["is_active"] = HasTasksLeft(rules.GetAll<PersonalGuideDefinition>(ObjectType.PersonalGuide).FirstOrDefault(record => record.DefId == guide)) ? 1 : 0,
+            ["guide_id"] = guide,
             ["tasks"] = Text("guide_tasks"),
         };
         if (Data["pending_deletion"] is { } deletion)
@@ -103,6 +105,12 @@ internal sealed class OwnedState(JsonObject data)
         ["pack_3d_model"] = 1,
         ["others_3d_model"] = 1,
     };
+
+    private bool HasTasksLeft(PersonalGuideDefinition? guide)
+    {
+        var finished = Text("guide_tasks").Split(',');
+        return guide is null || guide.Tasks.Any(task => !finished.Contains(task.Id.ToString()));
+    }
 
     private string Text(string key) => Data[key]!.GetValue<string>();
 }

@@ -37,6 +37,7 @@ public sealed class StandInServer : IDisposable
     {
         _store = new PlayerStore(options.DataFolder, options.Log);
         var clock = new ServerClock(options.Clock, _store.NewestTime);
+        _store.DeleteDue(clock.Now);
         _content = new ContentFiles(options.ContentFolder, clock, options.Log);
         _documents = new DocumentQueue((session, document) => _store.SaveDocument(session, document, clock.Now), options.Log);
         _port = new HttpPort(Answer, options.Log);
@@ -45,7 +46,7 @@ public sealed class StandInServer : IDisposable
         SignatureText = options.SignatureText ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(4));
 
         var accounts = new AccountRequests(_store, clock, _content, Address);
-        var play = new PlayRequests(_store, _documents, clock, SignatureText, options.Log);
+        var play = new PlayRequests(_store, _documents, _content, clock, SignatureText, options.Log);
         var posts = new Dictionary<string, Func<ServerRequest, ServerAnswer>>
         {
             ["client.remote_config"] = _ => ServerAnswer.Json("{}"),

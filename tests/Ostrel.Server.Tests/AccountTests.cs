@@ -89,6 +89,31 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public async Task DeletedAccountIsForgottenWhenItsTimeHasCome()
+    {
+        var (client, other) = (_server.NewClient(), _server.NewClient("another-device-of-this-test"));
+        await other.Login();
+        await client.MobileLogin("registration", Mail, Password);
+        await client.Ask("client.login");
+        await client.Synchronize(1, """{"action":"delete_account","reason_id":0,"time":1}""");
+        _server.Clock.Time += TimeSpan.FromDays(29);
+        _server.Restart();
+        var again = _server.NewClient();
+        Assert.NotNull((await again.Login())["pending_deletion"]);
+        Assert.Equal(client.PlayerId, again.PlayerId);
+
+        _server.Clock.Time += TimeSpan.FromDays(1);
+        _server.Restart();
+        again = _server.NewClient();
+        Assert.Equal(1007, (int?)(await again.MobileLogin("email", Mail, Password))["error_code"]);
+        Assert.Null((await again.Login())["pending_deletion"]);
+        Assert.NotEqual(client.PlayerId, again.PlayerId);
+        var kept = _server.NewClient("another-device-of-this-test");
+        await kept.Login();
+        Assert.Equal(other.PlayerId, kept.PlayerId);
+    }
+
+    [Fact]
     public async Task AddressIsAddedOnlyWithTheTokenOfTheCity()
     {
         var client = _server.NewClient();

@@ -12,13 +12,9 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task EventsComeBackEverySeason()
     {
-        using (var archive = ZipFile.Open(Path.Combine(_server.ContentFolder, "0123.zip"), ZipArchiveMode.Create))
-        {
-            Write(archive, "event.json", """{"items":{"item":[{"def_id":1,"name":"a long name that is not there afterwards","start_time":86460,"end_time":0}]}}""");
-            Write(archive, "building.json", """{"items":{"item":[{"def_id":1,"start_time":5}]}}""");
-        }
-        File.WriteAllText(Path.Combine(_server.ContentFolder, "filelist.json"), """{"files":[{"file":"definitions_json.zip","hash":"0123.zip","crc":1}]}""");
-        _server.Restart();
+        _server.RestartWith(
+            ("event", """{"def_id":1,"name":"a long name that is not there afterwards","start_time":86460,"end_time":0}"""),
+            ("material", """{"def_id":1,"start_time":5}"""));
 
         var (name, start) = await ReadEvent();
         var now = _server.Clock.Time.ToUnixTimeSeconds();
@@ -43,13 +39,7 @@ public sealed class SeasonTests : IDisposable
         using var archive = new ZipArchive(await http.GetStreamAsync(session["content_url1"] + name, TestContext.Current.CancellationToken));
         var record = (await JsonNode.ParseAsync(archive.GetEntry("event.json")!.Open(), cancellationToken: TestContext.Current.CancellationToken))!["items"]!["item"]![0]!;
         Assert.Equal(0, (long)record["end_time"]!);
-        Assert.Equal(5, (long)JsonNode.Parse(archive.GetEntry("building.json")!.Open())!["items"]!["item"]![0]!["start_time"]!);
+        Assert.Equal(5, (long)JsonNode.Parse(archive.GetEntry("material.json")!.Open())!["items"]!["item"]![0]!["start_time"]!);
         return (name, (long)record["start_time"]!);
-    }
-
-    private static void Write(ZipArchive archive, string name, string text)
-    {
-        using var writer = new StreamWriter(archive.CreateEntry(name).Open());
-        writer.Write(text);
     }
 }

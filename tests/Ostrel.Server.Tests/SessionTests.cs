@@ -42,6 +42,41 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public async Task NewPlayerFindsTheFirstChapterAndTheGuide()
+    {
+        const string Task = """
+            "from_level":1,"to_level":9,"object_id":3,"progress_type":"collect_barrel_x"
+            """;
+        _server.RestartWith(
+            ("quest", $$"""
+                {"def_id":2,"type":"story","stage_number":2},
+                {"def_id":1,"type":"story","stage_number":1,"task_count":3,"reward_chest_id":5,
+                 "tasks":{"task":[{"def_id":8,"required_progress":1,{{Task}}},{"def_id":9,"required_progress":2,{{Task}}}]} },
+                {"def_id":3,"type":"daily","tasks":{"task":[{"def_id":1,"from_level":4}]} }
+                """),
+            ("chest", """{"def_id":5,"rewards":{"reward":[{"type":"material","id":1,"amount":150,"max_level":-1},{"type":"xp","amount":9,"min_level":2,"max_level":-1}]}}"""),
+            ("personal_guide", """{"def_id":2,"tasks":{"task":[{"id":1},{"id":2}]}}"""));
+        var client = _server.NewClient();
+        var login = await client.Login();
+        Assert.Equal(
+            """
+            {"daily_quest":{"reset_at":1782950400},"quests":{"quest":[{"def_id":1,"reward_taken":0,"seen":0,"task":[
+            {"def_id":8,"id":1,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":1,"is_progressive":0},
+            {"def_id":9,"id":2,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":2,"is_progressive":1}],
+            "reward":[{"id":1,"amount":150,"type":"material"}]}]},
+            "upcoming_quests":{"item":[{"quest_type":"daily","at_level":4},{"quest_type":"story","at_level":1,"def_id":1}]}}
+            """.ReplaceLineEndings(""),
+            login["quest_system"]!.ToJsonString());
+
+        for (var task = 1; task <= 2; task++)
+        {
+            Assert.Equal(1, (int?)(await client.Ask("client.login"))["personal_guide"]!["is_active"]);
+            await client.Synchronize(task, $$"""{"action":"finish_personal_guide_task","task_id":{{task}},"task_finished":1,"time":1}""");
+        }
+        Assert.Equal(0, (int?)(await client.Ask("client.login"))["personal_guide"]!["is_active"]);
+    }
+
+    [Fact]
     public async Task BatchIsWorkedOffOnce()
     {
         var client = _server.NewClient();

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Ostrel.Server.Tests;
 
 /// <summary>A server on a data folder of its own, that can be restarted, with what it logged.</summary>
@@ -28,6 +30,21 @@ public sealed class TestServer : IDisposable
     {
         Running.Dispose();
         Running = Start();
+    }
+
+    /// <summary>Restarts with these definitions as the game's content.</summary>
+    public void RestartWith(params (string Name, string Records)[] definitions)
+    {
+        using (var archive = ZipFile.Open(Path.Combine(ContentFolder, "0123.zip"), ZipArchiveMode.Create))
+        {
+            foreach (var (name, records) in definitions)
+            {
+                using var writer = new StreamWriter(archive.CreateEntry(name + ".json").Open());
+                writer.Write("{\"items\":{\"item\":[" + records + "]}}");
+            }
+        }
+        File.WriteAllText(Path.Combine(ContentFolder, "filelist.json"), """{"files":[{"file":"definitions_json.zip","hash":"0123.zip","crc":1}]}""");
+        Restart();
     }
 
     public GameClient NewClient(string deviceId = "a-device-of-this-test") => new(Running.Address, deviceId);

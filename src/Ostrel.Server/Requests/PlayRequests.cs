@@ -4,7 +4,7 @@ namespace Ostrel.Server;
 
 /// <summary>The requests of a game that is logged in.</summary>
 internal sealed class PlayRequests(
-    PlayerStore store, DocumentQueue documents, ServerClock clock, string signatureText, Action<string> log)
+    PlayerStore store, DocumentQueue documents, ContentFiles content, ServerClock clock, string signatureText, Action<string> log)
 {
     private const int SyncInterval = 6;
 
@@ -24,8 +24,9 @@ internal sealed class PlayRequests(
         answer["time"] = now;
         answer["sync_interval"] = SyncInterval;
         answer["last_regen"] = player.SavedAt;
-        answer["quest_system"] ??= TaskActions.DailyQuest(now);
-        new OwnedState(player.Owned).WriteTo(answer);
+        var figures = new ServerPlayer(session.PlayerId, answer["level"]?.GetValue<int>() ?? 1, now, content.Rules);
+        answer["quest_system"] ??= new QuestBook(content.Rules, figures).Open();
+        new OwnedState(player.Owned).WriteTo(answer, content.Rules);
         return ServerAnswer.Json(answer);
     }
 

@@ -20,7 +20,7 @@ internal static class TaskActions
         ["delete_account"] = context =>
             context.Push["pending_deletion"] = context.Owned.AnnounceDeletion(context.Now + DeletionDelay),
         ["keep_account"] = context => context.Owned.KeepAccount(),
-        ["refresh_daily_quest"] = context => context.Push["quest_system"] = DailyQuest(context.Now),
+        ["refresh_daily_quest"] = context => context.Push["quest_system"] = new JsonObject { ["daily_quest"] = QuestBook.DailyQuest(context.Now) },
     }.ToFrozenDictionary();
 
     public static void Run(string action, TaskContext context)
@@ -28,10 +28,6 @@ internal static class TaskActions
         if (ByName.TryGetValue(action, out var run))
             run(context);
     }
-
-    /// <summary>The next reset lies ahead at every answer: the game asks again at once for one that has passed.</summary>
-    public static JsonObject DailyQuest(long now) =>
-        new() { ["daily_quest"] = new JsonObject { ["reset_at"] = (now / 86400 + 1) * 86400 } };
 
     private static void FinishGuideTask(TaskContext context)
     {

@@ -75,6 +75,20 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
         + _database.Run("UPDATE token SET pid = $2 WHERE pid = $1", fromPlayer, toPlayer)
         + _database.Run("UPDATE email SET pid = $2 WHERE pid = $1", fromPlayer, toPlayer)));
 
+    /// <summary>Forgets all that is known of players who asked for it and have not changed their minds.</summary>
+    public void DeleteDue(long now) => Locked(() => _database.Together(() =>
+    {
+        var due = _database.Rows(
+            row => row.GetInt32(0), "SELECT pid FROM player WHERE owned ->> '$.pending_deletion.delete_will_occure_at' <= $1", now);
+        foreach (var playerId in due)
+        {
+            _database.Run("DELETE FROM answer WHERE session IN (SELECT number FROM session WHERE pid = $1)", playerId);
+            foreach (var table in (string[])["session", "document", "device", "token", "email", "player"])
+                _database.Run($"DELETE FROM {table} WHERE pid = $1", playerId);
+        }
+        return due.Count;
+    }));
+
     // Sessions
 
     public void AddSession(string sessionId, int playerId) => Locked(() => _database.Together(() =>

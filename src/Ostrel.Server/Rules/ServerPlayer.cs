@@ -1,0 +1,25 @@
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Server;
+
+/// <summary>The player as the rules ask for him, read from what is saved of him.</summary>
+internal sealed class ServerPlayer(int pid, int level, long now, DefinitionsDatabase rules) : IPlayerFigures
+{
+    private readonly LevelupDefinition? _level = rules.GetAll<LevelupDefinition>(ObjectType.LevelUp).FirstOrDefault(record => record.DefId == level);
+
+    public int Pid => pid;
+
+    public int Level => level;
+
+    public int MedianCapacity => _level?.MedianCapacity ?? 0;
+
+    public int MedianCrew => _level?.MedianCrew ?? 0;
+
+    public int Timestamp => (int)now;
+
+    public int CaptainRotationLevel => level;
+
+    public IReadOnlyList<int> ActiveEvents => [];
+
+    public IReadOnlyCollection<int> HiredCaptains => [];
+}
