@@ -17,7 +17,12 @@ internal static class ServerBenchmarks
     {
         var folder = Directory.CreateTempSubdirectory("ostrel-benchmark-").FullName;
         var start = Stopwatch.GetTimestamp();
-        using (var server = StandInServer.Start(new ServerOptions { DataFolder = Path.Combine(folder, "data") }))
+        var options = new ServerOptions
+        {
+            DataFolder = Path.Combine(folder, "data"),
+            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+        };
+        using (var server = StandInServer.Start(options))
         {
             var session = LogIn(server.Address);
             Figure.Report("server: ms until the first login is answered", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 1000);
