@@ -12,10 +12,9 @@ try
 {
     GFileSystem.Initialise(AppContext.BaseDirectory, options.DataFolder);
     var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
-    // The server gets ready while the window opens.
-    var starting = Task.Run(() => GameServer.Start(settings, options.DataFolder));
+    // First, so that a second game on the same folder opens no window.
+    using var server = GameServer.Start(settings, options.DataFolder);
     using var host = new DesktopHost(settings.Window);
-    using var server = starting.GetAwaiter().GetResult();
     host.Loop.TargetRate = settings.FrameRate;
     using var game = new Game();
     game.Init();
