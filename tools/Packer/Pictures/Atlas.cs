@@ -11,21 +11,24 @@ public sealed record Atlas(byte[] Png, byte[] Xml)
     public static Atlas Pack(IEnumerable<AtlasEntry> entries)
     {
         AtlasEntry[] sorted = [.. entries.OrderByDescending(e => e.Part.Height).ThenByDescending(e => e.Part.Width).ThenBy(e => e.Name, StringComparer.Ordinal)];
-        var (width, height, places) = FindPage(sorted);
-        var page = new Picture(width, height);
+        (int X, int Y)[] places = FindPlaces(sorted);
+        // Nothing is stored or held in memory beyond the last picture.
+        var page = new Picture(
+            sorted.Zip(places).Max(p => p.Second.X + p.First.Part.Width + Edge),
+            sorted.Zip(places).Max(p => p.Second.Y + p.First.Part.Height + Edge));
         for (int i = 0; i < sorted.Length; i++)
             page.Put(sorted[i].Picture, sorted[i].Part, places[i].X, places[i].Y, Edge);
         page.SpreadColours();
         return new Atlas(page.ToPng(), Describe(sorted, places));
     }
 
-    private static (int Width, int Height, (int X, int Y)[] Places) FindPage(AtlasEntry[] entries)
+    private static (int X, int Y)[] FindPlaces(AtlasEntry[] entries)
     {
         long area = entries.Sum(e => (long)(e.Part.Width + 2 * Edge) * (e.Part.Height + 2 * Edge));
         int width = 64, height = 64;
         while (true)
         {
-            if ((long)width * height >= area && TryPlaceAll(entries, width, height) is { } places) return (width, height, places);
+            if ((long)width * height >= area && TryPlaceAll(entries, width, height) is { } places) return places;
             if (width <= height) width *= 2;
             else height *= 2;
             if (width > LargestSide) throw new InvalidDataException($"{entries.Length} pictures need more than a page of {LargestSide} pixels");
