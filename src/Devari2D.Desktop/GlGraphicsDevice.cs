@@ -15,6 +15,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
     private readonly GlProgram _modelProgram;
     private readonly int _world;
     private readonly int _camera;
+    private readonly int _sway;
     private readonly int _tint;
     private readonly int _ambient;
     private readonly int _light;
@@ -36,6 +37,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _modelProgram = new GlProgram(_gl, GlShaders.ModelVertex, GlShaders.ModelFragment);
         _world = _modelProgram.Location("world");
         _camera = _modelProgram.Location("camera");
+        _sway = _modelProgram.Location("sway");
         _tint = _modelProgram.Location("tint");
         _ambient = _modelProgram.Location("ambient");
         _light = _modelProgram.Location("light");
@@ -290,6 +292,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _modelProgram.Use(_stage.Width, _stage.Height);
         _gl.UniformMatrix4(_world, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.World));
         _gl.UniformMatrix4(_camera, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.Camera));
+        _gl.Uniform4(_sway, state.Sway);
         _gl.Uniform4(_tint, state.Tint);
         _gl.Uniform4(_ambient, state.Ambient);
         _gl.Uniform4(_light, state.Light);

@@ -47,6 +47,7 @@ internal static class GlShaders
         uniform vec2 stage;
         uniform mat4 world;
         uniform mat4 camera;
+        uniform vec4 sway;
         out vec2 uv;
         out vec3 normal;
 
@@ -54,7 +55,10 @@ internal static class GlShaders
         {
             uv = vertexUv;
             normal = mat3(world) * vertexNormal;
-            vec4 point = camera * (world * vec4(place, 1.0));
+            vec3 moved = place;
+            if (place.z <= sway.w)
+                moved += vec3(-sign(place.x) * sway.x, sway.yz);
+            vec4 point = camera * (world * vec4(moved, 1.0));
             gl_Position = vec4(point.x * 2.0 / stage.x - 1.0, 1.0 - point.y * 2.0 / stage.y, point.z * 2.0 - 1.0, 1.0);
         }
         """;

@@ -14,11 +14,13 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly SDL_GLContextState* _context;
     private readonly Queue<InputEvent> _pending = new();
     private bool _buttonDown;
+    private bool _inSight = true;
     private bool _disposed;
 
     public SdlWindow(WindowOptions options)
     {
-        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No display");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}.");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -26,8 +28,8 @@ public sealed unsafe class SdlWindow : IWindow
         if (!Open(options, options.Samples, out _window, out _context)
             && (options.Samples == 0 || !Open(options, 0, out _window, out _context)))
         {
-            throw new InvalidOperationException(
-                $"No window with OpenGL 3.3 could be opened: {SDL_GetError()}. On Linux install the package libgl1.");
+            var cure = OperatingSystem.IsLinux() ? "install the package libgl1" : "install the driver of your graphics card";
+            throw new InvalidOperationException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
         }
         SDL_GL_SetSwapInterval(1);
         PixelSize = ReadPixelSize();
@@ -47,6 +49,18 @@ public sealed unsafe class SdlWindow : IWindow
         {
             using var devices = SDL_GetTouchDevices();
             return devices is { Count: > 0 };
+        }
+    }
+
+    public string Locale
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            if (locales is not { Count: > 0 })
+                return "";
+            var language = Marshal.PtrToStringUTF8((nint)locales[0].language);
+            return locales[0].country == null ? language! : $"{language}-{Marshal.PtrToStringUTF8((nint)locales[0].country)}";
         }
     }
 
@@ -120,12 +134,6 @@ public sealed unsafe class SdlWindow : IWindow
 
     internal static nint GetGlFunction(string name) => SDL_GL_GetProcAddress(name);
 
-    private static void Check(bool done, string what)
-    {
-        if (!done)
-            throw new InvalidOperationException($"{what}: {SDL_GetError()}");
-    }
-
     private static bool Open(WindowOptions options, int samples, out SDL_Window* window, out SDL_GLContextState* context)
     {
         context = null;
@@ -165,10 +173,12 @@ public sealed unsafe class SdlWindow : IWindow
                 _pending.Enqueue(new InputEvent(InputKind.Resize, X: PixelSize.Width, Y: PixelSize.Height));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                _pending.Enqueue(new InputEvent(InputKind.Focus, Down: false));
+            case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+                SetInSight(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                _pending.Enqueue(new InputEvent(InputKind.Focus, Down: true));
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                SetInSight(!IsMinimized);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 ReleaseButton();
@@ -215,6 +225,14 @@ public sealed unsafe class SdlWindow : IWindow
                 _pending.Enqueue(new InputEvent(InputKind.Text, Text: Marshal.PtrToStringUTF8((nint)next.text.text)));
                 break;
         }
+    }
+
+    private void SetInSight(bool inSight)
+    {
+        if (_inSight == inSight)
+            return;
+        _inSight = inSight;
+        _pending.Enqueue(new InputEvent(InputKind.Focus, Down: inSight));
     }
 
     private void Pointer(InputKind kind, float x, float y, SDL_MouseID mouse, bool down) =>

@@ -63,4 +63,7 @@ public struct ModelState
     public Vector3 LightDirection;
     public ModelPass Pass;
     public Rectangle Clip;
+
+    /// <summary>How far the vertices at or below the height W move: X towards the middle, Y and Z along.</summary>
+    public Vector4 Sway;
 }

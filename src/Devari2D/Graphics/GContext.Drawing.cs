@@ -35,6 +35,9 @@ public sealed partial class GContext
     /// <summary>The mask in whole pixels, empty without one.</summary>
     internal Rectangle Clip => _state.Clip;
 
+    /// <summary>The mask leaves nothing of the stage.</summary>
+    internal bool IsHidden => _clip.Width == 0;
+
     /// <summary>Draws a texture around a point. Scale, place and pivot are in units, the rotation in radians, clockwise.</summary>
     public void Draw(
         GTexture? texture,
@@ -169,8 +172,6 @@ public sealed partial class GContext
         double centerX,
         double centerY)
     {
-        if (_clip.Width == 0)
-            return;
         SetTexture(texture, null);
         var corners = Graphics.Quads(_state, glyphs.Length);
         var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos((float)rotation);
@@ -196,6 +197,15 @@ public sealed partial class GContext
 
         void Place(ref Vertex2D vertex, float x, float y, float u, float v) => Corner(
             ref vertex, originX + (x * cos - y * sin) * scaleX, originY + (x * sin + y * cos) * scaleY, u, v, rgba);
+    }
+
+    /// <summary>Whether stage and mask leave anything of a rectangle, given in units from a corner.</summary>
+    internal bool IsInSight(in GRectangle part, double left, double top)
+    {
+        var x = (left + part.X) * _view.ScaleX + _view.OffsetX;
+        var y = (top + part.Y) * _view.ScaleY + _view.OffsetY;
+        return x < _clip.Right && x + part.Width * _view.ScaleX > _clip.Left
+            && y < _clip.Bottom && y + part.Height * _view.ScaleY > _clip.Top;
     }
 
     /// <summary>Moves the origin of the units; gives the view to put back.</summary>

@@ -15,6 +15,7 @@ public sealed class G3DModel : G3DNode
     {
         (Index, IsOpaque, IsVisible, TextureNode, Matrix) = (index, isOpaque, isVisible, texture, matrix);
         (_vertices, _indices) = (vertices, indices);
+        LowestZ = vertices.Length == 0 ? 0 : vertices.Min(static vertex => vertex.Position.Z);
     }
 
     public bool IsOpaque { get; }
@@ -23,6 +24,8 @@ public sealed class G3DModel : G3DNode
     public bool IsVisible { get; }
 
     public ReadOnlySpan<Vertex3D> Vertices => _vertices;
+
+    internal float LowestZ { get; }
 
     internal int Index { get; }
 

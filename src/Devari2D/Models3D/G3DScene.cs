@@ -37,6 +37,8 @@ public sealed class G3DScene
     public void Render(GMatrix3D cameraMatrix, ModelPass pass, G3DPose pose)
     {
         var context = Engine.Instance.Context;
+        if (context.IsHidden)
+            return;
         var state = new ModelState
         {
             Camera = cameraMatrix.Value * context.ModelView(),
@@ -55,6 +57,7 @@ public sealed class G3DScene
                 : part.Model.Matrix * pose.SceneMatrix.Value;
             state.Ambient = part.UseSceneLighting ? ToVector(pose.AmbientColor) : Vector4.One;
             state.Light = part.UseSceneLighting ? ToVector(pose.LightColor) : Vector4.Zero;
+            state.Sway = new Vector4((float)part.Sway.X, (float)part.Sway.Y, (float)part.Sway.Z, part.Model.LowestZ);
             state.Tint = ToVector(part.UseSceneLighting ? pose.TintColor : part.Tint);
             context.Graphics.Model(part.Model.GetMesh(context.Graphics), state);
         }

@@ -14,6 +14,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
     private bool _dirty = true;
     private double _textWidth;
     private double _textHeight;
+    private GRectangle _inked;
 
     public GTextureFont Font { get; } = font;
 
@@ -111,11 +112,10 @@ public sealed class GTextureTextRenderer(GTextureFont font)
     internal void Render(GContext context, double left, double top, uint rgba, double rotation, double centerX, double centerY)
     {
         Update();
-        if (_glyphs.Count > 0)
-        {
-            context.DrawGlyphs(
-                Font.Texture, CollectionsMarshal.AsSpan(_glyphs), left - PivotX, top - PivotY, rgba, rotation, centerX, centerY);
-        }
+        left -= PivotX;
+        top -= PivotY;
+        if (_glyphs.Count > 0 && (rotation == 0 ? context.IsInSight(_inked, left, top) : !context.IsHidden))
+            context.DrawGlyphs(Font.Texture, CollectionsMarshal.AsSpan(_glyphs), left, top, rgba, rotation, centerX, centerY);
     }
 
     private void Set<T>(ref T field, T value)
@@ -145,6 +145,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
             rest = rest[next..];
         }
         _textHeight = lines * lineHeight;
+        _inked = MeasureInk();
     }
 
     /// <summary>The number of characters of the first line; next is where the following line begins.</summary>
@@ -218,6 +219,20 @@ public sealed class GTextureTextRenderer(GTextureFont font)
             x += advance;
             previous = rune.Value;
         }
+    }
+
+    // Outlines reach beyond the lines.
+    private GRectangle MeasureInk()
+    {
+        var (left, top, right, bottom) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+        foreach (ref readonly var glyph in CollectionsMarshal.AsSpan(_glyphs))
+        {
+            left = Math.Min(left, glyph.X);
+            top = Math.Min(top, glyph.Y);
+            right = Math.Max(right, glyph.X + glyph.Width);
+            bottom = Math.Max(bottom, glyph.Y + glyph.Height);
+        }
+        return new GRectangle(left, top, right - left, bottom - top);
     }
 
     // Whole places keep small letters sharp. What is whole but for an error of calculation stays.

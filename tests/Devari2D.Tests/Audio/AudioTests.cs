@@ -29,28 +29,25 @@ public sealed class AudioTests : EngineTest
     }
 
     [Fact]
-    public async Task BadFilesAreRefusedByNameOnTheMainThread()
+    public void BadFilesAreRefusedByName()
     {
-        var whole = await File.ReadAllBytesAsync(Tone, TestContext.Current.CancellationToken);
+        var whole = File.ReadAllBytes(Tone);
         var noise = (byte[])whole.Clone();
         noise.AsSpan(whole.Length / 2, 300).Fill(7);
         foreach (var (content, fault) in new[]
         {
-            (null, "Could not find file"),
             ([], "no MP3 sound"),
             (whole[..250], "cut off"),
             (noise, "damaged at byte"),
         })
         {
             var path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-            if (content is not null)
-                await File.WriteAllBytesAsync(path, content, TestContext.Current.CancellationToken);
-            var request = Open(path);
+            File.WriteAllBytes(path, content);
+            var error = Assert.Throws<InvalidDataException>(() => GAudioClip.Open(path));
             File.Delete(path);
 
-            Assert.Null(request.Clip);
-            Assert.Contains(fault, request.Error, StringComparison.Ordinal);
-            Assert.Contains(path, request.Error, StringComparison.Ordinal);
+            Assert.Contains(fault, error.Message, StringComparison.Ordinal);
+            Assert.Contains(path, error.Message, StringComparison.Ordinal);
         }
     }
 
@@ -58,7 +55,7 @@ public sealed class AudioTests : EngineTest
     public void SourceSoundsUntilItIsStoppedAndPassesItsVolumeOn()
     {
         var audio = Assert.IsType<RecordingAudio>(Engine.Audio);
-        using var source = new GAudioSource("bell") { Clip = Open(Tone).Clip, Volume = 0.25 };
+        using var source = new GAudioSource("bell") { Clip = GAudioClip.Open(Tone), Volume = 0.25 };
 
         source.Play();
         source.Play();
@@ -69,16 +66,5 @@ public sealed class AudioTests : EngineTest
         source.Dispose();
         source.Play();
         Assert.Empty(audio.Voices);
-    }
-
-    private GAudioClipRequest Open(string path)
-    {
-        GAudioClipRequest? answer = null;
-        var silenced = new GAudioClipRequest(path, _ => Assert.Fail("Answered after it was closed."));
-        silenced.Dispose();
-        var request = new GAudioClipRequest(path, request => answer = request);
-        Assert.True(SpinWait.SpinUntil(() => Frame() && answer is not null, TimeSpan.FromSeconds(10)));
-        Assert.Same(request, answer);
-        return request;
     }
 }
