@@ -5,6 +5,7 @@ using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Game;
 
@@ -27,6 +28,7 @@ public sealed class Game : GProject, IDisposable
         LogstashLogTarget.ShowError = OuterUI.ShowErrorScreen;
         AppInit.ShowPreloader = PreloaderScreen.Show;
         AppInit.DisposePreloader = PreloaderScreen.DisposeInstance;
+        WindowBindings.Init();
         AppInit.FinishedLoading = static times => GameContext.AppService.Tracking.FinishedLoading(times);
     }
 

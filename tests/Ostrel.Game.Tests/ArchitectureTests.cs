@@ -8,6 +8,7 @@ public sealed class ArchitectureTests
     [Theory]
     [InlineData("Ostrel.Game.Definitions", "Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows")]
     [InlineData("Ostrel.Game.Server", "Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows")]
+    [InlineData("Ostrel.Game.UI", "Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows", "Ostrel.Game.Scenes", "Ostrel.Game.PreGame")]
     [InlineData("Ostrel.Game.Models", "Ostrel.Game.Windows", "Ostrel.Game.Scenes", "Ostrel.Game.PreGame")]
     public void FloorKnowsNothingAboveIt(string floor, params string[] above)
     {

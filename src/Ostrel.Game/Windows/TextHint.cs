@@ -1,0 +1,59 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A line of text that rises from a thing and fades away.</summary>
+public sealed class TextHint : BaseViewController
+{
+    public static readonly IReadOnlyList<string> FrustratedFisherman = ["SPPI044", "SPPI045", "SPPI046", "SPPI052", "SPPI053"];
+    public const string FrustratedCaptain = "SPPI047";
+    public const string ShipSailingAway = "SPPI054";
+    public const string MissingMaterial = "SPPI043";
+    public const string StorageFull = "SPPI049";
+    public const string MissingStorage = "SPPI050";
+    public const string StorageFullProduction = "SPBI037";
+    public const string MissingStorageProduction = "SPBI038";
+    public const string ProductionQueueFull = "SPBI035";
+    public const string NewSlot = "SPBI036";
+    public const string ProductionRecipeStarted = "SPBI041";
+    public const string ProductionRecipeUpgraded = "SPBI042";
+    public const string VideoRewardBarrelCancelled = "SPPI063";
+    public const string VideoRewardBarrelWatched = "SPPI062";
+    public const string RuinUnlockInformation = "SPUB022";
+    public const string DecorationUnlockInformation = "SPUB023";
+    public const string NoCargoToCollect = "SPFO019";
+    public const string DockToAssignSwitchCaptain = "ADM130";
+    public const string TimeLockedDestination = "SPTL071";
+    public const string UnloadSubscriptionShipFirst = "SPSUB056";
+
+    /// <summary>The second of the last hint that was seen.</summary>
+    private static int _lastHint;
+
+    [Component]
+    private Label lblText = null!;
+
+    public override void Start()
+    {
+        base.Start();
+        GameContext.UI.AnimateY(Id).OnComplete(Close);
+        // Of many taps in a row only one is answered.
+        var now = (int)(SynchronizedTime.LocalTime / 1000);
+        if (now == _lastHint)
+            View!.Root!.Visible = false;
+        _lastHint = now;
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not TextHintData hint)
+            return;
+        lblText.Text = (hint.CustomText ?? GetText(hint)).ToUpperInvariant();
+        lblText.TextColor = hint.TextColor;
+    }
+
+    private static string GetText(TextHintData hint) =>
+        GameContext.Localization.GetValue(hint.LocaCodes[Random.Shared.Next(hint.LocaCodes.Count)], hint.Replace);
+}

@@ -1,0 +1,12 @@
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Which class drives which view. The rows stand in the order of the views' names.</summary>
+public static class WindowBindings
+{
+    public static void Init()
+    {
+        UIView.TextHint.Map<TextHint>();
+    }
+}

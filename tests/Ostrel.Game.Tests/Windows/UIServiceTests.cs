@@ -1,0 +1,213 @@
+using System.Reflection;
+using System.Text;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Tests;
+
+public sealed class UIServiceTests : HeadlessUi
+{
+    private static readonly UIView Covering = UIView.WithId("testCovering", isCoveringScreen: true).Map<TestWindow>();
+    private static readonly UIView Small = UIView.WithId("testSmall").Map<TestWindow>();
+
+    private readonly FakeScreen _city = new();
+
+    public UIServiceTests()
+    {
+        foreach (var view in (UIView[])[Covering, Small])
+        {
+            GameContext.UIFactory.UIPackage!.AddModelFile($"model/{view.ModelName}.txt", Encoding.UTF8.GetBytes("""
+                test
+                  Group
+                   width 400
+                   height 200
+                    Button
+                     id btnOk
+                     style btnPrimary
+                     text OK
+
+                """.ReplaceLineEndings("\n")));
+        }
+        UI.RegisterScreen(_city);
+        _city.Start();
+    }
+
+    public override void Dispose()
+    {
+        TestWindow.Traits = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void EveryViewOpensStartsAndCloses()
+    {
+        var views = typeof(UIView).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Select(static field => (UIView)field.GetValue(null)!)
+            .Where(static view => view != UIView.Null);
+        foreach (var view in views)
+        {
+            var window = UI.ShowView(view, UILayerType.Window);
+            Frame();
+            Assert.True(UI.IsAnyShown(view), view.ModelName);
+            Assert.NotEqual(false, window?.Started);
+
+            UI.HideAll(view);
+
+            Assert.False(UI.IsAnyShown(view), view.ModelName);
+            Assert.NotEqual(true, window?.Started);
+        }
+        Frame();
+    }
+
+    [Fact]
+    public void TheSceneRestsUntilTheLastModalWindowHasGone()
+    {
+        // The button in the upper left corner of a view that is 400 x 200.
+        UI.ShowView(Small, UILayerType.MainHud);
+        Assert.Equal((true, false, false), (UI.HitTest(780, 460), UI.HitTest(5, 5), _city.IsPaused));
+        var first = Show(Covering, UILayerType.Window);
+        var second = Show(Small, UILayerType.Popup);
+        Assert.True(UI.HitTest(5, 5));
+
+        first.Close();
+        Assert.Equal((true, true), (UI.HitTest(5, 5), _city.IsPaused));
+        Tap(second, "btnOk");
+
+        Assert.Equal((false, false), (UI.HitTest(5, 5), _city.IsPaused));
+    }
+
+    [Fact]
+    public void WindowsWaitForAFreeScreen()
+    {
+        var open = Show(Covering, UILayerType.Window);
+        UI.ShowViewIfPossible(Covering, UILayerType.Window, data: "one");
+        UI.ShowViewIfPossible(Small, UILayerType.Window, data: "two");
+        Assert.Null(UI.LazyShowView(UIView.SpecialPack, UILayerType.Window));
+        Assert.Equal(1, UI.CountShownViews(UILayerType.Window.Id));
+
+        open.Close();
+        // With the last window gone the patient one comes first; it covers the screen, so the others still wait.
+        Assert.Equal((0, true), (UI.CountViews(Covering), UI.IsAnyShown(UIView.SpecialPack)));
+        UI.HideAll(UIView.SpecialPack);
+        var one = UI.ControllerFor(Covering)!;
+        Assert.Equal(("one", false), (one.Data, UI.IsAnyShown(Small)));
+        one.Close();
+        Assert.Equal("two", UI.ControllerFor(Small)!.Data);
+    }
+
+    [Fact]
+    public void AViewInTheWorldFollowsItsPlaceUntilTheSceneChanges()
+    {
+        var house = new UIRectangle(1000, 500, 200, 100);
+        var bubble = UI.ShowView(Small, UILayerType.AlwaysOn, house, target: "house")!;
+        var root = bubble.View!.Root!;
+        Frame();
+        _city.LookAt(1100, 550, 1);
+        Assert.Equal((960 - 200, 540 - 100), (root.X, root.Y));
+
+        _city.LookAt(1000, 550, 2);
+        Assert.Equal((960 + 200 - 200, 540 - 100), (root.X, root.Y));
+        UI.UpdateBounds(bubble.Id, 900, 500, 200, 100);
+        Assert.Equal(960 - 200, root.X);
+        Assert.Equal(bubble, UI.GetControllerForTarget(Small, "house"));
+
+        Show(Small, UILayerType.MainHud);
+        var map = new FakeScreen();
+        UI.RegisterScreen(map);
+        map.Start();
+        Assert.Equal((false, 1), (bubble.Started, UI.CountViews(Small)));
+    }
+
+    [Fact]
+    public void ViewsOnTheStageFollowItsSize()
+    {
+        UI.ShowView(UIView.MainHud, UILayerType.MainHud);
+        var window = Show(Small, UILayerType.Window);
+        Resize(1024, 768);
+
+        // 1,080 units fit the height.
+        Assert.Equal((1440 - 400) / 2, window.View!.Root!.X);
+        window.View.Root.Width = 600;
+        Assert.Equal((1440 - 600) / 2, window.View.Root.X);
+    }
+
+    [Fact]
+    public void ClosingDoesItsWorkOnceAndNotAtTheEndOfTheSession()
+    {
+        var closed = (TestWindow)Show(Small, UILayerType.Window, "data");
+        var reported = 0;
+        closed.OnClosed.Add(_ => reported++);
+        Tap(closed, "btnOk");
+        closed.Close();
+        Assert.Equal(["start", "data data", "closing", "cleanup"], closed.Life);
+        Assert.Equal(1, reported);
+
+        var open = (TestWindow)Show(Small, UILayerType.Window);
+        UI.ShowViewIfPossible(Small, UILayerType.Window);
+        GameContext.Dispose();
+
+        Assert.Equal(["start", "data ", "cleanup"], open.Life);
+        Assert.False(Stage.OnResize.HasListeners || Stage.OnBackButton.HasListeners || _city.OnStarted.HasListeners || _city.OnCameraUpdate.HasListeners);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheWindowThatCameLast()
+    {
+        TestWindow.Traits = static () => [KeyboardTrait.CloseStatic("btnOk")];
+        var first = Show(Covering, UILayerType.Window);
+        var second = Show(Small, UILayerType.Popup);
+
+        Assert.True(PressBack());
+        Assert.Equal((true, false), (first.Started, second.Started));
+        var guide = UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide);
+        Assert.Equal(guide is null, PressBack());
+        UI.HideAll(UIView.PersonalGuideNew);
+        PressBack();
+        Assert.False(first.Started);
+        Assert.False(PressBack());
+    }
+
+    [Fact]
+    public void AWindowThatATraitClosesAtOnceListensToNothing()
+    {
+        TestWindow.Traits = static () => [new HideOnBuilder(), KeyboardTrait.CloseStatic()];
+        UIView.BuildingMenu.Map<BaseViewController>();
+        Show(UIView.BuildingMenu, UILayerType.BuildingMenuHint);
+
+        var window = (TestWindow)UI.ShowView(Small, UILayerType.MainHud)!;
+        UI.HideAll(UIView.BuildingMenu);
+
+        Assert.Equal(["closing", "cleanup", "start"], window.Life);
+        Assert.False(PressBack());
+    }
+
+    [Fact]
+    public void AWindowGivesWayToTheNextOne()
+    {
+        TestWindow.Traits = static () => [new HideOnWindowOpened(invisibleInstead: true)];
+        var panel = Show(Small, UILayerType.MainHud);
+        TestWindow.Traits = null;
+
+        var first = Show(Covering, UILayerType.Window);
+        var second = Show(Covering, UILayerType.Window2);
+        second.Close();
+        Assert.False(panel.View!.Root!.Visible);
+        first.Close();
+        Assert.True(panel.View.Root.Visible);
+    }
+
+    [Fact]
+    public void AHintRisesFadesAndGoes()
+    {
+        var hint = Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData { CustomText = "No wind" });
+        var start = hint.View!.Root!.Y;
+        Assert.Equal("NO WIND", Text(hint, "lblText"));
+
+        Frame(120);
+        Assert.True(hint.View.Root.Y < start - 150);
+        Assert.InRange(hint.View.Root.Alpha, 0.4, 0.7);
+        Frame(40);
+        Assert.False(UI.IsAnyShown(UIView.TextHint));
+    }
+}
