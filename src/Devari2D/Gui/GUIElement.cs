@@ -47,6 +47,15 @@ public sealed class GUIElement
     /// <summary>Fades this element and everything below it.</summary>
     public double Alpha { get; set; } = 1;
 
+    /// <summary>How far off its place the element and everything below it are drawn, and how much larger.</summary>
+    public double DrawnX { get; set; }
+
+    public double DrawnY { get; set; }
+
+    public double DrawnScaleX { get; set; } = 1;
+
+    public double DrawnScaleY { get; set; } = 1;
+
     /// <summary>False hides this element and everything below it, from the pointer too.</summary>
     public bool Visible { get; set; } = true;
 
@@ -148,23 +157,21 @@ public sealed class GUIElement
             return;
         var left = parentLeft + AnchorX;
         var top = parentTop + AnchorY;
-        if (!UseMask)
+        if (DrawnX == 0 && DrawnY == 0 && DrawnScaleX == 1 && DrawnScaleY == 1)
         {
-            RenderContent(context, left, top, alpha);
+            RenderMasked(context, left, top, alpha);
             return;
         }
-        var outer = context.MaskRectangle;
-        var view = context.View;
-        var mask = new GRectangle(
-            left * view.ScaleX + view.OffsetX, top * view.ScaleY + view.OffsetY, Width * view.ScaleX, Height * view.ScaleY);
-        context.MaskRectangle = outer is { } rectangle ? rectangle.Intersect(mask) : mask;
-        RenderContent(context, left, top, alpha);
-        context.MaskRectangle = outer;
+        var outer = context.Shift(left + DrawnX, top + DrawnY);
+        context.View = context.View with { ScaleX = outer.ScaleX * DrawnScaleX, ScaleY = outer.ScaleY * DrawnScaleY };
+        RenderMasked(context, 0, 0, alpha);
+        context.View = outer;
     }
 
     /// <summary>
     /// Finds the topmost element that takes the pointer at a point given from the parent's corner. Inside tells whether the
-    /// pointer is on this element or on anything visible below it.
+    /// pointer is on this element or on anything visible below it. An element is hit at its place, wherever it is drawn: a
+    /// button that shrinks when it is pressed near its edge stays pressed.
     /// </summary>
     internal GUIElement? FindTarget(double x, double y, out bool inside)
     {
@@ -185,6 +192,22 @@ public sealed class GUIElement
                 return target;
         }
         return inside && MouseEnabled ? this : null;
+    }
+
+    private void RenderMasked(GContext context, double left, double top, double alpha)
+    {
+        if (!UseMask)
+        {
+            RenderContent(context, left, top, alpha);
+            return;
+        }
+        var outer = context.MaskRectangle;
+        var view = context.View;
+        var mask = new GRectangle(
+            left * view.ScaleX + view.OffsetX, top * view.ScaleY + view.OffsetY, Width * view.ScaleX, Height * view.ScaleY);
+        context.MaskRectangle = outer is { } rectangle ? rectangle.Intersect(mask) : mask;
+        RenderContent(context, left, top, alpha);
+        context.MaskRectangle = outer;
     }
 
     private void RenderContent(GContext context, double left, double top, double alpha)

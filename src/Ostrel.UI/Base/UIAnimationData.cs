@@ -1,6 +1,9 @@
 namespace Ostrel.UI;
 
-/// <summary>What animations put on top of a control's laid-out place, size and look, without touching its bounds.</summary>
+/// <summary>
+/// What animations put on top of a control's laid-out place, size and look, without touching its bounds. A moved or scaled
+/// control is drawn so with all that is in it, and its neighbours do not notice.
+/// </summary>
 public sealed class UIAnimationData : IHaveUIProperties
 {
     public static readonly UIClass Class = new(
@@ -23,13 +26,21 @@ public sealed class UIAnimationData : IHaveUIProperties
     public double X
     {
         get;
-        set => Target.AnimationTransform.X = field = value;
+        set
+        {
+            field = value;
+            Show();
+        }
     }
 
     public double Y
     {
         get;
-        set => Target.AnimationTransform.Y = field = value;
+        set
+        {
+            field = value;
+            Show();
+        }
     }
 
     public double Width
@@ -47,13 +58,21 @@ public sealed class UIAnimationData : IHaveUIProperties
     public double ScaleX
     {
         get;
-        set => Target.AnimationTransform.Sx = field = value;
+        set
+        {
+            field = value;
+            Show();
+        }
     } = 1;
 
     public double ScaleY
     {
         get;
-        set => Target.AnimationTransform.Sy = field = value;
+        set
+        {
+            field = value;
+            Show();
+        }
     } = 1;
 
     public double Rotation
@@ -88,4 +107,8 @@ public sealed class UIAnimationData : IHaveUIProperties
         ScaleX = ScaleY = 1;
         Color = -1;
     }
+
+    /// <summary>Controls grow and shrink about their centre.</summary>
+    internal void Show() => Target.DrawAt(
+        X - (Target.Width * (ScaleX - 1) / 2), Y - (Target.Height * (ScaleY - 1) / 2), ScaleX, ScaleY);
 }

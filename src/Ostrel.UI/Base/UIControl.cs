@@ -228,7 +228,7 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
             if (field == value)
                 return;
             field = value;
-            UpdateEnabled();
+            OnEnabledChanged();
         }
     } = true;
 
@@ -263,7 +263,7 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
 
     public UIAnimationData AnimationData => _animationData ??= new UIAnimationData { Target = this };
 
-    /// <summary>Offsets that animations put on top of the layout.</summary>
+    /// <summary>What animations add to the laid-out size.</summary>
     public UIControlTransform AnimationTransform
     {
         get
@@ -454,6 +454,7 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
 
     internal void OnFinalWidthChanged()
     {
+        _animationData?.Show();
         _onRightBoundMoved?.Dispatch(this);
         _onResized?.Dispatch(this);
         _placement?.UpdateHorizontal();
@@ -461,10 +462,14 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
 
     internal void OnFinalHeightChanged()
     {
+        _animationData?.Show();
         _onBottomBoundMoved?.Dispatch(this);
         _onResized?.Dispatch(this);
         _placement?.UpdateVertical();
     }
+
+    /// <summary>Draws the control and all that is in it off its place and scaled from there.</summary>
+    internal abstract void DrawAt(double x, double y, double scaleX, double scaleY);
 
     /// <summary>Several bounds set between the two calls reach the native part as one change.</summary>
     internal void PauseLayout() => _layoutTransform.Pause();
@@ -490,6 +495,13 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
         var zone = Framework.CreateInteraction(surface);
         zone.Paused = !Enabled;
         return zone;
+    }
+
+    protected virtual void OnEnabledChanged()
+    {
+        if (_interaction is not null)
+            _interaction.Paused = !Enabled;
+        InternalState?.SetState(Enabled ? ControlStates.Enabled : ControlStates.Disabled);
     }
 
     private static int Slot(BoundPriority priority, BoundCategory category) => (int)category + (4 * (int)priority);
@@ -534,13 +546,6 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
     {
         var shift = 2 * (int)category;
         _priorities = (_priorities & ~(3 << shift)) | ((int)priority << shift);
-    }
-
-    private void UpdateEnabled()
-    {
-        if (_interaction is not null)
-            _interaction.Paused = !Enabled;
-        InternalState?.SetState(Enabled ? ControlStates.Enabled : ControlStates.Disabled);
     }
 
     private void UpdateInteraction()

@@ -23,6 +23,9 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
         UIProperty.Int<Button>("textColor", b => b.TextColor, (b, v) => b.TextColor = v),
         UIProperty.Text<Button>("orientation", b => b.Orientation, (b, v) => b.Orientation = v ?? Axis.Horizontal));
 
+    private const double DisabledTextAlpha = 0.65;
+    private static readonly GFilter[] Greyed = [new GDesaturateFilter()];
+
     private readonly UIGroup _content;
     private bool _fixedWidth;
     private bool _fixedHeight;
@@ -69,6 +72,8 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
             LabelPart = value;
             if (value is { Parent: null })
                 _content.AddChildAt(value, LabelFirst || IconPart is null ? 0 : 1);
+            if (!Enabled)
+                UpdateParts();
         }
     }
 
@@ -87,6 +92,8 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
             IconPart = value;
             if (value is { Parent: null })
                 _content.AddChildAt(value, LabelFirst && LabelPart is not null ? 1 : 0);
+            if (!Enabled)
+                UpdateParts();
         }
     }
 
@@ -243,6 +250,19 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
         ComplexSkin?.OnResized.Remove(OnPartResized);
         _content.OnResized.Remove(OnPartResized);
         base.Dispose();
+    }
+
+    protected override void OnEnabledChanged()
+    {
+        base.OnEnabledChanged();
+        UpdateParts();
+    }
+
+    /// <summary>The parts of a disabled button are as pale as its background.</summary>
+    private void UpdateParts()
+    {
+        IconPart?.Filters = Enabled ? null : Greyed;
+        LabelPart?.Alpha = Enabled ? 1 : DisabledTextAlpha;
     }
 
     private void UpdateLayout()

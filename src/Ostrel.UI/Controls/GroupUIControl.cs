@@ -100,6 +100,8 @@ public abstract class GroupUIControl : UIControl, IHaveSkin
 
     public virtual UILayout? Layout { get => Container.Layout; set => Container.Layout = value; }
 
+    internal override void DrawAt(double x, double y, double scaleX, double scaleY) => Container.DrawAt(x, y, scaleX, scaleY);
+
     /// <summary>Where the control's own parts begin: above a complex skin.</summary>
     protected int ChildrenStartIndex => _complexSkin is null ? 0 : 1;
 

@@ -19,6 +19,12 @@ internal static class DevariElement
         element.Blue = ColorUtils.Blue(color);
     }
 
+    public static void DrawAt(this GUIElement element, double x, double y, double scaleX, double scaleY)
+    {
+        (element.DrawnX, element.DrawnY) = (x, y);
+        (element.DrawnScaleX, element.DrawnScaleY) = (scaleX, scaleY);
+    }
+
     /// <summary>Draws the first filter of the list that can be drawn; only pictures can have one.</summary>
     public static void ApplyFilter(this GUIElement element, IReadOnlyList<object>? filters)
     {

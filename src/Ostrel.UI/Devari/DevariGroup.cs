@@ -84,6 +84,8 @@ public sealed class DevariGroup(UIFramework framework) : UIGroup(framework)
         _element.Dispose();
     }
 
+    internal override void DrawAt(double x, double y, double scaleX, double scaleY) => _element.DrawAt(x, y, scaleX, scaleY);
+
     protected override void AddChildNative(IBaseControl child, int index) =>
         _element.AddChildAt((GUIElement)child.NativePart, index);
 

@@ -55,5 +55,7 @@ public abstract class DevariUIControl(UIFramework framework) : UIControl(framewo
         base.Dispose();
     }
 
+    internal override void DrawAt(double x, double y, double scaleX, double scaleY) => Element.DrawAt(x, y, scaleX, scaleY);
+
     protected virtual void UpdateFilter() => Element.ApplyFilter(Filters);
 }

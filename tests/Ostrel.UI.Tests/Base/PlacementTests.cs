@@ -79,7 +79,7 @@ public sealed class PlacementTests : UiTest
     }
 
     [Fact]
-    public void ScalingAndAnimationsWorkOnTopOfTheLayout()
+    public void ScalingWorksOnTopOfTheLayout()
     {
         var box = Measured(_parent, 50, 20);
         box.X = 10;
@@ -90,9 +90,8 @@ public sealed class PlacementTests : UiTest
         Assert.Equal((-15, 100), (box.X, box.Width));
 
         box.ScaleX = 1;
-        box.AnimationData.X = 5;
-        box.AnimationData.ScaleX = 2;
-        Assert.Equal((-10, 100), (box.X, box.Width));
+        box.AnimationData.Width = 20;
+        Assert.Equal((10, 70), (box.X, box.Width));
 
         box.AnimationData.Reset();
         Assert.Equal((10, 50), (box.X, box.Width));

@@ -108,12 +108,40 @@ public sealed class ButtonTests : UiTest
 
         Click(50, 25);
         Assert.Equal(["click"], events);
-        Frame(50);
-        Assert.True(button.Width < 100);
-
         Frame(60, count: 10);
         Assert.Equal(["click", "down", "up"], events);
-        Assert.Equal((0, 100), (button.X, button.Width));
+    }
+
+    [Fact]
+    public void APressedButtonShrinksWithItsTextAndIsStillClickedAtItsEdge()
+    {
+        AddAnimations();
+        var button = Get<Button>(
+            Show("""
+                Button
+                 id btn
+                 skin @Texture('box100x50')
+                 textFormat @TextFormat('Test',16,0xFFFFFF)
+                 text abc
+                 animationDown down
+                 animationUp up
+                """),
+            "btn");
+        var (clicks, resizes) = (0, 0);
+        button.OnTriggered.Add(() => clicks++);
+        button.OnResized.Add(_ => resizes++);
+        var atRest = Device.Frame.Vertices.ToArray();
+        Assert.Equal(16, atRest.Length);
+
+        Press(99, 25);
+        Frame(60, count: 3);
+        var pressed = Device.Frame.Vertices.ToArray();
+        Assert.Equal(atRest.Select(static corner => 50 + ((corner.X - 50) * 0.9)), pressed.Select(static corner => (double)corner.X), Near);
+
+        Release(99, 25);
+        Assert.Equal((1, 0), (clicks, resizes));
+
+        static bool Near(double expected, double actual) => Math.Abs(expected - actual) < 0.01;
     }
 
     [Fact]
