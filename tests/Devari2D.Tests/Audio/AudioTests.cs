@@ -52,6 +52,29 @@ public sealed class AudioTests : EngineTest
     }
 
     [Fact]
+    public void CutFilesEndEarlierOrAreRefused()
+    {
+        var whole = File.ReadAllBytes(Tone);
+        var path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        var samples = new float[SampleCount];
+        for (var length = 0; length < whole.Length; length += 13)
+        {
+            File.WriteAllBytes(path, whole.AsSpan(0, length));
+            try
+            {
+                var clip = GAudioClip.Open(path);
+                using var decoder = clip.Decode(loop: false);
+                Assert.InRange(decoder.Read(samples), 0, SampleCount);
+            }
+            catch (InvalidDataException error)
+            {
+                Assert.Contains(path, error.Message, StringComparison.Ordinal);
+            }
+        }
+        File.Delete(path);
+    }
+
+    [Fact]
     public void SourceSoundsUntilItIsStoppedAndPassesItsVolumeOn()
     {
         var audio = Assert.IsType<RecordingAudio>(Engine.Audio);

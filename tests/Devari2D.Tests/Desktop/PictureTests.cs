@@ -1,0 +1,107 @@
+using System.Drawing;
+using System.Numerics;
+using Devari2D.Desktop;
+using SDL;
+
+namespace Devari2D.Tests;
+
+/// <summary>What no recording shows: the pixels that OpenGL makes of masks, filters, depth and the three passes of models.</summary>
+[Collection(nameof(EngineTest))]
+public sealed class PictureTests : IDisposable
+{
+    private const int Size = 60;
+    private readonly SdlWindow _window;
+    private readonly GlGraphicsDevice _device;
+
+    public PictureTests()
+    {
+        // Without a display at first; that way needs a library which not every machine has.
+        _window = TryOpen("offscreen") ?? TryOpen("")!;
+        Assert.SkipWhen(_window is null, "No OpenGL here.");
+        _device = new GlGraphicsDevice(_window);
+        Engine.Reset();
+        Engine.Instance.Initialise(_window, _device);
+    }
+
+    public void Dispose()
+    {
+        GTextureManager.DisposeAll();
+        Engine.Reset();
+        _device.Dispose();
+        _window.Dispose();
+    }
+
+    [Fact]
+    public void MasksFiltersAndPassesDrawWhatTheyShould()
+    {
+        var context = Engine.Instance.Context;
+        var red = GTextureManager.CreateTexture("red", new GNativeImage(1, 1, [255, 0, 0, 255]));
+        var white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
+        context.BeginFrame();
+
+        context.Draw(red, 5, 5, 10, 10, alpha: 0.5);
+        context.Draw(red, 15, 5, 10, 10, filter: new GDesaturateFilter());
+        context.MaskRectangle = new GRectangle(20, 0, 5, 10);
+        context.Draw(red, 25, 5, 10, 10);
+        context.MaskRectangle = null;
+
+        // An unseen surface hides what lies deeper, until the depth is cleared.
+        DrawSquare(white, 0, 20, 0.2f, ModelPass.DepthOnly);
+        DrawSquare(white, 0, 20, 0.6f, ModelPass.Normal);
+        DrawSquare(white, 10, 20, 0.6f, ModelPass.Normal);
+        _device.ClearDepth();
+        DrawSquare(white, 20, 20, 0.6f, ModelPass.Normal);
+        // Seen in a mirror, the other faces are the outside.
+        DrawSquare(white, 30, 20, 0.6f, ModelPass.Reflection);
+        DrawSquare(white, 50, 20, 0.6f, ModelPass.Reflection, width: -10);
+        DrawSquare(white, 50, 20, 0.6f, ModelPass.DepthOnly);
+        context.Draw(red, 55, 25, 10, 10);
+        _device.Present();
+
+        var pixels = new byte[Size * Size * 4];
+        _device.ReadPixels(pixels);
+        (int X, int Y, int Red, int Green)[] expected =
+        [
+            (5, 5, 128, 0), (15, 5, 76, 76), (22, 5, 255, 0), (27, 5, 0, 0),
+            (5, 25, 0, 0), (15, 25, 255, 255), (25, 25, 255, 255),
+            (35, 25, 0, 0), (45, 25, 255, 255), (55, 25, 255, 0),
+        ];
+        foreach (var (x, y, wantedRed, wantedGreen) in expected)
+        {
+            var pixel = pixels.AsSpan((y * Size + x) * 4, 4);
+            Assert.True(
+                Math.Abs(pixel[0] - wantedRed) <= 1 && Math.Abs(pixel[1] - wantedGreen) <= 1,
+                $"({x}, {y}) is {pixel[0]}, {pixel[1]}, not {wantedRed}, {wantedGreen}");
+        }
+    }
+
+    private static SdlWindow? TryOpen(string driver)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, driver);
+        try
+        {
+            return new SdlWindow(new WindowOptions("Test", new Size(Size, Size), Samples: 0));
+        }
+        catch (InvalidOperationException)
+        {
+            return null;
+        }
+    }
+
+    private void DrawSquare(GTexture texture, float x, float y, float depth, ModelPass pass, float width = 10)
+    {
+        Vertex3D[] corners = [Corner(x, y), Corner(x, y + 10), Corner(x + width, y + 10), Corner(x + width, y)];
+        _device.Model(_device.CreateMesh(corners, [0, 1, 2, 0, 2, 3]), new ModelState
+        {
+            Texture = texture.Page,
+            World = Matrix4x4.Identity,
+            Camera = Matrix4x4.Identity,
+            Ambient = Vector4.One,
+            Tint = Vector4.One,
+            LightDirection = Vector3.UnitZ,
+            Pass = pass,
+        });
+
+        Vertex3D Corner(float left, float top) => new() { Position = new Vector3(left, top, depth), Normal = Vector3.UnitZ };
+    }
+}
