@@ -29,6 +29,7 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
     private bool _elasticZooming;
     private double _minElasticZoom;
     private double _maxElasticZoom;
+    private DragSpeed _dragSpeed;
     private double _distanceX;
     private double _distanceY;
     private bool _inertia;
@@ -207,13 +208,15 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         if (CameraLock)
             return;
         StopTween();
-        (_distanceX, _distanceY) = (dx, dy);
+        _dragSpeed.Add(dx, dy);
         MoveCamera(dx / CameraZoom, dy / CameraZoom);
     }
 
     public void StopDragging(double x, double y)
     {
-        if (_distanceX == 0 && _distanceY == 0)
+        (_distanceX, _distanceY) = _dragSpeed.Get();
+        _dragSpeed.Stop();
+        if (Math.Abs(_distanceX) <= SlowestInertia && Math.Abs(_distanceY) <= SlowestInertia)
             return;
         GameContext.SynchronizedTime.AddTicker(DoInertia);
         _inertia = true;

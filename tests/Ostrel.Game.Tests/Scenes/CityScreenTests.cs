@@ -15,17 +15,36 @@ public sealed class CityScreenTests : CityTest
         var city = OpenCity();
         var start = (city.CameraX, city.CameraY);
 
+        // 1,200 pixels a second.
         Stage.OnMouseDown.Dispatch(900, 500);
-        foreach (var x in (int[])[880, 860, 840])
-            Stage.OnMouseMove.Dispatch(x, 500, true);
+        for (var frame = 1; frame <= rate / 4; frame++)
+        {
+            Frame(rate);
+            Stage.OnMouseMove.Dispatch((int)Math.Round(900 - frame * 1200 / rate), 500, true);
+        }
         var dragged = city.CameraX - start.CameraX;
-        Stage.OnMouseUp.Dispatch(840, 500);
+        Stage.OnMouseUp.Dispatch(600, 500);
         for (var frame = 0; frame < rate * 2; frame++)
             Frame(rate);
 
-        // 20 pixels a frame that lose a tenth each: 20 * (0.9 + 0.81 + ...) = 180, less the end of the row.
+        // 20 pixels in a sixtieth of a second that lose a tenth each: 20 * (0.9 + 0.81 + ...) = 180, less the end of the row.
         Assert.InRange(city.CameraX - start.CameraX - dragged, 172, 181);
         Assert.Equal(start.CameraY, city.CameraY);
+    }
+
+    [Fact]
+    public void AHandThatRestsBeforeItLetsGoFlingsNothing()
+    {
+        var city = OpenCity();
+        Stage.OnMouseDown.Dispatch(900, 500);
+        Stage.OnMouseMove.Dispatch(700, 500, true);
+        for (var frame = 0; frame < 30; frame++)
+            Frame();
+        var rested = city.CameraX;
+        Stage.OnMouseUp.Dispatch(700, 500);
+        for (var frame = 0; frame < 30; frame++)
+            Frame();
+        Assert.Equal(rested, city.CameraX);
     }
 
     [Theory]
