@@ -3,6 +3,7 @@ using Ostrel.Game.App;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
@@ -26,6 +27,8 @@ public sealed class Game : GProject, IDisposable
         _stage.OnResize.Add(OnResize);
         Engine.OnError.Add(OnUncaughtException);
         LogstashLogTarget.ShowError = OuterUI.ShowErrorScreen;
+        ErrorCode.LocalizeKey = static key =>
+            GameContext.Exists && GameContext.Localization is { } texts && texts.Has(key) ? texts.GetValue(key) : null;
         AppInit.ShowPreloader = PreloaderScreen.Show;
         AppInit.DisposePreloader = PreloaderScreen.DisposeInstance;
         WindowBindings.Init();

@@ -53,11 +53,11 @@ public sealed class GameStartTests : IDisposable
 
     [Theory]
     [InlineData("""{"result":"ERROR","error_code":1006,"desc":"You are banned."}""", "You are banned.")]
-    [InlineData("<!DOCTYPE html><html>Pay for this network</html>", "Check internet connection.2032")]
-    [InlineData("[]", "Server response is malformed")]
-    public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string answer, string message)
+    [InlineData("<!DOCTYPE html><html>Pay for this network</html>", "The harbour does not answer. Please try again in a moment.")]
+    [InlineData(null, "No connection. Please check your internet, then try again.")]
+    public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string? answer, string message)
     {
-        using var server = new LoopbackServer(_ => LoopbackServer.Answer(answer));
+        using var server = new LoopbackServer(_ => answer is null ? "" : LoopbackServer.Answer(answer));
         using var player = new HeadlessPlayer(_folder, server.Url);
 
         for (var attempt = 1; attempt <= 2; attempt++)
@@ -67,6 +67,25 @@ public sealed class GameStartTests : IDisposable
             Assert.Equal(message, HeadlessPlayer.TextOf("lblErrorText"));
             player.Press("btnErrorClose");
         }
+    }
+
+    [Theory]
+    [InlineData("client.login", "nonsense")]
+    [InlineData("client.login", """{"result":"ERROR","error_code":1010,"desc":"Too late."}""")]
+    [InlineData("filelist.json", "nonsense")]
+    public void AStartThatFailsSaysSoAndBeginsAnew(string address, string answer)
+    {
+        using var server = StartServer();
+        var broken = true;
+        using var between = new ServerBetween(server.Address, asked => broken && asked.Contains(address, StringComparison.Ordinal) ? answer : null);
+        using var player = new HeadlessPlayer(_folder, between.Url, server.SignatureText);
+        player.Press("btnPlay");
+        player.WaitFor(() => HeadlessPlayer.Sees("btnReload"));
+
+        broken = false;
+        player.Press("btnReload");
+        player.Press("btnPlay");
+        player.WaitFor(() => BaseScreen.CurrentScreen is not null);
     }
 
     private StandInServer StartServer() => StandInServer.Start(new ServerOptions

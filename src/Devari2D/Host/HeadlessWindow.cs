@@ -39,6 +39,11 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public void Minimize() => IsMinimized = true;
 
+    /// <summary>The texts of the system's messages.</summary>
+    public List<string> Messages { get; } = [];
+
+    public void ShowMessage(string title, string text) => Messages.Add(text);
+
     public void Open(Uri address) => OpenedAddresses.Add(address);
 
     public void Dispose()

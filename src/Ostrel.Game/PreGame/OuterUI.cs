@@ -82,8 +82,13 @@ public static class OuterUI
     /// <summary>Nothing happens while an error is shown already.</summary>
     public static void ShowErrorScreenWithData(string title, string text, bool reloadApp = true)
     {
-        if (_errorDisplayed is not null || Factory is null)
+        if (_errorDisplayed is not null)
             return;
+        if (Factory is null)
+        {
+            Engine.Instance.Context.Window.ShowMessage(title, text);
+            return;
+        }
         // Scenes and windows of the game may have come since: the page stands over them.
         Engine.Instance.Root.AddChild(_loginRoot!.Node);
         _errorDisplayed = new PrettyErrorScreen(title, text, reloadApp);

@@ -134,6 +134,11 @@ public sealed class LoginScreen : OuterUIScreen
             case ErrorCode.OperationDisabledCancelledIos:
                 SetError(GameContext.Localization.GetValue("SPCLMA027"));
                 break;
+            case 0:
+                // Between here and the server something is wrong: its words are for us, not for the player.
+                Log.Warn("Login error.{0}", error.Message);
+                SetError(GameContext.Localization.GetValue("SPCLMA018"));
+                break;
             default:
                 Log.Warn("Login error.{0}", error.Message);
                 SetError(error.Message);

@@ -53,6 +53,8 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
         return texts;
     }
 
+    public bool Has(string key) => _data?.ContainsKey(key) == true || _embeddedData.ContainsKey(key) || HardData.ContainsKey(key);
+
     /// <summary>Puts each value in the place of the next "%s". A code without a text stands for itself between "!!".</summary>
     public string GetValue(string key, IReadOnlyList<object?>? values = null)
     {
