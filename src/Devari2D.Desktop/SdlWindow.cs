@@ -31,7 +31,6 @@ public sealed unsafe class SdlWindow : IWindow
             var cure = OperatingSystem.IsLinux() ? "install the package libgl1" : "install the driver of your graphics card";
             throw new InvalidOperationException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
         }
-        SDL_GL_SetSwapInterval(1);
         PixelSize = ReadPixelSize();
     }
 
@@ -61,16 +60,6 @@ public sealed unsafe class SdlWindow : IWindow
                 return "";
             var language = Marshal.PtrToStringUTF8((nint)locales[0].language);
             return locales[0].country == null ? language! : $"{language}-{Marshal.PtrToStringUTF8((nint)locales[0].country)}";
-        }
-    }
-
-    /// <summary>False when the system does not wait for the screen, so that the loop must.</summary>
-    public static bool WaitsForScreen
-    {
-        get
-        {
-            int interval;
-            return SDL_GL_GetSwapInterval(&interval) && interval != 0;
         }
     }
 
@@ -113,6 +102,17 @@ public sealed unsafe class SdlWindow : IWindow
     public void StopTextInput() => SDL_StopTextInput(_window);
 
     public void Minimize() => SDL_MinimizeWindow(_window);
+
+    // A frame stays for a whole number of the screen's pictures: 120 or 144 a second show each one twice for a rate of 60. Anything
+    // else would stutter.
+    public bool Pace(double framesPerSecond)
+    {
+        const double Tolerance = 0.05;
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        var pictures = mode == null ? 1 : Math.Max(1, (int)(mode->refresh_rate / framesPerSecond + Tolerance));
+        int interval;
+        return SDL_GL_SetSwapInterval(pictures) && SDL_GL_GetSwapInterval(&interval) && interval != 0;
+    }
 
     public void Open(Uri address)
     {

@@ -5,12 +5,23 @@ namespace Devari2D;
 /// <summary>The order of a frame: posted work, input, update, drawing. An error in one step is reported and the rest goes on.</summary>
 public sealed class FrameLoop(Engine engine)
 {
+    private const double DefaultRate = 60;
+
     private readonly InputRouter _input = new(engine);
     private readonly Action<Exception> _report = engine.ReportError;
     private long _lastFrame = Stopwatch.GetTimestamp();
+    private bool _isPaced = engine.Context.Window.Pace(DefaultRate);
 
-    /// <summary>Frames a second; the loop sleeps when it is faster.</summary>
-    public double TargetRate { get; set; } = 60;
+    /// <summary>Frames a second. Screens with another rate may show up to twice as many.</summary>
+    public double TargetRate
+    {
+        get;
+        set
+        {
+            field = value;
+            _isPaced = engine.Context.Window.Pace(value);
+        }
+    } = DefaultRate;
 
     /// <summary>Runs until the player closes the window or the time is over.</summary>
     public void Run(double seconds = double.PositiveInfinity)
@@ -42,12 +53,14 @@ public sealed class FrameLoop(Engine engine)
         return open;
     }
 
-    // The screen is not waited for everywhere, and never while the window is minimised.
     private void WaitForNextFrame()
     {
         var frame = TimeSpan.FromSeconds(1 / TargetRate);
-        var left = frame - Stopwatch.GetElapsedTime(_lastFrame);
-        if (left > TimeSpan.FromMilliseconds(1))
-            Thread.Sleep(left - TimeSpan.FromMilliseconds(0.5));
+        var passed = Stopwatch.GetElapsedTime(_lastFrame);
+        // A frame that came back much too early was not held back after all, as when the window is minimised or covered.
+        if (_isPaced && passed > frame * 0.45)
+            return;
+        if (passed < frame)
+            Thread.Sleep(frame - passed);
     }
 }
