@@ -103,7 +103,7 @@ public sealed class UiPackager
     {
         var plain = new PlainLayout(_tables);
         ViewTables.ViewRow[] missing = [.. _tables.Views.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name))];
-        foreach (ViewTables.ViewRow view in missing) views[view.Name] = plain.Make(view);
+        foreach (ViewTables.ViewRow view in missing) _shorthands.Expand(views[view.Name] = plain.Make(view));
         return missing.Length;
     }
 
