@@ -6,7 +6,7 @@ namespace Ostrel.Gallery;
 /// <summary>
 /// Puts sample values into a view, one a line: "state NAME"; "control.property VALUE", where a value may be a resource
 /// of the package or the path of a packed picture; "fill control VALUE|VALUE" for the places in a text of the layout;
-/// and "list[2] ..." any of these for a row of a list. A nested view takes its own sample.
+/// "add scroller VIEW STATE" for one more view in it; and "list[2] ..." any of these for a row of a list. A nested view takes its own sample.
 /// </summary>
 internal static class SampleData
 {
@@ -29,6 +29,8 @@ internal static class SampleData
                 RowOf(lists, words[0]).Add(words[1]);
             else if (words[0] == "state")
                 view.CurrentState = words[1];
+            else if (words[0] == "add" && words[1].Split(' ') is [var parent, var model, .. var states])
+                Add(factory, (ICanHaveChildren)view.ComponentsMap![parent], model, states);
             else if (words[0] == "fill" && words[1].Split(' ', 2) is [var control, var values])
                 view.UpdateLocalizedProperty(view.ComponentsMap![control], "text", values.Split('|'));
             else
@@ -45,6 +47,13 @@ internal static class SampleData
             Fill(factory, nested, Find(nested.ModelName!));
     }
 
+    private static void Add(UIFactory factory, ICanHaveChildren parent, string model, string[] states)
+    {
+        var nested = new NestedView(factory) { ModelName = model };
+        parent.AddChild(nested);
+        Fill(factory, nested, [.. Find(model), .. states.Select(static state => $"state {state}")]);
+    }
+
     private static List<string> RowOf(Dictionary<string, SortedDictionary<int, List<string>>> lists, string place)
     {
         var parts = place.Split('[', ']');
@@ -59,7 +68,9 @@ internal static class SampleData
     private static void Set(UIFactory factory, IView view, string[] target, string value)
     {
         var control = (IHaveUIProperties)view.ComponentsMap![target[0]];
-        var property = control.UIClass.Find(target[1]) ?? throw new ArgumentException($"{target[0]} has no {target[1]}.");
+        foreach (var part in target[1..^1])
+            control = (IHaveUIProperties)control.UIClass.Find(part)!.GetValue(control)!;
+        var property = control.UIClass.Find(target[^1]) ?? throw new ArgumentException($"{target[0]} has no {target[^1]}.");
         property.SetValue(control, value switch
         {
             ['@', ..] => factory.ResourceFactory!.GetResource(value),
