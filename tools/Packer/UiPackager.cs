@@ -101,7 +101,7 @@ public sealed class UiPackager
 
     private int AddPlainViews(string package, Dictionary<string, LayoutNode> views)
     {
-        var plain = new PlainLayout(_tables);
+        var plain = new PlainLayout(_tables, new Dictionary<string, LayoutNode>(views));
         ViewTables.ViewRow[] missing = [.. _tables.Views.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name))];
         foreach (ViewTables.ViewRow view in missing) _shorthands.Expand(views[view.Name] = plain.Make(view));
         return missing.Length;

@@ -4,7 +4,7 @@ namespace Ostrel.Packer;
 /// Makes a sober layout from the list of controls that the code expects, so that a view can be opened before
 /// somebody has drawn it: a title, lists below it, then pictures with their labels, and the buttons at the foot.
 /// </summary>
-public sealed class PlainLayout(ViewTables tables)
+public sealed class PlainLayout(ViewTables tables, IReadOnlyDictionary<string, LayoutNode> drawn)
 {
     private const int Margin = 44;
     private const int Gap = 14;
@@ -78,7 +78,7 @@ public sealed class PlainLayout(ViewTables tables)
             if (control.Element == "List")
             {
                 list.Set("orientation", "vertical").Set("dragEnabled", "true").Set("mouseWheelEnabled", "true");
-                if (tables.ShownBy(view, control.Id) is { } renderer) list.Set("modelRenderer", renderer);
+                if (tables.ShownBy(view, control.Id) is { } row) AddRowsOfList(list, row, int.Parse(root["width"]!) - 2 * Margin - 28, height - 24);
             }
             foreach (ViewTables.ControlRow bar in bars) sheet.Add("ListSlider").Set("id", bar.Id).Set("style", "scrollBar").Set("dock", "right 4 top 12 bottom 12");
             bars = [];
@@ -86,6 +86,16 @@ public sealed class PlainLayout(ViewTables tables)
         }
         left.AddRange(bars);
         return y;
+    }
+
+    /// <summary>As many rows as there is room for, and half a one more, so that the player sees that there are others.</summary>
+    private void AddRowsOfList(LayoutNode list, string row, int width, int height)
+    {
+        LayoutNode? root = drawn.GetValueOrDefault(row)?.Children.Find(c => c["width"] is not null && c["height"] is not null);
+        root ??= Draw(row, ItemWidth, ListHeights[^1], false);
+        int rowWidth = int.Parse(root["width"]!) + Gap, rowHeight = int.Parse(root["height"]!) + Gap;
+        list.Set("modelRenderer", row).Set("scrollMode", "fluent");
+        list.Set("grid", $"{Math.Max(1, (width + Gap) / rowWidth)} {height / rowHeight + 1} {rowWidth} {rowHeight}");
     }
 
     /// <summary>Everything but lists and buttons. Groups, which mostly mark a place or a state, have none of their own.</summary>
