@@ -67,13 +67,15 @@ public sealed class SdlAudio : IAudio
     private void DecodeVoices()
     {
         var sounding = new List<SdlVoice>();
-        while (!_disposed)
+        while (true)
         {
             lock (_newVoices)
             {
                 sounding.AddRange(_newVoices);
                 _newVoices.Clear();
             }
+            if (_disposed)
+                break;
             sounding.RemoveAll(voice => !Decode(voice));
             _wake.WaitOne(sounding.Count > 0 ? SdlVoice.TimeAhead / 4 : Timeout.InfiniteTimeSpan);
         }
