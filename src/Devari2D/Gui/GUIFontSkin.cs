@@ -5,66 +5,111 @@ namespace Devari2D;
 /// <summary>Shows a text from its element's top-left corner. With input enabled and the focus, it is typed into.</summary>
 public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGFocusable, IKeyboardTarget
 {
+    private TypedLine? _line;
+
     public GTextureTextRenderer TextRenderer { get; private set; } = new(font);
 
     /// <summary>Radians, about the centre of the element.</summary>
     public double Rotation { get; set; }
 
-    public bool InputEnabled { get; set; }
+    /// <summary>The text is one line with a caret, and moves under the element's edges when it is longer.</summary>
+    public bool InputEnabled
+    {
+        get => _line is not null;
+        set
+        {
+            if (value != InputEnabled)
+                _line = value ? NewLine() : null;
+        }
+    }
 
     /// <summary>Enter was pressed while typing.</summary>
     public UISignal0 OnEnter { get; private set; } = new();
 
+    /// <summary>Tab was pressed while typing; true goes back.</summary>
+    public UISignal1<bool> OnTab { get; private set; } = new();
+
+    /// <summary>The focus came or went.</summary>
+    public UISignal1<bool> OnFocus { get; private set; } = new();
+
+    /// <summary>The line with the text as it is shown, whoever wrote it.</summary>
+    private TypedLine? Current
+    {
+        get
+        {
+            _line?.Text = TextRenderer.Text;
+            return _line;
+        }
+    }
+
     public override void Render(
         double left, double top, double right, double bottom, double red, double green, double blue, double alpha)
     {
+        var context = Engine.Instance.Context;
+        var rgba = GContext.Pack(red * Red, green * Green, blue * Blue, alpha * Alpha);
         TextRenderer.Width = right - left;
-        TextRenderer.Render(
-            Engine.Instance.Context,
-            left,
-            top,
-            GContext.Pack(red * Red, green * Green, blue * Blue, alpha * Alpha),
-            Rotation,
-            (right - left) / 2,
-            (bottom - top) / 2);
+        if (_line is null)
+        {
+            TextRenderer.Render(context, left, top, rgba, Rotation, (right - left) / 2, (bottom - top) / 2);
+            return;
+        }
+        _line.Text = TextRenderer.Text;
+        _line.Render(context, TextRenderer, left, top, right - left, rgba, rgba, GFocusManager.HasFocus(this));
     }
+
+    /// <summary>Puts the caret under the pointer, whose place counts from the element's left edge.</summary>
+    public void Press(double x) => Current?.Press(TextRenderer, x);
+
+    /// <summary>Selects from the place of the press to the pointer.</summary>
+    public void Drag(double x) => Current?.Drag(TextRenderer, x);
+
+    public void SelectAll() => Current?.SelectAll();
 
     public void GotFocus()
     {
-        if (InputEnabled)
-            Engine.Instance.Context.BeginTyping(this, Rectangle.Empty);
+        if (!InputEnabled)
+            return;
+        Current!.Begin();
+        Engine.Instance.Context.BeginTyping(this, Rectangle.Empty);
+        OnFocus.Dispatch(true);
     }
 
-    public void LostFocus() => Engine.Instance.Context.EndTyping(this);
+    public void LostFocus()
+    {
+        Engine.Instance.Context.EndTyping(this);
+        OnFocus.Dispatch(false);
+    }
 
-    public void OnText(string text) => TextRenderer.Text += text;
+    public void OnText(string text) => Current?.Insert(text);
 
+    // While a text is typed, every key belongs to it.
     public bool OnKeyDown(GKeyInput key)
     {
         if (key.KeyCode == GKeyCode.Enter)
             OnEnter.Dispatch();
-        else if (key.KeyCode == GKeyCode.Backspace)
-            DeleteLastLetter();
+        else if (key.KeyCode == GKeyCode.Tab)
+            OnTab.Dispatch(key.Modifiers.HasFlag(KeyModifiers.Shift));
+        else if (key.KeyCode == GKeyCode.Escape)
+            GFocusManager.SetFocus(null);
         else
-            return false;
+            Current?.OnKeyDown(key, isPassword: TextRenderer.Mask is not null);
         return true;
     }
 
     public void OnTypingEnded()
     {
+        _line?.End();
+        if (GFocusManager.HasFocus(this))
+            GFocusManager.SetFocus(null);
     }
 
     protected override void OnCloned()
     {
         TextRenderer = TextRenderer.Clone();
-        OnEnter = new UISignal0();
+        (OnEnter, OnTab, OnFocus) = (new(), new(), new());
+        if (InputEnabled)
+            _line = NewLine();
     }
 
-    private void DeleteLastLetter()
-    {
-        var editor = new TextEditor();
-        editor.SetText(TextRenderer.Text);
-        editor.Delete(behind: false);
-        TextRenderer.Text = editor.Text;
-    }
+    private TypedLine NewLine() => new(() => TextRenderer.Text = _line!.Text);
 }

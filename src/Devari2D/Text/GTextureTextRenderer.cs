@@ -94,6 +94,9 @@ public sealed class GTextureTextRenderer(GTextureFont font)
 
     public double PivotY { get; set; }
 
+    /// <summary>From one line to the next, in units.</summary>
+    internal double LineHeight => Font.LineHeight * FontScale;
+
     public GTextureTextRenderer Clone() => new(Font)
     {
         Text = Text,
@@ -118,6 +121,15 @@ public sealed class GTextureTextRenderer(GTextureFont font)
             context.DrawGlyphs(Font.Texture, CollectionsMarshal.AsSpan(_glyphs), left, top, rgba, rotation, centerX, centerY);
     }
 
+    /// <summary>The width of the text up to a place in its first line.</summary>
+    internal double MeasureTo(int place)
+    {
+        MeasureLine(Shown(Text[..Math.Min(place, Text.Length)]), out var width, out _);
+        return width;
+    }
+
+    private string Shown(string text) => Mask is { } mask ? new string(mask, new StringInfo(text).LengthInTextElements) : text;
+
     private void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -133,18 +145,17 @@ public sealed class GTextureTextRenderer(GTextureFont font)
         _dirty = false;
         _glyphs.Clear();
         _textWidth = 0;
-        var lineHeight = Font.LineHeight * FontScale;
         var lines = 0;
-        var rest = (Mask is { } mask ? new string(mask, new StringInfo(Text).LengthInTextElements) : Text).AsSpan();
+        var rest = Shown(Text).AsSpan();
         while (!rest.IsEmpty)
         {
             var length = MeasureLine(rest, out var width, out var next);
-            PlaceLine(rest[..length], width, lines * lineHeight);
+            PlaceLine(rest[..length], width, lines * LineHeight);
             _textWidth = Math.Max(_textWidth, width);
             lines++;
             rest = rest[next..];
         }
-        _textHeight = lines * lineHeight;
+        _textHeight = lines * LineHeight;
         _inked = MeasureInk();
     }
 

@@ -16,4 +16,7 @@ public interface TextInput : IBaseControl, IHaveText
     UISignal0 OnChange { get; }
 
     UISignal0 OnEnter { get; }
+
+    /// <summary>Whether the player types here from now on.</summary>
+    UISignal1<bool> OnFocus { get; }
 }

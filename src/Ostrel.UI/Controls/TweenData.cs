@@ -197,6 +197,11 @@ public sealed class TweenData(UIFramework framework) : IHaveUIProperties, IDispo
             _outWaits = false;
             Play(AnimationOut);
         }
+        else if (ended == AnimationUp && _control?.Interaction.MouseOver == true)
+        {
+            // The pointer never left.
+            Play(AnimationOver);
+        }
         // At rest nothing of an interrupted animation stays. The look of a press or a hover lasts until its counterpart.
         var lasts = (ended == AnimationDown && AnimationUp is not null) || (ended == AnimationOver && AnimationOut is not null);
         if (_playing is null && _control is not null && !lasts)

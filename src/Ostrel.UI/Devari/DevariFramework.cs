@@ -58,6 +58,9 @@ public sealed class DevariFramework : UIFramework
         }
     }
 
+    /// <summary>Every text input in the order in which Tab visits them.</summary>
+    internal List<DevariTextInput> TextInputs { get; } = [];
+
     /// <summary>What plain colours are drawn with.</summary>
     internal GTexture SingleWhitePixel
     {
@@ -167,6 +170,15 @@ public sealed class DevariFramework : UIFramework
                 smaller = font;
         }
         return bigger ?? smaller;
+    }
+
+    /// <summary>Whether the element hangs on the screen with nothing hidden above it.</summary>
+    internal bool IsShown(GUIElement element)
+    {
+        var top = element;
+        while (top is { Visible: true, Parent: { } parent })
+            top = parent;
+        return top.Visible && top == Root?.Root;
     }
 
     /// <summary>The framework frees the atlas with its picture at its own end.</summary>

@@ -22,6 +22,9 @@ internal sealed class LoginLanguageControl : UIController
     private IHaveText lblLanguage = null!;
 
     [Component]
+    private UIGroup grpLanguages = null!;
+
+    [Component]
     private ListControl lstLanguages = null!;
 
     public override void SetView(IView? view)
@@ -36,6 +39,7 @@ internal sealed class LoginLanguageControl : UIController
         base.Start();
         UpdateLanguage();
         MapButton(btnLanguage, OnBtnLanguage);
+        MapSignal(btnLanguage.Framework.OnMouseDown, OnPressedAnywhere);
         MapSignal(_controlSignal, OnLanguageChanged);
         lstLanguages.ControlClass = typeof(LoginLanguageRenderer);
         lstLanguages.ControlSignal = _controlSignal;
@@ -44,6 +48,12 @@ internal sealed class LoginLanguageControl : UIController
     }
 
     private void OnBtnLanguage() => View!.CurrentState = View.IsCurrentState(ListOpen) ? ListClosed : ListOpen;
+
+    private void OnPressedAnywhere(double x, double y, bool down)
+    {
+        if (View!.IsCurrentState(ListOpen) && !UIFramework.HitTestScaled(grpLanguages, x, y) && !UIFramework.HitTestScaled(btnLanguage, x, y))
+            View.CurrentState = ListClosed;
+    }
 
     private void UpdateLanguage()
     {

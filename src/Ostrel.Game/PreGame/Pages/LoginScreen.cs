@@ -8,8 +8,10 @@ namespace Ostrel.Game.PreGame;
 /// <summary>The page on which the player chooses how to enter: as this machine's guest or with an account.</summary>
 public sealed class LoginScreen : OuterUIScreen
 {
+    /// <summary>The state of a panel while an answer is awaited.</summary>
+    public const string Locked = "LOCKED";
+
     private const int LongestLock = 20000;
-    private const string Locked = "LOCKED";
     private const string Unlocked = "UNLOCKED";
 
     private static readonly Logger Log = Logger.Of<LoginScreen>();

@@ -9,10 +9,21 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
 {
     private const int WarningColor = 0xff0000;
     private const string SignIn = "SIGN_IN";
+    private const string Registration = "REGISTER";
+    private const string ForgottenPassword = "FORGOTTEN_PASSWORD";
     private const string Error = "ERROR";
 
     private string _beforeError = SignIn;
     private int _defaultMailColor;
+
+    [Component]
+    private UIGroup grpEmail = null!;
+
+    [Component]
+    private UIGroup grpPassword = null!;
+
+    [Component]
+    private UIGroup grpPasswordAgain = null!;
 
     [Component]
     private DevariTextInput tiEmail = null!;
@@ -61,23 +72,63 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
     {
         base.Start();
         _defaultMailColor = tiEmail.TextColor;
-        View!.CurrentState = SignIn;
         HideWarning();
+        MapField(grpEmail, tiEmail);
+        MapField(grpPassword, tiPassword);
+        MapField(grpPasswordAgain, tiPasswordAgain);
         MapSignal(tiEmail.OnChange, OnEmailChange);
-        MapSignal(tiPassword.OnEnter, OnBtnPlay);
         MapButton(btnEulaInfo, static () => Utils.OpenURL(AppConfig.EulaURL));
         MapButton(btnBack, OnBtnBack);
         MapButton(btnPlay, OnBtnPlay);
-        MapButton(btnRegister, () => View.CurrentState = "REGISTER");
-        MapButton(btnPasswordReset, () => View.CurrentState = "FORGOTTEN_PASSWORD");
+        MapButton(btnRegister, () => OpenForm(Registration));
+        MapButton(btnPasswordReset, () => OpenForm(ForgottenPassword));
         MapButton(btnSendRegister, OnSendRegistration);
         MapButton(btnSend, OnForgottenSend);
+        OpenForm(SignIn);
     }
 
     public override void Stop()
     {
         VelmoraAIR.Reset.Dispose();
         base.Stop();
+    }
+
+    /// <summary>The box around a line belongs to it: it takes the press beside the text, and shows where the typing goes.</summary>
+    private void MapField(UIGroup box, DevariTextInput input)
+    {
+        MapSignal(box.Interaction.OnMouseDown, () => input.Focused = true);
+        MapSignal(input.OnFocus, focused => box.InternalState?.SetState(focused ? ControlStates.Selected : ControlStates.Unselected));
+        MapSignal(input.OnEnter, OnEnter);
+    }
+
+    private void OpenForm(string state)
+    {
+        View!.CurrentState = state;
+        FocusEmptyField();
+    }
+
+    private bool FocusEmptyField()
+    {
+        var empty = string.IsNullOrEmpty(tiEmail.Text) ? tiEmail
+            : View!.IsCurrentState(ForgottenPassword) ? null
+            : string.IsNullOrEmpty(tiPassword.Text) ? tiPassword
+            : View.IsCurrentState(Registration) && string.IsNullOrEmpty(tiPasswordAgain.Text) ? tiPasswordAgain
+            : null;
+        empty?.Focused = true;
+        return empty is not null;
+    }
+
+    /// <summary>Enter goes on to what is missing, and sends a form that is filled in.</summary>
+    private void OnEnter()
+    {
+        if (View!.IsCurrentState(LoginScreen.Locked) || FocusEmptyField())
+            return;
+        if (View.IsCurrentState(Registration))
+            OnSendRegistration();
+        else if (View.IsCurrentState(ForgottenPassword))
+            OnForgottenSend();
+        else
+            OnBtnPlay();
     }
 
     private bool CheckValidEmail()
@@ -117,8 +168,8 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         }
         else
         {
-            View.CurrentState = SignIn;
             HideWarning();
+            OpenForm(SignIn);
         }
     }
 
