@@ -44,6 +44,9 @@ public abstract class UIFramework : IDisposable
     /// <summary>Every release, with its place in UI units.</summary>
     public UISignal2<double, double> OnMouseClick { get; } = new();
 
+    /// <summary>Where the pointer was last seen, in UI units.</summary>
+    public GPoint Pointer { get; private set; }
+
     /// <summary>A release counts as leaving a control, as on a touch screen.</summary>
     public bool UpEqualsOut { get; set; }
 
@@ -205,6 +208,7 @@ public abstract class UIFramework : IDisposable
     {
         var x = input.X / DeviceScale;
         var y = input.Y / DeviceScale;
+        Pointer = new GPoint(x, y);
         switch (input.Type)
         {
             case MouseInputType.MouseDown:

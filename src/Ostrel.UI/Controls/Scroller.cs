@@ -185,6 +185,8 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         set
         {
             DragControl.Enabled = value;
+            // Who has a mouse turns what a finger pulls.
+            MouseWheelEnabled |= value;
             UpdateInvisibleSkin();
         }
     }
@@ -413,6 +415,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         if (ScrollMode == PageMode)
             Page += step;
         else
-            ScrollPosition += step * ScrollStep;
+            DragControl.ScrollBy(step * ScrollStep);
     }
 }

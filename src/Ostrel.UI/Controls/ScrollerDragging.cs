@@ -6,11 +6,14 @@ namespace Ostrel.UI;
 /// </summary>
 public sealed class ScrollerDragging(Scroller scroller) : IDisposable
 {
+    private const int WheelDuration = 180;
+
     private readonly UIFramework _framework = scroller.Framework;
     private readonly List<Sample> _samples = [];
     private UIGroup? _dragZone;
     private UITween? _inertia;
     private Action? _saveSpeed;
+    private double? _wheelTarget;
     private bool _pressed;
     private bool _dragging;
     private (double X, double Y)? _lastPoint;
@@ -69,6 +72,19 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
         _inertia = new UITween(_framework) { Target = scroller, Property = "wildScrollPosition" };
         _inertia.OnStop.Add(StopInertia);
         _inertia.Start(position, duration, easing ?? UITween.DefaultUITween);
+    }
+
+    /// <summary>Glides on by a way; turns of the wheel that follow each other add up.</summary>
+    public void ScrollBy(int way)
+    {
+        var target = Math.Clamp((_wheelTarget ?? scroller.ScrollPosition) + way, 0, scroller.MaxScrollPosition);
+        if (Snaps)
+        {
+            scroller.ScrollPosition = (int)target;
+            return;
+        }
+        ScrollTo(target, WheelDuration);
+        _wheelTarget = target;
     }
 
     public void Dispose()
@@ -255,6 +271,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     {
         var inertia = _inertia;
         _inertia = null;
+        _wheelTarget = null;
         inertia?.Stop();
     }
 

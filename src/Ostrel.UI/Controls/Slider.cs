@@ -23,6 +23,10 @@ public class Slider : GroupUIControl, IHaveProgress
 
     private readonly Button _thumb;
     private UISignal0? _onValueChanged;
+    private bool _held;
+
+    // From the place of the value to the pointer that holds the thumb.
+    private double _grip;
     private Image? _minTrackImage;
     private Image? _maxTrackImage;
 
@@ -245,33 +249,56 @@ public class Slider : GroupUIControl, IHaveProgress
         }
     }
 
-    private void StartHold() => Framework.OnMouseMove.Add(OnMouseMove);
+    private void StartHold()
+    {
+        _held = true;
+        _grip = Along(Framework.Pointer) - (Range == 0 ? 0 : Length * (Value - Min) / Range);
+        Framework.OnMouseMove.Add(OnMouseMove);
+    }
 
-    private void StopHold() => Framework.OnMouseMove.Remove(OnMouseMove);
+    private void StopHold()
+    {
+        _held = false;
+        Framework.OnMouseMove.Remove(OnMouseMove);
+    }
 
     private void OnMouseMove(double x, double y, bool down)
     {
         if (down)
-            SetFromPointer(x, y);
+            SetFromPointer(new GPoint(x, y));
         else
             StopHold();
     }
 
-    private void SetFromPointer(double x, double y)
+    private void SetFromPointer(GPoint pointer)
     {
         if (Length == 0)
             return;
-        var origin = LocalToGlobal(default);
-        var place = Math.Clamp(IsHorizontal ? x - origin.X : y - origin.Y, 0, Length);
+        var place = Math.Clamp(Along(pointer) - _grip, 0, Length);
         Value = Math.Clamp(NumberUtils.Round(Range * place / Length), 0, Math.Max(Range, 0)) + Min;
     }
 
-    private void OnSliderMouseDown() => Framework.OnMouseUp.Add(OnSliderMouseUp);
+    private double Along(GPoint pointer)
+    {
+        var origin = LocalToGlobal(default);
+        return IsHorizontal ? pointer.X - origin.X : pointer.Y - origin.Y;
+    }
+
+    /// <summary>The thumb, which hears the press first, is pulled where it was gripped; beside it, it jumps under the pointer.</summary>
+    private void OnSliderMouseDown()
+    {
+        Framework.OnMouseUp.Add(OnSliderMouseUp);
+        if (_held)
+            return;
+        StartHold();
+        _grip = 0;
+        SetFromPointer(Framework.Pointer);
+    }
 
     private void OnSliderMouseUp(double x, double y, bool down)
     {
         Framework.OnMouseUp.Remove(OnSliderMouseUp);
-        SetFromPointer(x, y);
+        SetFromPointer(new GPoint(x, y));
         StopHold();
     }
 }

@@ -219,7 +219,7 @@ public sealed class DevariTextInput : DevariUIControl, TextInput
             return;
         Focused = true;
         _isSelecting = true;
-        _label.FontSkin?.Press(PlaceInLine(input.X / Framework.DeviceScale));
+        _label.FontSkin?.Press(PlaceInLine(Framework.Pointer.X));
     }
 
     private void OnPressedAnywhere(double x, double y, bool down)

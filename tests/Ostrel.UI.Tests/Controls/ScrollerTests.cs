@@ -50,9 +50,16 @@ public sealed class ScrollerTests : UiTest
     {
         _scroller.MouseWheelEnabled = true;
         Wheel(-3);
-        Assert.Equal(20, _scroller.ScrollPosition);
+        Frame();
+        Assert.InRange(_scroller.ScrollPosition, 1, 19);
+        Wheel(-1);
+        Frame(count: 20);
+        Assert.Equal(40, _scroller.ScrollPosition);
         Wheel(1);
-        Assert.Equal(0, _scroller.ScrollPosition);
+        Frame(count: 20);
+        Assert.Equal(20, _scroller.ScrollPosition);
+
+        _scroller.ScrollPosition = 0;
 
         _scroller.ScrollMode = Scroller.PageMode;
         _scroller.PageWidth = 300;

@@ -65,11 +65,17 @@ public sealed class ValueTests : UiTest
         Assert.Equal((10, (192, 210)), (slider.Value, Spans()[2]));
 
         (slider.Min, slider.Max) = (1, 250);
-        Click(80, 10);
+        Press(80, 10);
         Assert.Equal(101, slider.Value);
+        Release(80, 10);
 
+        // The thumb stays under the pointer that took it off its middle.
         slider.MinThumbSize = 40;
-        Press(90, 10);
+        Click(95, 10);
+        Assert.Equal(101, slider.Value);
+        Press(95, 10);
+        Move(97, 10);
+        Assert.Equal(103, slider.Value);
         Move(400, 10);
         Assert.Equal(250, slider.Value);
         Release(400, 10);
