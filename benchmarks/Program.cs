@@ -20,6 +20,7 @@ EngineBenchmarks.Run();
 DefinitionsBenchmarks.Run();
 AssetsBenchmarks.Run();
 UIBenchmarks.Run();
+WindowBenchmarks.Run();
 
 static void RunApart(string name)
 {

@@ -52,6 +52,14 @@ public abstract class HeadlessUi : GameTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A view with a layout of its own. The text is the root control.</summary>
+    protected static UIView AddView(string name, string layout, bool isCoveringScreen = false)
+    {
+        var lines = layout.ReplaceLineEndings("\n").Split('\n').Select(static line => $"  {line}\n");
+        GameContext.UIFactory.UIPackage!.AddModelFile($"model/{name}.txt", Encoding.UTF8.GetBytes($"{name}\n{string.Concat(lines)}"));
+        return UIView.WithId(name, isCoveringScreen);
+    }
+
     /// <summary>Opens a window as the game does, and lets it settle.</summary>
     protected BaseViewController Show(UIView view, UILayerType layer, object? data = null)
     {

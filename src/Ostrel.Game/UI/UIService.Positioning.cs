@@ -65,7 +65,7 @@ public sealed partial class UIService
     /// <summary>Lets the view rise and fade away. The step ends when it can no longer be seen.</summary>
     public GTweenStep AnimateY(UIView id)
     {
-        var shown = Release(id);
+        var shown = Get(id);
         var bounds = shown.Bounds ??= StageBounds();
         GTween.Create(shown)
             .Prop<ShownView>(
@@ -85,7 +85,7 @@ public sealed partial class UIService
 
     public GTweenStep AnimateBottomOpenSlide(UIView id)
     {
-        var shown = Release(id);
+        var shown = Get(id);
         return GTween.Create(shown.Id)
             .Prop<UIView>(static v => v.ViewRelativeY, static (v, y) => v.ViewRelativeY = y, 1, SlideTime, ease: GCubic.EaseOut)
             .OnUpdate(() => Place(shown));
@@ -93,19 +93,13 @@ public sealed partial class UIService
 
     private GTweenStep SlideX(UIView id, double to)
     {
-        var shown = Release(id);
+        var shown = Get(id);
         return GTween.Create(shown.Id)
             .Prop<UIView>(static v => v.ViewRelativeX, static (v, x) => v.ViewRelativeX = x, to, SlideTime, ease: GCubic.EaseOut)
             .OnUpdate(() => Place(shown));
     }
 
-    /// <summary>An animation moves the view from now on, whatever size it takes.</summary>
-    private ShownView Release(UIView id)
-    {
-        var shown = Find(id) ?? throw new UIError($"The view {id} is not shown.");
-        FollowSize(shown, false);
-        return shown;
-    }
+    private ShownView Get(UIView id) => Find(id) ?? throw new UIError($"The view {id} is not shown.");
 
     private UIRectangle StageBounds() => new(0, 0, _stageWidth, _stageHeight);
 
@@ -129,21 +123,6 @@ public sealed partial class UIService
         }
         root.X = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
         root.Y = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
-    }
-
-    private void FollowSize(ShownView shown, bool follow)
-    {
-        var root = shown.View.Root;
-        if (follow)
-        {
-            root.OnRightBoundMoved.Add(OnViewResized);
-            root.OnBottomBoundMoved.Add(OnViewResized);
-        }
-        else
-        {
-            root.OnRightBoundMoved.Remove(OnViewResized);
-            root.OnBottomBoundMoved.Remove(OnViewResized);
-        }
     }
 
     private void OnViewResized(IBaseControl control)

@@ -71,8 +71,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             Log.Info("Window open: " + id.ModelName);
             _currentScreen?.PauseInteraction();
         }
-        if (id.AutoPosition)
-            FollowSize(shown, true);
+        // A view that changes its size keeps its place, also while it moves.
+        view.Root.OnRightBoundMoved.Add(OnViewResized);
+        view.Root.OnBottomBoundMoved.Add(OnViewResized);
         DispatchEvent(new UIServiceEvent(UIServiceEvent.ShowView, id, layerType, target));
         // Whoever heard of the view may have closed it.
         if (IsShown(id))

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -8,27 +7,23 @@ namespace Ostrel.Game.Tests;
 
 public sealed class UIServiceTests : HeadlessUi
 {
-    private static readonly UIView Covering = UIView.WithId("testCovering", isCoveringScreen: true).Map<TestWindow>();
-    private static readonly UIView Small = UIView.WithId("testSmall").Map<TestWindow>();
-
     private readonly FakeScreen _city = new();
+    private readonly UIView _covering;
+    private readonly UIView _small;
 
     public UIServiceTests()
     {
-        foreach (var view in (UIView[])[Covering, Small])
-        {
-            GameContext.UIFactory.UIPackage!.AddModelFile($"model/{view.ModelName}.txt", Encoding.UTF8.GetBytes("""
-                test
-                  Group
-                   width 400
-                   height 200
-                    Button
-                     id btnOk
-                     style btnPrimary
-                     text OK
-
-                """.ReplaceLineEndings("\n")));
-        }
+        const string layout = """
+            Group
+             width 400
+             height 200
+              Button
+               id btnOk
+               style btnPrimary
+               text OK
+            """;
+        _covering = AddView("testCovering", layout, isCoveringScreen: true).Map<TestWindow>();
+        _small = AddView("testSmall", layout).Map<TestWindow>();
         UI.RegisterScreen(_city);
         _city.Start();
     }
@@ -64,10 +59,10 @@ public sealed class UIServiceTests : HeadlessUi
     public void TheSceneRestsUntilTheLastModalWindowHasGone()
     {
         // The button in the upper left corner of a view that is 400 x 200.
-        UI.ShowView(Small, UILayerType.MainHud);
+        UI.ShowView(_small, UILayerType.MainHud);
         Assert.Equal((true, false, false), (UI.HitTest(780, 460), UI.HitTest(5, 5), _city.IsPaused));
-        var first = Show(Covering, UILayerType.Window);
-        var second = Show(Small, UILayerType.Popup);
+        var first = Show(_covering, UILayerType.Window);
+        var second = Show(_small, UILayerType.Popup);
         Assert.True(UI.HitTest(5, 5));
 
         first.Close();
@@ -80,27 +75,27 @@ public sealed class UIServiceTests : HeadlessUi
     [Fact]
     public void WindowsWaitForAFreeScreen()
     {
-        var open = Show(Covering, UILayerType.Window);
-        UI.ShowViewIfPossible(Covering, UILayerType.Window, data: "one");
-        UI.ShowViewIfPossible(Small, UILayerType.Window, data: "two");
+        var open = Show(_covering, UILayerType.Window);
+        UI.ShowViewIfPossible(_covering, UILayerType.Window, data: "one");
+        UI.ShowViewIfPossible(_small, UILayerType.Window, data: "two");
         Assert.Null(UI.LazyShowView(UIView.SpecialPack, UILayerType.Window));
         Assert.Equal(1, UI.CountShownViews(UILayerType.Window.Id));
 
         open.Close();
         // With the last window gone the patient one comes first; it covers the screen, so the others still wait.
-        Assert.Equal((0, true), (UI.CountViews(Covering), UI.IsAnyShown(UIView.SpecialPack)));
+        Assert.Equal((0, true), (UI.CountViews(_covering), UI.IsAnyShown(UIView.SpecialPack)));
         UI.HideAll(UIView.SpecialPack);
-        var one = UI.ControllerFor(Covering)!;
-        Assert.Equal(("one", false), (one.Data, UI.IsAnyShown(Small)));
+        var one = UI.ControllerFor(_covering)!;
+        Assert.Equal(("one", false), (one.Data, UI.IsAnyShown(_small)));
         one.Close();
-        Assert.Equal("two", UI.ControllerFor(Small)!.Data);
+        Assert.Equal("two", UI.ControllerFor(_small)!.Data);
     }
 
     [Fact]
     public void AViewInTheWorldFollowsItsPlaceUntilTheSceneChanges()
     {
         var house = new UIRectangle(1000, 500, 200, 100);
-        var bubble = UI.ShowView(Small, UILayerType.AlwaysOn, house, target: "house")!;
+        var bubble = UI.ShowView(_small, UILayerType.AlwaysOn, house, target: "house")!;
         var root = bubble.View!.Root!;
         Frame();
         _city.LookAt(1100, 550, 1);
@@ -110,20 +105,20 @@ public sealed class UIServiceTests : HeadlessUi
         Assert.Equal((960 + 200 - 200, 540 - 100), (root.X, root.Y));
         UI.UpdateBounds(bubble.Id, 900, 500, 200, 100);
         Assert.Equal(960 - 200, root.X);
-        Assert.Equal(bubble, UI.GetControllerForTarget(Small, "house"));
+        Assert.Equal(bubble, UI.GetControllerForTarget(_small, "house"));
 
-        Show(Small, UILayerType.MainHud);
+        Show(_small, UILayerType.MainHud);
         var map = new FakeScreen();
         UI.RegisterScreen(map);
         map.Start();
-        Assert.Equal((false, 1), (bubble.Started, UI.CountViews(Small)));
+        Assert.Equal((false, 1), (bubble.Started, UI.CountViews(_small)));
     }
 
     [Fact]
     public void ViewsOnTheStageFollowItsSize()
     {
         UI.ShowView(UIView.MainHud, UILayerType.MainHud);
-        var window = Show(Small, UILayerType.Window);
+        var window = Show(_small, UILayerType.Window);
         Resize(1024, 768);
 
         // 1,080 units fit the height.
@@ -135,7 +130,7 @@ public sealed class UIServiceTests : HeadlessUi
     [Fact]
     public void ClosingDoesItsWorkOnceAndNotAtTheEndOfTheSession()
     {
-        var closed = (TestWindow)Show(Small, UILayerType.Window, "data");
+        var closed = (TestWindow)Show(_small, UILayerType.Window, "data");
         var reported = 0;
         closed.OnClosed.Add(_ => reported++);
         Tap(closed, "btnOk");
@@ -143,8 +138,8 @@ public sealed class UIServiceTests : HeadlessUi
         Assert.Equal(["start", "data data", "closing", "cleanup"], closed.Life);
         Assert.Equal(1, reported);
 
-        var open = (TestWindow)Show(Small, UILayerType.Window);
-        UI.ShowViewIfPossible(Small, UILayerType.Window);
+        var open = (TestWindow)Show(_small, UILayerType.Window);
+        UI.ShowViewIfPossible(_small, UILayerType.Window);
         GameContext.Dispose();
 
         Assert.Equal(["start", "data ", "cleanup"], open.Life);
@@ -155,8 +150,8 @@ public sealed class UIServiceTests : HeadlessUi
     public void TheBackKeyClosesTheWindowThatCameLast()
     {
         TestWindow.Traits = static () => [KeyboardTrait.CloseStatic("btnOk")];
-        var first = Show(Covering, UILayerType.Window);
-        var second = Show(Small, UILayerType.Popup);
+        var first = Show(_covering, UILayerType.Window);
+        var second = Show(_small, UILayerType.Popup);
 
         Assert.True(PressBack());
         Assert.Equal((true, false), (first.Started, second.Started));
@@ -175,7 +170,7 @@ public sealed class UIServiceTests : HeadlessUi
         UIView.BuildingMenu.Map<BaseViewController>();
         Show(UIView.BuildingMenu, UILayerType.BuildingMenuHint);
 
-        var window = (TestWindow)UI.ShowView(Small, UILayerType.MainHud)!;
+        var window = (TestWindow)UI.ShowView(_small, UILayerType.MainHud)!;
         UI.HideAll(UIView.BuildingMenu);
 
         Assert.Equal(["closing", "cleanup", "start"], window.Life);
@@ -186,11 +181,11 @@ public sealed class UIServiceTests : HeadlessUi
     public void AWindowGivesWayToTheNextOne()
     {
         TestWindow.Traits = static () => [new HideOnWindowOpened(invisibleInstead: true)];
-        var panel = Show(Small, UILayerType.MainHud);
+        var panel = Show(_small, UILayerType.MainHud);
         TestWindow.Traits = null;
 
-        var first = Show(Covering, UILayerType.Window);
-        var second = Show(Covering, UILayerType.Window2);
+        var first = Show(_covering, UILayerType.Window);
+        var second = Show(_covering, UILayerType.Window2);
         second.Close();
         Assert.False(panel.View!.Root!.Visible);
         first.Close();
@@ -200,13 +195,17 @@ public sealed class UIServiceTests : HeadlessUi
     [Fact]
     public void AHintRisesFadesAndGoes()
     {
-        var hint = Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData { CustomText = "No wind" });
-        var start = hint.View!.Root!.Y;
+        var hint = UI.ShowView(UIView.TextHint, UILayerType.TooltipLayer)!;
+        hint.SetData(new TextHintData { CustomText = "No wind" });
+        Frame();
+        var root = hint.View!.Root!;
+        var start = root.Y;
         Assert.Equal("NO WIND", Text(hint, "lblText"));
+        Assert.InRange(root.X + (root.Width / 2), 959, 961);
 
         Frame(120);
-        Assert.True(hint.View.Root.Y < start - 150);
-        Assert.InRange(hint.View.Root.Alpha, 0.4, 0.7);
+        Assert.True(root.Y < start - 150);
+        Assert.InRange(root.Alpha, 0.4, 0.7);
         Frame(40);
         Assert.False(UI.IsAnyShown(UIView.TextHint));
     }
