@@ -1,4 +1,6 @@
+using System.Drawing;
 using Devari2D;
+using Devari2D.Desktop;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
@@ -21,7 +23,7 @@ public sealed class GameStartTests : IDisposable
         for (var day = 1; day <= 2; day++)
         {
             using var server = StartServer();
-            using var player = new HeadlessPlayer(_folder, server.Address, server.SignatureText);
+            using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
             player.Press("btnPlay");
             player.WaitFor(() => BaseScreen.CurrentScreen is not null);
             players.Add(GameContext.SessionData.Pid);
@@ -32,19 +34,47 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void TheHarbourIsSeenInARealWindow()
+    {
+        Assert.SkipWhen(
+            OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null, "There is no display.");
+        using var server = StartServer();
+        using var window = new SdlWindow(new WindowOptions("Ostrel", new Size(1280, 720), Hidden: true));
+        using var graphics = new GlGraphicsDevice(window);
+        using var player = new GamePlayer(window, graphics, _folder, server.Address, server.SignatureText);
+        player.Press("btnPlay");
+        player.WaitFor(() => BaseScreen.CurrentScreen is not null);
+        BaseScreen.CurrentScreen!.SetCameraToPosition(2500, 1500, 1);
+
+        // The quay is grey, the sea is blue, and no picture of either is one plain colour.
+        player.WaitFor(() => GTextureManager.GetTexture("cloud") is not null);
+        var pixels = new byte[1280 * 720 * 4];
+        graphics.ReadPixels(pixels);
+        var colors = new HashSet<int>();
+        var blue = 0;
+        for (var at = 0; at < pixels.Length; at += 4)
+        {
+            colors.Add(pixels[at] | pixels[at + 1] << 8 | pixels[at + 2] << 16);
+            blue += pixels[at + 2] > pixels[at] + 60 ? 1 : 0;
+        }
+        Assert.InRange(blue, 1280 * 720 / 4, 1280 * 720);
+        Assert.InRange(colors.Count, 10000, int.MaxValue);
+    }
+
+    [Fact]
     public void StartingAnewLeavesNothingBehind()
     {
         using var server = StartServer();
-        using var player = new HeadlessPlayer(_folder, server.Address, server.SignatureText);
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
         var left = new List<(int Textures, int Ids, int Pages)>();
         for (var start = 0; start < 4; start++)
         {
             player.Press("btnPlay");
             player.WaitFor(() => BaseScreen.CurrentScreen is not null);
             player.Game.Logout(swappingAccounts: start % 2 == 0);
-            player.WaitFor(() => HeadlessPlayer.Sees("btnPlay"));
+            player.WaitFor(() => GamePlayer.Sees("btnPlay"));
             Assert.Null(BaseScreen.CurrentScreen);
-            left.Add((player.Graphics.LiveTextures, GTextureManager.Ids.Count, OuterUI.Pages.Count));
+            left.Add((((RecordingDevice)player.Graphics).LiveTextures, GTextureManager.Ids.Count, OuterUI.Pages.Count));
         }
         Assert.All(left, state => Assert.Equal(left[0], state));
         player.Game.Dispose();
@@ -58,13 +88,13 @@ public sealed class GameStartTests : IDisposable
     public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string? answer, string message)
     {
         using var server = new LoopbackServer(_ => answer is null ? "" : LoopbackServer.Answer(answer));
-        using var player = new HeadlessPlayer(_folder, server.Url);
+        using var player = new GamePlayer(_folder, server.Url);
 
         for (var attempt = 1; attempt <= 2; attempt++)
         {
             player.Press("btnPlay");
-            player.WaitFor(() => HeadlessPlayer.Sees("btnErrorClose"));
-            Assert.Equal(message, HeadlessPlayer.TextOf("lblErrorText"));
+            player.WaitFor(() => GamePlayer.Sees("btnErrorClose"));
+            Assert.Equal(message, GamePlayer.TextOf("lblErrorText"));
             player.Press("btnErrorClose");
         }
     }
@@ -78,9 +108,9 @@ public sealed class GameStartTests : IDisposable
         using var server = StartServer();
         var broken = true;
         using var between = new ServerBetween(server.Address, asked => broken && asked.Contains(address, StringComparison.Ordinal) ? answer : null);
-        using var player = new HeadlessPlayer(_folder, between.Url, server.SignatureText);
+        using var player = new GamePlayer(_folder, between.Url, server.SignatureText);
         player.Press("btnPlay");
-        player.WaitFor(() => HeadlessPlayer.Sees("btnReload"));
+        player.WaitFor(() => GamePlayer.Sees("btnReload"));
 
         broken = false;
         player.Press("btnReload");

@@ -6,20 +6,27 @@ using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
-/// <summary>Plays the whole game with the content of the build, in a window that exists only in memory.</summary>
-public sealed class HeadlessPlayer : IDisposable
+/// <summary>Plays the whole game with the content of the build, as a player does: looking at its pages and pressing buttons.</summary>
+public sealed class GamePlayer : IDisposable
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly FrameLoop _loop;
-    private readonly HeadlessWindow _window = new(1280, 720);
+    private readonly ScriptedWindow _window;
 
-    public HeadlessPlayer(string dataFolder, string server, string signature = "")
+    public GamePlayer(string dataFolder, string server, string signature = "")
+        : this(new HeadlessWindow(1280, 720), new RecordingDevice(), dataFolder, server, signature)
     {
+    }
+
+    public GamePlayer(IWindow window, IGraphicsDevice graphics, string dataFolder, string server, string signature)
+    {
+        _window = new ScriptedWindow(window);
+        Graphics = graphics;
         GFileSystem.Initialise(AppContext.BaseDirectory, dataFolder);
         VelmoraAIR.Forget();
         Engine.Reset();
-        Engine.Instance.Initialise(_window, Graphics);
+        Engine.Instance.Initialise(_window, graphics);
         Engine.Instance.OnError.Add(Errors.Add);
         SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);
         _loop = new FrameLoop(Engine.Instance);
@@ -31,7 +38,7 @@ public sealed class HeadlessPlayer : IDisposable
 
     public Game.Game Game { get; }
 
-    public RecordingDevice Graphics { get; } = new();
+    public IGraphicsDevice Graphics { get; }
 
     public List<Exception> Errors { get; } = [];
 

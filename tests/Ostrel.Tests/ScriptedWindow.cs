@@ -1,0 +1,38 @@
+using System.Drawing;
+using Devari2D;
+
+namespace Ostrel.Tests;
+
+/// <summary>A window whose pointer and keys are also moved by a test.</summary>
+public sealed class ScriptedWindow(IWindow window) : IWindow
+{
+    private readonly Queue<InputEvent> _input = new();
+
+    public Size PixelSize => window.PixelSize;
+
+    public float PixelsPerPoint => window.PixelsPerPoint;
+
+    public float Dpi => window.Dpi;
+
+    public bool IsMinimized => window.IsMinimized;
+
+    public bool HasTouchScreen => window.HasTouchScreen;
+
+    public string Clipboard { get => window.Clipboard; set => window.Clipboard = value; }
+
+    public void Send(in InputEvent input) => _input.Enqueue(input);
+
+    public bool Poll(out InputEvent input) => _input.TryDequeue(out input) || window.Poll(out input);
+
+    public void StartTextInput(Rectangle caret) => window.StartTextInput(caret);
+
+    public void StopTextInput() => window.StopTextInput();
+
+    public void Minimize() => window.Minimize();
+
+    public void ShowMessage(string title, string text) => window.ShowMessage(title, text);
+
+    public void Open(Uri address) => window.Open(address);
+
+    public void Dispose() => window.Dispose();
+}
