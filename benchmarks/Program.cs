@@ -7,6 +7,7 @@ var windows = new Dictionary<string, Action>
     ["window"] = WindowBenchmark.Run,
     ["sprites"] = SpriteBenchmark.Run,
     ["harbour"] = HarbourBenchmarks.Run,
+    ["start"] = StartBenchmark.Run,
 };
 if (args is [var name])
 {

@@ -52,8 +52,10 @@ public sealed class GamePlayer : IDisposable
         var waiting = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.Empty(Errors);
-            Assert.True(waiting.Elapsed < Patience, "This never came.");
+            if (Errors.Count > 0)
+                throw new AggregateException(Errors);
+            if (waiting.Elapsed > Patience)
+                throw new TimeoutException("This never came.");
             Frame();
             Thread.Sleep(1);
         }

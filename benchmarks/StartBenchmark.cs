@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using System.Drawing;
+using Devari2D.Desktop;
+using Ostrel.Game.PreGame;
+using Ostrel.Game.Scenes;
+using Ostrel.Server;
+using Ostrel.Tests;
+
+namespace Ostrel.Benchmarks;
+
+/// <summary>How long a player waits: for the first page, and for his harbour when he has been there before.</summary>
+internal static class StartBenchmark
+{
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("ostrel-benchmark-").FullName;
+        using (var server = StandInServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(folder, "server"),
+            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+        }))
+        using (var window = new SdlWindow(new WindowOptions("Benchmark", new Size(1280, 720))))
+        using (var graphics = new GlGraphicsDevice(window))
+        using (var player = new GamePlayer(window, graphics, folder, server.Address, server.SignatureText))
+        {
+            player.WaitFor(static () => PreloaderScreen.Instance is not null);
+            using var process = Process.GetCurrentProcess();
+            Figure.Report("start: ms until the first page", (DateTime.Now - process.StartTime).TotalMilliseconds, 1000);
+
+            player.Press("btnPlay");
+            player.WaitFor(static () => BaseScreen.CurrentScreen is not null);
+            player.Game.Logout();
+            player.WaitFor(static () => BaseScreen.CurrentScreen is null && GamePlayer.Sees("btnPlay"));
+            var pressed = Stopwatch.GetTimestamp();
+            player.Press("btnPlay");
+            player.WaitFor(static () => BaseScreen.CurrentScreen is not null);
+            Figure.Report("start: ms from Play to the harbour", Stopwatch.GetElapsedTime(pressed).TotalMilliseconds, 4000);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}
