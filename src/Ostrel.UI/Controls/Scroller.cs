@@ -32,6 +32,8 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         UIProperty.Of<Scroller, DragValues>("dragValues", "DragValues", s => s.DragValues, (s, v) => s.DragValues = v ?? DragValues.Default));
 
     private const int Automatic = -1;
+    private const double TurnWay = 80;
+    private const int TurnDuration = 220;
 
     private UISignal0? _onScrollPositionChanged;
     private UISignal0? _onMaxScrollPositionChanged;
@@ -41,6 +43,7 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
     private double _wildScrollPosition;
     private int _explicitMax = Automatic;
     private int _wheelOffset;
+    private UITween? _turn;
     private bool _invisibleSkin;
 
     public Scroller(UIFactory factory)
@@ -142,8 +145,12 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         get => MaxScrollPosition != 0 && ScrollPosition == MaxScrollPosition ? LastPage : PageAt(ScrollPosition);
         set
         {
-            if (value != Page)
-                ScrollPosition = (int)(PageSize * value);
+            if (value == Page)
+                return;
+            var place = ScrollPosition;
+            ScrollPosition = (int)(PageSize * value);
+            if (ScrollMode == PageMode && ScrollPosition != place)
+                ShowTurn(Math.Sign(ScrollPosition - place));
         }
     }
 
@@ -161,9 +168,9 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
                 return;
             field = value;
             if (value)
-                Interaction.OnMouseWheel.Add(OnMouseWheel);
+                Interaction.OnMouseWheel.Add(TurnWheel);
             else
-                Interaction.OnMouseWheel.Remove(OnMouseWheel);
+                Interaction.OnMouseWheel.Remove(TurnWheel);
             UpdateInvisibleSkin();
         }
     }
@@ -303,7 +310,21 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         OnScrollStarted.RemoveAll();
         OnScrollEnded.RemoveAll();
         DragControl.Dispose();
+        _turn?.Stop();
         base.Dispose();
+    }
+
+    internal void TurnWheel(int delta)
+    {
+        _wheelOffset += delta;
+        if (_wheelOffset == 0 || Math.Abs(_wheelOffset) < MouseWheelSteps)
+            return;
+        var step = -Math.Sign(_wheelOffset);
+        _wheelOffset = 0;
+        if (ScrollMode == PageMode)
+            Page += step;
+        else
+            DragControl.ScrollBy(step * ScrollStep);
     }
 
     protected virtual void WatchChild(IBaseControl child)
@@ -405,16 +426,18 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         _invisibleSkin = true;
     }
 
-    private void OnMouseWheel(int delta)
+    /// <summary>The new page is there at once; it is seen to slide in from the side where it was.</summary>
+    private void ShowTurn(int side)
     {
-        _wheelOffset += delta;
-        if (_wheelOffset == 0 || Math.Abs(_wheelOffset) < MouseWheelSteps)
-            return;
-        var step = -Math.Sign(_wheelOffset);
-        _wheelOffset = 0;
-        if (ScrollMode == PageMode)
-            Page += step;
+        _turn?.Stop();
+        var animation = Viewport.AnimationData;
+        animation.Reset();
+        var isHorizontal = Orientation == Axis.Horizontal;
+        if (isHorizontal)
+            animation.X = side * TurnWay;
         else
-            DragControl.ScrollBy(step * ScrollStep);
+            animation.Y = side * TurnWay;
+        _turn = new UITween(Framework) { Target = animation, Property = isHorizontal ? "x" : "y" };
+        _turn.Start(0, TurnDuration, UITween.DefaultUITween);
     }
 }

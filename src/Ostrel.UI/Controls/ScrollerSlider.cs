@@ -27,6 +27,7 @@ public class ScrollerSlider(UIFactory factory) : Slider(factory)
                 value.OnScrollPositionChanged.Add(OnListChanged);
                 value.OnOrientationChanged.Add(OnOrientationChanged);
                 value.OnMaxScrollPositionChanged.Add(OnMaxChanged);
+                Interaction.OnMouseWheel.Add(value.TurnWheel);
                 OnOrientationChanged();
                 OnMaxChanged();
             }
@@ -80,10 +81,13 @@ public class ScrollerSlider(UIFactory factory) : Slider(factory)
 
     private void Release(Scroller? scroller)
     {
-        scroller?.OnPageChanged.Remove(OnListChanged);
-        scroller?.OnScrollPositionChanged.Remove(OnListChanged);
-        scroller?.OnOrientationChanged.Remove(OnOrientationChanged);
-        scroller?.OnMaxScrollPositionChanged.Remove(OnMaxChanged);
+        if (scroller is null)
+            return;
+        scroller.OnPageChanged.Remove(OnListChanged);
+        scroller.OnScrollPositionChanged.Remove(OnListChanged);
+        scroller.OnOrientationChanged.Remove(OnOrientationChanged);
+        scroller.OnMaxScrollPositionChanged.Remove(OnMaxChanged);
+        Interaction.OnMouseWheel.Remove(scroller.TurnWheel);
     }
 
     private void OnListChanged() =>
