@@ -1,6 +1,8 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
@@ -8,10 +10,12 @@ namespace Ostrel.Game.PreGame;
 /// <summary>The pages before the game, and the one place that shows an error to the player, once.</summary>
 public static class OuterUI
 {
+    private static readonly Logger Log = Logger.Of(typeof(OuterUI));
     private static readonly List<OuterUIScreen> OpenPages = [];
 
     private static GUI? _loginRoot;
     private static PrettyErrorScreen? _errorDisplayed;
+    private static BaseViewController? _errorWindow;
 
     /// <summary>The language of the pages.</summary>
     public static string Language { get; set; } = "EN";
@@ -48,6 +52,7 @@ public static class OuterUI
         foreach (var page in OpenPages.ToArray())
             page.Dispose();
         _errorDisplayed = null;
+        _errorWindow = null;
         Factory?.Destroy();
         Factory = null;
         _loginRoot?.Node.Dispose();
@@ -82,8 +87,13 @@ public static class OuterUI
     /// <summary>Nothing happens while an error is shown already.</summary>
     public static void ShowErrorScreenWithData(string title, string text, bool reloadApp = true)
     {
-        if (_errorDisplayed is not null)
+        if (_errorDisplayed is not null || _errorWindow is not null)
             return;
+        if (ShowErrorWindow(new ErrorScreenData(title, text, reloadApp)))
+        {
+            ShowErrorSignal.Dispatch();
+            return;
+        }
         if (Factory is null)
         {
             Engine.Instance.Context.Window.ShowMessage(title, text);
@@ -99,6 +109,27 @@ public static class OuterUI
     {
         _errorDisplayed?.Dispose();
         _errorDisplayed = null;
+        _errorWindow?.Close();
+    }
+
+    /// <summary>False while the game has no windows, or when even this one fails.</summary>
+    private static bool ShowErrorWindow(ErrorScreenData error)
+    {
+        if (!GameContext.Exists || GameContext.UI is not { IsDisposing: false } ui)
+            return false;
+        try
+        {
+            _errorWindow = ui.ShowView(UIView.ErrorScreen, UILayerType.MaxLayer)!;
+            _errorWindow.OnClosed.Add(static _ => _errorWindow = null);
+            _errorWindow.SetData(error);
+            return true;
+        }
+        catch (Exception problem)
+        {
+            Log.Warn("Could not display ErrorScreenControl: {0}", problem);
+            ui.HideAll(UIView.ErrorScreen);
+            return false;
+        }
     }
 
     internal static void Add(OuterUIScreen page) => OpenPages.Add(page);

@@ -7,6 +7,7 @@ public static class WindowBindings
 {
     public static void Init()
     {
+        UIView.ErrorScreen.Map<ErrorScreenControl>();
         UIView.TextHint.Map<TextHint>();
     }
 }
