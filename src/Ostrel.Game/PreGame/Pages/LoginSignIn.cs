@@ -44,6 +44,9 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
     private Button btnBack = null!;
 
     [Component]
+    private Button btnErrorBack = null!;
+
+    [Component]
     private Button btnPlay = null!;
 
     [Component]
@@ -79,6 +82,7 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         MapSignal(tiEmail.OnChange, OnEmailChange);
         MapButton(btnEulaInfo, static () => Utils.OpenURL(AppConfig.EulaURL));
         MapButton(btnBack, OnBtnBack);
+        MapButton(btnErrorBack, OnBtnBack);
         MapButton(btnPlay, OnBtnPlay);
         MapButton(btnRegister, () => OpenForm(Registration));
         MapButton(btnPasswordReset, () => OpenForm(ForgottenPassword));
@@ -164,7 +168,7 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         }
         else if (View.IsCurrentState(Error))
         {
-            View.CurrentState = _beforeError;
+            OpenForm(_beforeError);
         }
         else
         {
