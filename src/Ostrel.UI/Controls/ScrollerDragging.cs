@@ -16,6 +16,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     private double? _wheelTarget;
     private bool _pressed;
     private bool _dragging;
+    private bool _turned;
     private (double X, double Y)? _lastPoint;
 
     public bool Enabled
@@ -96,6 +97,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     private void StartDrag()
     {
         _pressed = true;
+        _turned = false;
         _framework.OnMouseMove.Add(OnMove);
         _framework.OnMouseUp.Add(OnMouseUp);
         HideDragZone();
@@ -151,7 +153,10 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     {
         if (scroller.ScrollMode == Scroller.PageMode)
         {
-            scroller.Page += Math.Sign(change);
+            // A swipe turns one page, however far it goes.
+            if (!_turned)
+                scroller.Page += Math.Sign(change);
+            _turned = true;
             return;
         }
         var target = scroller.WildScrollPosition + change;
@@ -211,9 +216,11 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
         return Snaps;
     }
 
-    /// <summary>Lets the content glide on; false when the finger rested.</summary>
+    /// <summary>Lets the content glide on; false when the finger rested or turned a page.</summary>
     private bool Fling()
     {
+        if (_turned)
+            return false;
         var speed = GetStartSpeed();
         if (Math.Abs(speed) < Values.MinimumVelocity)
         {

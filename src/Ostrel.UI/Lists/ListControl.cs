@@ -239,9 +239,12 @@ public sealed class ListControl : Scroller
 
     private int NeededRenderers => IsFluent ? 2 * ItemsPerPage : ItemsPerPage;
 
-    /// <summary>The first item of the page shown, or the item at the position inside a cropped last page.</summary>
+    /// <summary>
+    /// The first item of the page shown, or the item at the position inside a cropped last page: the nearest, as gaps between the
+    /// rows are not counted.
+    /// </summary>
     private int FirstItem => PageSize == 0 ? 0
-        : IsInCroppedPage(ScrollPosition) ? (int)Math.Floor(ScrollPosition * ItemsPerPage / PageSize)
+        : IsInCroppedPage(ScrollPosition) ? (int)NumberUtils.Round(ScrollPosition * ItemsPerPage / PageSize)
         : ItemsPerPage * PageAt(ScrollPosition);
 
     /// <summary>Rebuilds the rows for another layout and another controller.</summary>
@@ -344,7 +347,9 @@ public sealed class ListControl : Scroller
     protected override void CalculateMaxScrollPosition()
     {
         var start = CropLastPage ? (PageSize * (LastPage - 1)) + LastPageSize : PageSize * LastPage;
-        StoreCalculatedMax(Math.Max(0, (int)start + (int)NumberUtils.Round(PageSize - ViewportSize)));
+        var beyond = (int)NumberUtils.Round(PageSize - ViewportSize);
+        // Page by page the last one must be reached, also when a page is smaller than the list.
+        StoreCalculatedMax(Math.Max(0, (int)start + (IsFluent ? beyond : Math.Max(0, beyond))));
     }
 
     /// <summary>The rows never move further than a page: the rest of the way they get other items.</summary>

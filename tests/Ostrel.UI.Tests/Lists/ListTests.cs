@@ -44,7 +44,32 @@ public sealed class ListTests : UiTest
         Stage.AddChild(list);
         Frame(count: 2);
 
-        Assert.Equal((500, 700), (list.PageSize, list.MaxScrollPosition));
+        Assert.Equal((500, 1000), (list.PageSize, list.MaxScrollPosition));
+    }
+
+    [Fact]
+    public void ASwipeTurnsOnePageOfRowsWithGaps()
+    {
+        _list.RendererPositions = [At(0), At(110), At(220)];
+        _list.DragEnabled = true;
+        Fill(5);
+
+        Swipe();
+        Assert.Equal((1, "3 4", 0.0), (_list.Page, Shown(), _list.RendererPool[0].View.LocalToGlobal(default).X));
+
+        _list.Page = 0;
+        _list.CropLastPage = true;
+        Swipe();
+        Assert.Equal((1, "2 3 4"), (_list.Page, Shown()));
+
+        void Swipe()
+        {
+            Press(300, 20);
+            foreach (var x in (ReadOnlySpan<int>)[300, 270, 200, 100])
+                Move(x, 20);
+            Release(100, 20);
+            Frame(50, count: 10);
+        }
     }
 
     [Fact]
