@@ -21,6 +21,7 @@ EngineBenchmarks.Run();
 DefinitionsBenchmarks.Run();
 AssetsBenchmarks.Run();
 UIBenchmarks.Run();
+ServerBenchmarks.Run();
 WindowBenchmarks.Run();
 
 static void RunApart(string name)
@@ -35,4 +36,3 @@ static void RunApart(string name)
     if (process.ExitCode != 0)
         Figure.Report(name + ": failed", process.ExitCode, 0);
 }
-ServerBenchmarks.Run();

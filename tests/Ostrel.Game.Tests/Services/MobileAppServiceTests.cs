@@ -1,0 +1,35 @@
+using System.Text.Json;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.Tests;
+
+public sealed class MobileAppServiceTests : GameTest
+{
+    [Theory]
+    [InlineData(300, false)]
+    [InlineData(300.001, true)]
+    public void TheGameIsSilentWhileThePlayerIsAwayAndBeginsAnewWhenThatWasLong(double seconds, bool restarted)
+    {
+        var starts = 0;
+        using var service = new MobileAppService(Stage, () => starts++);
+        var settings = new GameSettingsModel(new JsonView(JsonSerializer.SerializeToElement(new { music = 1, musicVolume = 50 })));
+        GameContext.SetValue(settings);
+        service.WatchOn();
+
+        Stage.OnDeactivate.Dispatch();
+        Assert.False(settings.MusicOn || service.IsActive);
+        PassSeconds(seconds);
+        Stage.OnActivate.Dispatch();
+        PassSeconds(0.016);
+
+        Assert.Equal((restarted ? 1 : 0, !restarted), (starts, settings.MusicOn));
+    }
+
+    [Theory]
+    [InlineData("Portuguese", "PT")]
+    [InlineData("Greek", "GR")]
+    [InlineData("Ukrainian", "EN")]
+    public void TheSystemsLanguageChoosesThatOfTheGame(string system, string code) =>
+        Assert.Equal(code, MobileAppService.GetLanguage(system));
+}
