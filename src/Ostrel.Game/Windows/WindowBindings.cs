@@ -8,6 +8,7 @@ public static class WindowBindings
     public static void Init()
     {
         UIView.ErrorScreen.Map<ErrorScreenControl>();
+        UIView.MainHud.Map<MainHUDControl>();
         UIView.TextHint.Map<TextHint>();
     }
 }
