@@ -33,13 +33,14 @@ def put(f, x=0, y=0, s=.42, rot=0, **k):
     for m in (buildings, works, decor, sites): m.yard = lambda *a, **k: None
     with at(x, y, z - .05, rot, s): f(**k)
     for m in (buildings, works, decor, sites): m.yard = keep
-def flora(n, *kinds, low=.3, high=.8, clear=1.0):
-    """Scatters n plants where nothing stands, fewer in front of the landmark."""
-    tries = 0
-    while n and tries < 400:
-        tries += 1; t, q = R.uniform(0, 6.28), R.uniform(low, high); x, y, z = L.at(t, q)
-        if any((x - a) ** 2 + (y - b) ** 2 < (r * clear) ** 2 or (0 < (x - y) - (a - b) < 2.4 * r and abs((x + y) - (a + b)) < 1.3 * r) for a, b, r in spots): continue
-        k = R.choice(kinds); s = R.uniform(.8, 1.2); spots.append((x, y, .8)); n -= 1
+LOW = ('bush', 'rock', 'flower')
+def flora(n, *kinds, low=.3, high=.8):
+    """Scatters n plants where nothing stands, and as many small ones; before the landmark only low ones."""
+    tries, kinds, n = 0, list(kinds) + ['bush'] * (not set(LOW) & set(kinds)), 2 * n
+    while n and tries < 600:
+        tries += 1; t, q = R.uniform(0, 6.28), R.uniform(low, high); x, y, z = L.at(t, q); k = R.choice(kinds if n % 2 else [k for k in kinds if k in LOW]); s = R.uniform(.8, 1.2)
+        if any((x - a) ** 2 + (y - b) ** 2 < r * r or (k not in LOW and 0 < (x - y) - (a - b) < 2.4 * r and abs((x + y) - (a + b)) < 1.3 * r) for a, b, r in spots): continue
+        spots.append((x, y, .8)); n -= 1
         {'palm': lambda: palm(x, y, 3.1 * s, z), 'tree': lambda: tree(x, y, 2.9 * s, R.choice(('leaf', 'olive')), z=z, blobs=3), 'pine': lambda: pine(x, y, 3.6 * s, z=z), 'olive': lambda: tree(x, y, 2 * s, 'olive', z=z, blobs=3), 'snow': lambda: pine(x, y, 3.2 * s, 'sky', z), 'plum': lambda: tree(x, y, 2.7 * s, 'blossom', z=z, blobs=3),
          'bush': lambda: bush(x, y, .5 * s, R.choice(('leaf', 'olive')), z - .1), 'rock': lambda: rock(x, y, .6 * s, z - .1), 'flower': lambda: bush(x, y, .45 * s, 'leaf', z - .1, R.choice(('crimson', 'yellow', 'blossom')))}[k]()
 def on(x, y, rot=0, s=1): return at(x, y, L.z(x, y) - .03, rot, s)
@@ -97,7 +98,7 @@ def north_lantern():
 @place(a=8, top=2.8, flat=.4)
 def cellar_door():
     spots.append((.6, -1.6, 3))
-    with on(1.4, -3, 45, 1): box(0, .5, -.6, 4, 1.2, 3.4, 'stone', .5, .1); cyl_y(0, -.16, 1.5, 1.3, .2, 'teal', .5, True); box(0, -.16, -.4, 2.6, .2, 1.9, 'teal', .5, .02); [box(u, -.3, -.4, .1, .1, 2.9, 'iron', .6, 0) for u in (-.65, 0, .65)]; ball(.9, -.4, 1, .18, 'gold', .7, n=6); [box(0, -.7 - .5 * i, -.8 - .12 * i, 3, .6, .4, 'stone', .62) for i in range(3)]
+    with on(1.4, -3, 45, 1.35): box(0, .5, -.6, 4, 1.2, 3.4, 'stone', .5, .1); cyl_y(0, -.16, 1.5, 1.3, .2, 'teal', .5, True); box(0, -.16, -.4, 2.6, .2, 1.9, 'teal', .5, .02); [box(u, -.3, -.4, .1, .1, 2.9, 'iron', .6, 0) for u in (-.65, 0, .65)]; ball(.9, -.4, 1, .18, 'gold', .7, n=6); [box(0, -.7 - .5 * i, -.8 - .12 * i, 3, .6, .4, 'stone', .62) for i in range(3)]
     flora(14, 'tree', 'bush', 'flower', low=.1)
 
 # ------------------------------------------------------------------ people who order something
@@ -145,7 +146,7 @@ SNOW = dict(grass='white', sand='sky')
 @place(top=1.4, **SNOW)
 def mitten_island():
     hut(-2.4, 2, 1.4, 'crimson', 'white', 'thatch'); spots.append((2.2, -1.6, 2.4))
-    with on(2.4, -1.8, -45, 1.25): ball(0, 0, 1.7, 1.25, 'crimson', .6, 1.25, n=14); rod((.7, 0, 1.2), (1.8, 0, 2.3), .5, 'crimson', .6, 10, .42); ball(1.85, 0, 2.35, .43, 'crimson', .65, n=8); cyl(0, 0, 0, 1, .8, 'white', .7, 14, 1.05)
+    with on(2.4, -1.8, 45, 1.5): ball(0, 0, 1.7, 1.25, 'crimson', .6, 1.25, n=14); rod((.7, 0, 1.2), (1.8, 0, 2.3), .5, 'crimson', .6, 10, .42); ball(1.85, 0, 2.35, .43, 'crimson', .65, n=8); cyl(0, 0, 0, 1, .8, 'white', .7, 14, 1.05)
     flora(12, 'snow', 'snow', 'rock')
 @place(top=1, **SNOW)
 def blanket_bay():
@@ -154,7 +155,7 @@ def blanket_bay():
         z = L.z(x, y); [rod((x + u, y, z), (x + u, y, z + 2.7), .1, 'oak', .5) for u in (-2, 2)]; rod((x - 2, y, z + 2.6), (x + 2, y, z + 2.6), .05, 'rope')
         for i in range(3): c = ('crimson', 'yellow', 'teal', 'ochre', 'navy', 'rose')[k * 3 + i]; a = x - 1.9 + i * 1.3; [emit([(a, y - .04, z + 2.6 - h0), (a + 1.15, y - .04, z + 2.6 - h0), (a + 1.15, y - .1, z + 2.6 - h1), (a, y - .1, z + 2.6 - h1)], [(3, 2, 1, 0), (0, 1, 2, 3)], c if j % 2 == 0 else 'white', .6, 'cloth') for j, (h0, h1) in enumerate(((0, .6), (.6, .9), (.9, 1.5), (1.5, 1.8)))]
     flora(10, 'snow', 'snow', 'rock')
-@place(top=2.2, grass='pine', sand='olive')
+@place(top=2.2, grass='leaf', sand='olive')
 def moss_isle(): [ball(x, y, L.z(x, y) + .3, r, 'leaf', .6, .75, .25, 12) for x, y, r in ((-2.6, 2.6, 2.7), (1.6, 3.2, 2), (3.6, .6, 1.5), (-4.4, -.4, 1.5))]; spots.extend([(-2.6, 2.6, 2.7), (1.6, 3.2, 2), (3.6, .6, 1.5)]); hut(.4, -1.6, 1.2, 'rock', 'olive'); flora(12, 'tree', 'bush', 'rock')
 @place(top=.7)
 def glass_bay():
@@ -174,7 +175,7 @@ def saucer_island():
 @place(a=8.4, top=1.4, grass='rock', sand='rock')
 def customs_rock(): put(house_3, 0, .8, .5, wall='white', roof='slate', shut='crimson'); jetty(6, -2.6, 0, 7); flora(7, 'rock', 'bush'); [put_flag(4, 1.4, 'crimson')]
 def put_flag(x, y, col): flag(x, y, L.z(x, y), 4.6, col, 1.9, 1.1)
-@place(a=10, top=-.4, flat=.2, grass='sky', sand='blossom')
+@place(a=10, top=-.4, flat=.2, grass='sky')
 def pearl_reef():
     spots.append((0, 0, 5))
     with at(0, .6, .5, 0, 1.3):
@@ -191,7 +192,7 @@ def folded_island():
 @place(top=1, grass='sand', sand='cream')
 def dusty_key():
     spots.append((0, .4, 3))
-    with on(-.2, .4, 0, 1.25):
+    with on(-.2, .4, 45, 1.3):
         for i in range(12): a, c = i * math.pi / 6, (i + 1) * math.pi / 6; rod((1.2 * math.cos(a), 0, 5 + 1.2 * math.sin(a)), (1.2 * math.cos(c), 0, 5 + 1.2 * math.sin(c)), .32, 'gold', .6, 7, surf='metal')
         rod((0, 0, 0), (0, 0, 3.9), .34, 'gold', .6, 8, surf='metal'); [box(.75, 0, z, 1.3, .4, .45, 'gold', .6, .04, surf='metal') for z in (.7, 1.7)]; cyl(0, 0, 3.5, .55, .3, 'gold', .65, 10, surf='metal')
     flora(10, 'rock', 'palm', 'rock')
@@ -240,11 +241,11 @@ def saturday_market(): put(market, 1, -1.2, .5); put(tavern, -2.4, 3, .42); flor
 @place(top=1)
 def heads_or_tails():
     spots.append((0, .4, 2.6))
-    with on(0, .4, 0, 1.5): cyl(0, 0, 0, 1, .6, 'stone', .6, 10, smooth=False); cyl_y(0, 0, 2.6, 2, .4, 'gold', .6, surf='metal', n=14); cyl_y(0, -.22, 2.6, 1.65, .06, 'gold', .4, surf='metal', n=14); ball(0, -.3, 2.9, .65, 'gold', .7, n=10, surf='metal'); ball(0, -.3, 1.8, .95, 'gold', .65, .5, n=10, surf='metal')
+    with on(0, .4, 30, 1.5): cyl(0, 0, 0, 1, .6, 'stone', .6, 10, smooth=False); cyl_y(0, 0, 2.6, 2, .4, 'gold', .6, surf='metal', n=14); cyl_y(0, -.22, 2.6, 1.65, .06, 'gold', .4, surf='metal', n=14); ball(0, -.3, 2.9, .65, 'gold', .7, n=10, surf='metal'); ball(0, -.3, 1.8, .95, 'gold', .65, .5, n=10, surf='metal')
     flora(14, 'tree', 'palm', 'bush')
 @place(a=8.6, top=.7, grass='sand')
 def the_x():
-    spots.append((1, -1.2, 2.6)); z = L.z(1, -1.2) + .06; [beam((1 - 1.6, -1.2 - s * 1.6, z), (1 + 1.6, -1.2 + s * 1.6, z), .62, 'crimson', .5, .1) for s in (-1, 1)]
+    spots.append((1, -1.2, 2.6)); z = L.z(1, -1.2) + .06; [beam((1 - 2 * c, -1.2 - 2 * s, z), (1 + 2 * c, -1.2 + 2 * s, z), .66, 'crimson', .5, .1) for c, s in ((1, 0), (0, 1))]
     with on(-1.8, 2.4, 10, 1.9): chest(True)
     spots.append((-1.8, 2.4, 2)); flora(9, 'palm', 'palm', 'rock')
 
@@ -265,6 +266,19 @@ def shipwreck():
     for k in [k for k in PARTS if k[0]]: del PARTS[k]
     for i in range(15): a = R.random() * 6.28; k = R.uniform(4.4, 7); rock(k * math.cos(a), k * math.sin(a), R.uniform(.5, 1.2), -.2)
 
+# ------------------------------------------------------------------ lagoon of the treasure hunt: tiles of 300 x 150 in the picture, the footprint's middle in the middle
+@place(a=7.6, top=2.4, grass='rock', sand='rock', canvas=(300, 300))
+def isle_rock(): [rock(x, y, k, L.z(x, y) + .4, sq=1.3) for x, y, k in ((-1.6, 1.6, 2.6), (1.8, 1, 1.9), (.4, -2.2, 1.5), (-3.4, -1, 1.3))]; spots.extend([(-1.6, 1.6, 2.4), (1.8, 1, 1.8)]); flora(8, 'bush', 'rock', 'flower')
+@place(a=16, b=7.4, top=1.2, canvas=(450, 450))
+def isle_palms(): [palm(x, y, h, L.z(x, y)) for x, y, h in ((-9, 1, 7), (-5.4, 3, 8.4), (-1, .6, 6.4), (3.4, 2.6, 8), (8, 0, 6.6), (10.6, 2, 5.4))]; flora(16, 'bush', 'flower', 'rock')
+@place(a=15.8, top=2, canvas=(600, 600))
+def isle_beach():
+    [palm(x, y, h, L.z(x, y)) for x, y, h in ((-8, 4, 8), (-4.4, 9, 9), (1, 8.4, 7.4), (8.6, 5, 8.4), (-9.6, -2, 6.4), (6.8, 9, 6))]; spots.append((.6, .6, 5)); hut(.6, 1, 2.5, 'plank', 'thatch')
+    with on(4.4, -7.4, 30, 1.5): ships.Hull(4.6, 1.9, .8, .6, .3, .1, .4, .3, 8).build(((0, .5, 'crimson', 2), (.5, 1, 'white', 2)), decks=((0, 1, .4),), rail='pale')
+    flora(24, 'bush', 'flower', 'rock', 'tree')
+@place(a=8, top=.3, grass='sand', sand='cream', canvas=(300, 300))
+def isle_sandbank(): palm(-2.6, 2.8, 6.4, L.z(-2.6, 2.8)); ball(2, -1, L.z(2, -1) - .1, 1.7, 'sand', .62, .4, n=12); flora(6, 'rock', 'bush')
+
 def sea(im, polygon, centre, seed):
     """Shallow water and two lines of foam round the shore."""
     K = 3; H, W = im.shape[:2]; m = np.zeros((H * K, W * K), np.uint8)
@@ -277,12 +291,14 @@ def sea(im, polygon, centre, seed):
 
 def render(name, out, spp):
     global L, spots
-    f, land = PLACES[name]; seed = sum(map(ord, name)); kit.clear(seed); spots = []; real = land.get('land', True); L = Land(**{'seed': seed, **land}) if real else None; f(); stage.reset(); obs = stage.place(.03)
-    half = max(L.a, L.b) * PX * 1.25 + 36 if real else 130; W, H = int(half * 2), int(half + 190); cx, cy = W // 2, H - int(half / 2) - 14; stage.camera(W, H, cx, cy); g = stage.ground_plane(); g.location.z = .02; g.is_holdout = True; a = stage.shoot(spp)
+    f, land = PLACES[name]; seed = sum(map(ord, name)); kit.clear(seed); spots = []; land = dict(land); canvas = land.pop('canvas', None); real = land.get('land', True); L = Land(**{'seed': seed, **land}) if real else None; f(); stage.reset(); obs = stage.place(.03)
+    half = max(L.a, L.b) * PX * 1.25 + 36 if real else 130; W, H = int(half * 2), int(half + 190); cx, cy = W // 2, H - int(half / 2) - 14
+    if canvas: W, H = canvas; cx, cy = W // 2, H // 2
+    stage.camera(W, H, cx, cy); g = stage.ground_plane(); g.location.z = .02; g.is_holdout = True; a = stage.shoot(spp)
     for o in obs: o.visible_camera = False
     g.is_holdout = False; g.is_shadow_catcher = True; s = np.minimum(stage.still(stage.shoot(max(16, spp // 5))[..., 3]) * .4, .4); rgb = stage.clean(a); A = a[..., 3:]; al = A[..., 0] + s * (1 - A[..., 0]); im = sea(np.dstack([rgb, A[..., 0]]), [stage.to_px((x, y, 0)) for x, y in L.shore()] if real else None, (cx, cy), seed)
     k = (s * (1 - A[..., 0]))[..., None]; im[..., :3] = im[..., :3] * (1 - k) + np.array([.07, .2, .34]) * k; im[..., 3] = 1 - (1 - im[..., 3]) * (1 - k[..., 0])
-    im = Image.fromarray((im.clip(0, 1) * 255 + .5).astype(np.uint8)); box = im.getchannel('A').point(lambda v: 255 * (v > 5)).getbbox(); im.crop(box).save(f'{out}/{name}.png'); print('ISLE', name, im.crop(box).size, flush=True)
+    im = Image.fromarray((im.clip(0, 1) * 255 + .5).astype(np.uint8)); box = im.getchannel('A').point(lambda v: 255 * (v > 5)).getbbox(); im = im if canvas else im.crop(box); im.save(f'{out}/{name}.png'); print('ISLE', name, im.size, flush=True)
 
 if __name__ == '__main__':
     a = sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []; opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in a}; out = opt.get('out', HERE + '/map'); os.makedirs(out, exist_ok=True)

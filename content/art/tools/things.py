@@ -1,0 +1,121 @@
+"""Single things, close up: prizes, goods and signs of the windows. blender -b -P things.py -- [names ...] [--spp N] [--out DIR]"""
+import sys, os; HERE = os.path.dirname(os.path.abspath(__file__)); sys.path.insert(0, HERE)
+import kit, stage, ships, buildings
+from kit import *
+from props import *
+THINGS = {}
+def thing(path, W=256, H=256, el=22, water=False, **paint):
+    """A picture for texture/<path>; the same thing may have several, each in its own paint."""
+    def deco(f): THINGS[path] = (lambda: f(**paint), W, H, el, water); return f
+    return deco
+def turned(points, col, tone=.5, n=24, surf='matte'):
+    """Turned on a lathe: pairs of radius and height."""
+    for (a, z0), (b, z1) in zip(points, points[1:]): cyl(0, 0, min(z0, z1), a if z0 < z1 else b, abs(z1 - z0) or .01, col, tone, n, b if z0 < z1 else a, surf, cap=False)
+
+@thing('ui/mobile/cup_bronze', col='copper')
+@thing('ui/mobile/cup_silver', col='white')
+@thing('ui/mobile/cup_gold', col='gold')
+def cup(col):
+    box(0, 0, 0, 2.1, 2.1, .6, 'oak', .5, .08); box(0, -1.08, .15, 1.1, .06, .3, col, .7, .02, surf='metal'); turned([(.95, .6), (.9, .75), (.4, 1), (.25, 1.3), (.25, 1.6), (.5, 1.75), (1, 2), (1.35, 2.6), (1.5, 3.5), (1.58, 3.9)], col, .58, surf='metal'); cyl(0, 0, 3.72, 1.45, .05, col, .3, 24, surf='metal', captone=.25)
+    for s in (-1, 1):
+        for i in range(9): a, c = -1.2 + i * .3, -1.2 + (i + 1) * .3; p = lambda t: (s * (1.35 + .75 * math.cos(t)), 0, 2.95 + .7 * math.sin(t)); rod(p(a), p(c), .13, col, .62, 8, surf='metal')
+    with at(0, -1.36, 2.95, rx=-12): cyl_y(0, 0, 0, .5, .12, col, .8, surf='metal'); [rod((0, -.08, 0), (.34 * math.sin(i * 1.257), -.08, .34 * math.cos(i * 1.257)), .09, 'crimson', .6, 5) for i in range(5)]
+
+@thing('ui/mobile/lemonade')
+def lemonade():
+    cyl(0, 0, 0, 1, 2.9, 'yellow', .66, 24, 1.25, 'glass', captone=.85); turned([(1.06, 0), (1.33, 3.2)], 'yellow', .85, surf='glass'); [ball(.4 * math.cos(i * 2), .4 * math.sin(i * 2), 2.95, .34, 'white', .9, .8, n=6, surf='glass', smooth=False) for i in range(3)]
+    with at(1.15, -.5, 3.1, 40, rx=15): cyl_y(0, 0, 0, .72, .18, 'yellow', .6); cyl_y(0, -.1, 0, .6, .05, 'white', .9); [beam((0, -.14, 0), (.52 * math.cos(i * .785), -.14, .52 * math.sin(i * .785)), .16, 'yellow', .75, .05) for i in range(8)]
+    rod((-.2, .1, .8), (-1.1, .5, 4.9), .11, 'crimson', .6, 8); [rod((-.2 - .9 * t, .1 + .4 * t, .8 + 4.1 * t), (-.2 - .9 * (t + .06), .1 + .4 * (t + .06), .8 + 4.1 * (t + .06)), .125, 'white', .8, 8) for t in (.62, .74, .86)]
+    with at(2.3, -.9, 0): ball(0, 0, .6, .75, 'yellow', .6, .8, n=12); ball(.72, 0, .6, .2, 'yellow', .5, n=6)
+    emit([(-1.6, -1.2, .02), (-.9, -1.9, .02), (-.5, -1.3, .25), (-1.1, -.9, .25)], [(0, 1, 2, 3)], 'leaf', .6)
+
+@thing('ui/mobile/yarn')
+def yarn():
+    r = 1.7; ball(0, 0, r, r * .97, 'crimson', .35, n=20)
+    for k in range(16):
+        a, t = R.uniform(0, 6.28), R.uniform(.2, 1.5)
+        with at(0, 0, r, math.degrees(a), rx=math.degrees(t)):
+            for o in (-.3, -.15, 0, .15, .3):
+                q = math.sqrt(r * r - o * o) + .04
+                for i in range(26): c, d = i * math.pi / 13, (i + 1) * math.pi / 13; rod((q * math.cos(c), q * math.sin(c), o), (q * math.cos(d), q * math.sin(d), o), .085, 'crimson', .5 + .07 * (k % 4), 5)
+    for s in (-1, 1): rod((-1.9 * s, 1.2, .5), (2.1 * s, -.9, 3.9), .1, 'pale', .6, 8); ball(2.1 * s, -.9, 3.9, .24, 'gold', .7, n=8)
+    p = [(1.2, -1.2, .1), (1.9, -1.9, .09), (2.8, -1.7, .09), (3.1, -.9, .09), (3.9, -.7, .09)]; [rod(a, c, .09, 'crimson', .6, 6) for a, c in zip(p, p[1:])]
+
+@thing('product/parcel')
+def parcel():
+    box(0, 0, 0, 3, 2.6, 2.1, 'rope', .62, .06); box(0, 0, -.01, .44, 2.68, 2.14, 'crimson', .6, .02); box(0, 0, -.01, 3.08, .44, 2.14, 'crimson', .6, .02)
+    for s in (-1, 1): ball(s * .55, 0, 2.45, .5, 'crimson', .62, .62, n=10); beam((0, 0, 2.2), (s * .9, -1, 2.16), .3, 'crimson', .6, .05)
+    ball(0, 0, 2.4, .26, 'crimson', .5, n=8); box(-.9, -.75, 2.1, .8, .55, .04, 'white', .8, 0)
+
+def heap(n, w):
+    """Gems in a heap, the largest on top."""
+    for i in range(n):
+        q = math.sqrt((i + .4) / n); t = i * 2.4
+        with at(w * q * math.cos(t), w * q * math.sin(t), max(0, 1.5 * (1 - q)) * w * .42, R.uniform(0, 360), R.uniform(.8, 1.15), R.uniform(-28, 28), R.uniform(-28, 28)): gem(1, 'violet')
+@thing('product/gems_1')
+def gems_1(): heap(4, 1.1)
+@thing('product/gems_2')
+def gems_2(): heap(16, 2.3)
+@thing('product/gems_3')
+def gems_3():
+    for i in range(4): box(0, 0, i * .42, 5.4, 3.8, .4, 'oak', .58 + .08 * (i % 2), .04)
+    for u in (-2.5, 0, 2.5): box(u, 0, -.01, .36, 3.92, 1.72, 'gold', .6, .03, surf='metal')
+    with at(0, 0, 1.5): heap(26, 1.9)
+    for x, y in ((3.4, -1.6), (2.4, -2.9), (-2, -3)):
+        with at(x, y, 0, R.uniform(0, 360), .9): gem(1, 'violet')
+
+def sailing(*fleet):
+    """Ships on the water: name, place, course."""
+    for n, x, y, rot in fleet:
+        with at(x, y, 0, rot): ships.ALL[n]()
+    for k in [k for k in PARTS if k[0] == 'folded' or k[0].startswith('upgrade')]: del PARTS[k]
+def buoy(x, y): cyl(x, y, -.4, 1, 1, 'crimson', .5, 12, .8); cyl(x, y, .6, .8, 1.6, 'white', .6, 12, .3); ball(x, y, 2.5, .42, 'gold', .6, surf='metal')
+@thing('ui/mobile/regatta', 512, 384, 18, True)
+@thing('ui/mobile/challenge_regatta', 256, 256, 18, True)
+def regatta(): sailing(('cutter_3', -4, 3, -22), ('cutter_2', 4.5, -2, -22), ('cutter', 9.6, 7, -22)); buoy(-4.6, -6.4)
+@thing('quests/mobile/fleet', 256, 256, 18, True)
+def fleet(): sailing(('galleon', 0, 3, -14), ('cutter', 4, -10, -14))
+@thing('ui/mobile/dummyShip', 256, 256, 16, True)
+def dummy(): sailing(('schooner', 0, 0, -7))
+
+@thing('quests/mobile/tavern', el=30)
+def tavern(): buildings.tavern()
+@thing('quests/mobile/sawmill', el=30)
+def sawmill(): buildings.sawmill()
+@thing('quests/mobile/neighbours', el=30)
+def neighbours():
+    with at(-7, 0): buildings.house_2()
+    with at(8.5, 0): buildings.house_2(wall='sky', roof='slate', shut='crimson')
+@thing('quests/mobile/list', el=40)
+def scroll():
+    box(0, 0, 0, 5, 3.6, .3, 'oak', .5, .08)
+    with at(0, 0, .3):
+        box(0, 0, 0, 3.5, 2.9, .06, 'cream', .62, 0); [rod((-1.9 + s * 0, y, .2), (1.9, y, .2), .22, 'cream', .55, 12) for s, y in ((0, -1.5), (0, 1.5))]
+        for i in range(4): box(-1.2, 1 - i * .62, .06, .34, .34, .05, 'white', .7, 0); box(.35, 1 - i * .62, .06, 2.2 - .4 * (i % 2), .16, .03, 'oak', .4, 0); i < 3 and (beam((-1.34, 1 - i * .62, .16), (-1.22, .88 - i * .62, .16), .12, 'green', .5, .05), beam((-1.22, .88 - i * .62, .16), (-.95, 1.26 - i * .62, .16), .12, 'green', .5, .05))
+    with at(2, -1.3, .6, 30): rod((0, 0, 0), (-.5, 1.2, 2.4), .06, 'white', .7, 6); [emit([(-.5 * t, 1.2 * t, 2.4 * t), (-.5 * t + s * .35, 1.2 * t, 2.4 * t + .3), (-.5 * (t + .2), 1.2 * (t + .2), 2.4 * (t + .2))], [(0, 1, 2), (2, 1, 0)], 'navy', .6) for t in (.35, .5, .65, .8) for s in (-1, 1)]
+@thing('ui/mobile/boxes')
+@thing('ui/mobile/social_contract')
+def boxes():
+    for x, y, z, s, r in ((-1.1, .3, 0, 2, 4), (1.15, .1, 0, 1.9, -6), (0, .2, 2, 1.8, 12)): crate(x, y, z, s, r)
+    barrel(2.9, -.9, 0, .62, 1.6); sack(-2.4, -1.2, 0, .62)
+
+@thing('ui/mobile/challenge_day')
+def sundial():
+    cyl(0, 0, 0, 1.9, .5, 'stone', .55, 16, 1.7, smooth=False); turned([(1.3, .5), (.8, 1), (.75, 2.2), (1.2, 2.6)], 'sand', .55, 12)
+    with at(0, 0, 2.6, rx=14):
+        cyl(0, 0, 0, 2.3, .35, 'stone', .6, 24, smooth=False); cyl(0, 0, .35, 2, .08, 'gold', .6, 24, surf='metal', smooth=False, captone=.65); emit([(-.07, -1.4, .43), (-.07, 1.2, .43), (-.07, 1.2, 1.9)], [(0, 1, 2)], 'copper', .5, 'metal'); emit([(.07, -1.4, .43), (.07, 1.2, .43), (.07, 1.2, 1.9)], [(2, 1, 0)], 'copper', .7, 'metal')
+        for i in range(12): a = i * math.pi / 6; box(1.65 * math.cos(a), 1.65 * math.sin(a), .43, .22, .22, .05, 'oak', .4, 0)
+@thing('ui/mobile/challenge_pool')
+def tub():
+    for i in range(16):
+        a = i * math.pi / 8
+        with at(2 * math.cos(a), 2 * math.sin(a), 0, math.degrees(a)): box(0, 0, 0, .24, .8, 1.9, 'plank', .5 + .08 * (i % 3 - 1), .03)
+    for z in (.3, 1.35): turned([(2.16, z), (2.16, z + .22)], 'iron', .6, 32, 'metal')
+    cyl(0, 0, 0, 1.9, 1.5, 'glass', .6, 28, surf='glass', captone=.7)
+    for i in range(5):
+        with at(1.1 * math.cos(i * 1.26), 1.1 * math.sin(i * 1.26), 1.6 + .4 * (i % 2), i * 72 + 90, 1, 0, -24): fish(1.7, ('sky', 'coral', 'teal')[i % 3], .65)
+
+if __name__ == '__main__':
+    a = sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []; opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in a}; out = opt.get('out', HERE + '/things')
+    for path in [p for p in THINGS if os.path.basename(p) in a] or THINGS:
+        f, W, H, el, water = THINGS[path]; os.makedirs(os.path.dirname(f'{out}/{path}'), exist_ok=True); kit.clear(7); f(); stage.portrait(f'{out}/{path}.png', W, H, int(opt.get('spp', 96)), el, water)
