@@ -156,8 +156,8 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 
     public virtual int LastPage => PageSize == 0 ? 0 : (int)(MaxScrollPosition / PageSize) + 1;
 
-    /// <summary>Units for one turn of the wheel in "fluent" mode.</summary>
-    public int ScrollStep { get; set; } = 20;
+    /// <summary>Units for one notch of the wheel in "fluent" mode; about three lines of text.</summary>
+    public int ScrollStep { get; set; } = 80;
 
     public bool MouseWheelEnabled
     {

@@ -51,13 +51,13 @@ public sealed class ScrollerTests : UiTest
         _scroller.MouseWheelEnabled = true;
         Wheel(-3);
         Frame();
-        Assert.InRange(_scroller.ScrollPosition, 1, 19);
+        Assert.InRange(_scroller.ScrollPosition, 1, 79);
         Wheel(-1);
         Frame(count: 20);
-        Assert.Equal(40, _scroller.ScrollPosition);
+        Assert.Equal(160, _scroller.ScrollPosition);
         Wheel(1);
         Frame(count: 20);
-        Assert.Equal(20, _scroller.ScrollPosition);
+        Assert.Equal(80, _scroller.ScrollPosition);
 
         _scroller.ScrollPosition = 0;
 
