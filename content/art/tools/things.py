@@ -1,6 +1,6 @@
 """Single things, close up: prizes, goods and signs of the windows. blender -b -P things.py -- [names ...] [--spp N] [--out DIR]"""
 import sys, os; HERE = os.path.dirname(os.path.abspath(__file__)); sys.path.insert(0, HERE)
-import kit, stage, ships, buildings
+import kit, stage, ships, buildings, islands
 from kit import *
 from props import *
 THINGS = {}
@@ -115,7 +115,59 @@ def tub():
     for i in range(5):
         with at(1.1 * math.cos(i * 1.26), 1.1 * math.sin(i * 1.26), 1.6 + .4 * (i % 2), i * 72 + 90, 1, 0, -24): fish(1.7, ('sky', 'coral', 'teal')[i % 3], .65)
 
+CHESTS = [dict(gold='iron'), {}, dict(oak='teal'), dict(oak='navy', gold='stone'), dict(oak='crimson'), dict(oak='violet')]
+for i, colours in enumerate(CHESTS):
+    for open_ in (True, False):
+        def one(colours=colours, open_=open_):
+            with paint(**colours): chest(open_, 2)
+        THINGS[f'ui/mobile/chest_{i + 1}' + ('' if open_ else '_closed')] = (one, 256, 256, 26, False)
+
+@thing('ui/mobile/VIP_icon_VIP', 128, 128)
+@thing('ui/mobile/subscription', 256, 256)
+def crown():
+    for i in range(10):
+        a, c = i * math.pi / 5, (i + 1) * math.pi / 5; p = lambda t, r, z: (r * math.cos(t), r * math.sin(t), z); m = (a + c) / 2; top = p(m, 2.35, 2.9)
+        for o, f in ((0, (0, 1, 2, 3, 4)), (.06, (4, 3, 2, 1, 0))): emit([p(a, 1.8 - o, 0), p(c, 1.8 - o, 0), p(c, 2.05 - o, 1.4), top, p(a, 2.05 - o, 1.4)], [f], 'gold', .62 if not o else .35, 'metal')
+        ball(*top, .24, 'crimson' if i % 2 else 'violet', .7, n=8, surf='glass'); ball(*p(m, 1.98, .7), .22, 'teal' if i % 2 else 'white', .75, n=8, surf='glass')
+    for z in (0, .95): cyl(0, 0, z, 1.9 + z * .12, .22, 'gold', .7, 30, 1.92 + z * .12, 'metal', cap=False)
+    ball(0, 0, .5, 1.7, 'crimson', .45, .9, n=16)
+@thing('ui/mobile/icon_materials', 128, 128)
+def materials():
+    logs(-.4, 1.6, 3.6, 2, .42)
+    with at(1.9, -.4): ingots('gold')
+    blocks(-1.6, -1, 2, 2, 2, 1.1, 'stone')
+
+@thing('../atlas/mapGround1Default/locked', 96, 96, 8)
+def padlock():
+    box(0, 0, 0, 3.2, 1, 2.6, 'gold', .6, .25, surf='metal'); cyl_y(0, -.52, 1.5, .42, .1, 'black', .3); box(0, -.56, .6, .34, .08, .9, 'black', .3, 0)
+    for i in range(10): a, c = i * math.pi / 10, (i + 1) * math.pi / 10; rod((1.05 * math.cos(a), 0, 3.1 + 1.2 * math.sin(a)), (1.05 * math.cos(c), 0, 3.1 + 1.2 * math.sin(c)), .3, 'iron', .7, 10, surf='metal')
+    [rod((s * 1.05, 0, 2.4), (s * 1.05, 0, 3.15), .3, 'iron', .7, 10, surf='metal') for s in (-1, 1)]
+
+def isle(f, **land): islands.L, islands.spots = islands.Land(**land), []; f()
+@thing('ui/mobile/islands_left', 400, 500, 18, True)
+def light_left(): buildings.lighthouse()
+@thing('ui/mobile/islands_center', 400, 500, 16, True)
+def ship_center(): sailing(('galleon_6', 0, 0, -38))
+@thing('ui/mobile/islands_right', 400, 500, 18, True)
+def palms_right():
+    def f(): [palm(x, y, h, islands.L.z(x, y)) for x, y, h in ((-2.6, 2, 10), (1, 2.6, 12), (2.8, -.6, 8))]; islands.flora(7, 'flower', 'rock', 'bush')
+    isle(f, a=6, top=1.4, seed=4)
+@thing('ui/mobile/exploration_pass_left', 400, 500, 20, True)
+def tower_left():
+    def f(): islands.put(buildings.outpost, 0, .4, .7); islands.flora(7, 'pine', 'bush', 'rock')
+    isle(f, a=6.6, top=1.6, seed=3)
+@thing('ui/mobile/exploration_pass_right', 400, 500, 18, True)
+def tower_right(): isle(islands.PLACES['gull_tower'][0], a=5.4, top=1.8, grass='sand', seed=8)
+@thing('ui/mobile/battlepass_left', 400, 500, 18)
+def prizes_left():
+    crate(-1.1, .4, 0, 2.2, 4); crate(1.3, .3, 0, 2, -7); barrel(2.9, -.8, 0, .7, 1.8); flag(-1.9, 1.4, 0, 7.4, 'crimson', 2.8, 1.7, 30); sack(-2.6, -.9, 0, .6)
+    with at(0, .2, 2.2, 6): chest(True, 1.35)
+@thing('ui/mobile/battlepass_right', 400, 500, 18)
+def prizes_right():
+    barrel(0, 0, 0, 1.5, 3.6); crate(-2.2, -.4, 0, 1.7, 12); flag(1.6, 1.4, 0, 8.6, 'navy', 2.8, 1.7, 30); sack(2, -1, 0, .62)
+    with at(0, 0, 3.6, 0, .85): cup('gold')
+
 if __name__ == '__main__':
     a = sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []; opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in a}; out = opt.get('out', HERE + '/things')
     for path in [p for p in THINGS if os.path.basename(p) in a] or THINGS:
-        f, W, H, el, water = THINGS[path]; os.makedirs(os.path.dirname(f'{out}/{path}'), exist_ok=True); kit.clear(7); f(); stage.portrait(f'{out}/{path}.png', W, H, int(opt.get('spp', 96)), el, water)
+        f, W, H, el, water = THINGS[path]; file = os.path.normpath(f'{out}/texture/{path}.png'); os.makedirs(os.path.dirname(file), exist_ok=True); kit.clear(7); f(); stage.portrait(file, W, H, int(opt.get('spp', 96)), el, water)
