@@ -45,16 +45,15 @@ public sealed class GNativeImage : IDisposable
             throw new InvalidDataException($"{name}: neither PNG nor JPEG, or cut off");
         if (width > MaxSize || height > MaxSize)
             throw new InvalidDataException($"{name}: {width} x {height} pixels, at most {MaxSize} x {MaxSize} are allowed");
-        ImageResult image;
         try
         {
-            image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            var pixels = PngDecoder.Decode(file) ?? ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
+            return new GNativeImage(width, height, pixels, mipmaps);
         }
         catch (Exception error)
         {
             throw new InvalidDataException($"{name}: damaged picture, {error.Message}", error);
         }
-        return new GNativeImage(image.Width, image.Height, image.Data, mipmaps);
     }
 
     public byte GetAlpha(int x, int y) =>
