@@ -42,24 +42,32 @@ public sealed class GInputCanvas
     /// <summary>True when a field takes the event.</summary>
     internal bool CaptureMouseInput(in GMouseInput input)
     {
-        var (x, y) = (input.X, input.Y);
-        var field = _pressed ?? _fields.FindLast(field => field.Active && field.Contains(x, y));
+        var field = _pressed ?? Find(input.X, input.Y);
         switch (input.Type)
         {
             case MouseInputType.MouseDown:
                 if (field is not null)
-                    field.Press(x);
+                    field.Press(input.X);
                 else if (Engine.Instance.Context is { KeyboardTarget: GTextField edited } context)
                     context.EndTyping(edited);
                 _pressed = field;
                 break;
             case MouseInputType.MouseMove when _pressed is not null:
-                _pressed.Drag(x);
+                _pressed.Drag(input.X);
                 break;
             case MouseInputType.MouseUp:
                 _pressed = null;
                 break;
         }
         return field is not null;
+    }
+    private GTextField? Find(double x, double y)
+    {
+        for (var i = _fields.Count - 1; i >= 0; i--)
+        {
+            if (_fields[i].Active && _fields[i].Contains(x, y))
+                return _fields[i];
+        }
+        return null;
     }
 }

@@ -104,6 +104,11 @@ public sealed class TextInputTests : UiTest
         Type("new");
         Assert.Equal(("new", false, true), (second.Text, first.Focused, second.Focused));
 
+        Frame(count: 100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frame(count: 100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
         view.Root.Visible = false;
         Frame(count: 2);
         Type("lost");
