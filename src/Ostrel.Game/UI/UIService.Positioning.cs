@@ -6,6 +6,8 @@ namespace Ostrel.Game.UI;
 /// <content>Where the views stand: on the stage, or over a place of the scene that they follow.</content>
 public sealed partial class UIService
 {
+    private const double OpeningScale = 0.9;
+    private const double OpeningTime = 0.18;
     private const double SlideTime = 0.3;
     private const double RiseTime = 2.5;
     private const double RiseWay = 200;
@@ -89,6 +91,15 @@ public sealed partial class UIService
         return GTween.Create(shown.Id)
             .Prop<UIView>(static v => v.ViewRelativeY, static (v, y) => v.ViewRelativeY = y, 1, SlideTime, ease: GCubic.EaseOut)
             .OnUpdate(() => Place(shown));
+    }
+
+    /// <summary>A window swells into its size. It can be used from the first moment.</summary>
+    private static void AnimateOpening(IBaseControl window)
+    {
+        var animation = window.AnimationData;
+        animation.ScaleX = animation.ScaleY = OpeningScale;
+        GTween.Create(animation).Prop<UIAnimationData>(
+            static a => a.ScaleX, static (a, scale) => a.ScaleX = a.ScaleY = scale, 1, OpeningTime, ease: GBack.EaseOut);
     }
 
     private GTweenStep SlideX(UIView id, double to)

@@ -69,6 +69,8 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (layer.IsModal)
         {
             Log.Info("Window open: " + id.ModelName);
+            if (!id.AutoResize)
+                AnimateOpening(view.Root);
             _currentScreen?.PauseInteraction();
         }
         // A view that changes its size keeps its place, also while it moves.
