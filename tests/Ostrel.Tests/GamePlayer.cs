@@ -78,6 +78,14 @@ public sealed class GamePlayer : IDisposable
         }
     }
 
+    /// <summary>Types a line and ends it with Enter.</summary>
+    public void Type(string line)
+    {
+        _window.Send(new InputEvent(InputKind.Text, Text: line));
+        _window.Send(new InputEvent(InputKind.Key, Key: GKeyCode.Enter, Down: true));
+        Frame();
+    }
+
     public void Dispose()
     {
         Game.Dispose();

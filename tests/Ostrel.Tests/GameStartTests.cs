@@ -34,6 +34,26 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void AnAccountIsMadeFromTheKeyboard()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.Press("btnPortal");
+        player.Press("btnRegister");
+        player.WaitFor(() => GamePlayer.Sees("btnSendRegister"));
+        player.Type("captain@harbour.com");
+        player.Type("secret");
+        player.Type("secret");
+        Assert.Equal("Please accept the terms of use first.", GamePlayer.TextOf("lblErrorText"));
+
+        player.Press("btnErrorBack");
+        player.Press("btnEulaOk");
+        player.Press("btnSendRegister");
+        player.WaitFor(() => BaseScreen.CurrentScreen is not null);
+        Assert.NotEqual(0, GameContext.SessionData.Pid);
+    }
+
+    [Fact]
     public void TheHarbourIsSeenInARealWindow()
     {
         Assert.SkipWhen(
