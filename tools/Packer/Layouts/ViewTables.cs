@@ -20,7 +20,7 @@ public sealed class ViewTables
         Views = [.. TableFile.Read(Path.Combine(folder, "views.tsv")).Select(r => new ViewRow(r["view"], r["kind"], r["package"], r["shown in"]))];
         foreach (ViewRow view in Views)
         {
-            foreach (string place in view.ShownIn.Split(", ")) _shownViews.TryAdd(place.Split(" in state ")[0], view.Name);
+            foreach (string place in view.ShownIn.Split(", ")) _shownViews.TryAdd(place.Split(" in state ")[0].Split(" (")[0], view.Name);
         }
         _controls = TableFile.Read(Path.Combine(folder, "controls.tsv"))
             .Select(r => new ControlRow(r["view"], r["control"], r["kind"], r["element"], r["needed"] == "yes", r["pattern"] == "yes"))
