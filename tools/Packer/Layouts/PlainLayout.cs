@@ -43,7 +43,8 @@ public sealed class PlainLayout(ViewTables tables, IReadOnlyDictionary<string, L
     private LayoutNode Draw(string view, int width, int listHeight, bool window)
     {
         LayoutNode root = new LayoutNode("Group", null, new SourceLine(view, 0)).Set("width", width);
-        List<ViewTables.ControlRow> left = [.. tables.Controls(view)];
+        // A moving picture that the code can do without needs an animation of its own.
+        List<ViewTables.ControlRow> left = [.. tables.Controls(view).Where(c => c.Needed || c.Element != "Spine")];
         int y = window ? AddFrame(root, view, left) : 18;
         if (!window) root.Set("style", "row");
 
