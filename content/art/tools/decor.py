@@ -52,13 +52,13 @@ def fountain_grand():
 @deco(2, 2)
 def column():
     """Mayor Nobody, high up, with four lions that look the other way."""
-    paving(14, 14, s=1.5, col='sand', tone=.5); cyl(0, 0, 0, 4.6, .4, 'stone', .62, 8, smooth=False); cyl(0, 0, .4, 3.6, .4, 'sand', .62, 8, smooth=False); box(0, 0, .8, 3, 3, 1.6, 'sand', .6, .1); cyl(0, 0, 2.4, 1.05, .5, 'stone', .62, 14, smooth=False); cyl(0, 0, 2.9, .85, 6.4, 'white', .6, 14, .7, jit=.05); box(0, 0, 9.3, 2, 2, .5, 'sand', .64, .08)
+    paving(10.5, 10.5, s=1.5, col='sand', tone=.5); cyl(0, 0, 0, 4.6, .4, 'stone', .62, 8, smooth=False); cyl(0, 0, .4, 3.6, .4, 'sand', .62, 8, smooth=False); box(0, 0, .8, 3, 3, 1.6, 'sand', .6, .1); cyl(0, 0, 2.4, 1.05, .5, 'stone', .62, 14, smooth=False); cyl(0, 0, 2.9, .85, 6.4, 'white', .6, 14, .7, jit=.05); box(0, 0, 9.3, 2, 2, .5, 'sand', .64, .08)
     with at(0, 0, 9.8, 35, s=1.9): cyl(0, 0, 0, .34, 1, 'copper', .55, 8, .24, surf='metal'); ball(0, 0, 1.25, .22, 'copper', .6, surf='metal'); cyl(0, 0, 1.4, .36, .06, 'copper', .6, 8, surf='metal'); cyl(0, 0, 1.44, .2, .2, 'copper', .6, 8, surf='metal'); rod((.2, 0, .8), (.7, -.3, 1.3), .08, 'copper', surf='metal'); rod((-.2, 0, .8), (-.3, -.3, .4), .08, 'copper', surf='metal')
     for i in range(4):
         a = i * math.pi / 2 + math.pi / 4
         with at(3.4 * math.cos(a), 3.4 * math.sin(a), .8, math.degrees(a)): box(0, 0, 0, 1.6, .9, .5, 'stone', .6); ball(-.1, 0, .85, .45, 'gold', .55, .8, n=8, surf='metal'); ball(.5, 0, 1.15, .4, 'gold', .62, n=8, surf='metal')
     for i in range(4): a = i * math.pi / 2; bush(5.9 * math.cos(a), 5.9 * math.sin(a), .8, flower=('crimson', 'yellow')[i % 2])
-    for x, y in ((-6, -6), (6, -6), (6, 6)): lamp(x, y)
+    for x, y in ((-5, -5), (5, -5)): lamp(x, y)
     person(3.6, -5.6); person(4.4, -5); person(-5, -3.4)
 
 @deco(2, 2)
