@@ -47,6 +47,9 @@ public abstract class UIFramework : IDisposable
     /// <summary>Where the pointer was last seen, in UI units.</summary>
     public GPoint Pointer { get; private set; }
 
+    /// <summary>Something has scrolled with the present turn of the wheel.</summary>
+    internal bool WheelTaken { get; set; }
+
     /// <summary>A release counts as leaving a control, as on a touch screen.</summary>
     public bool UpEqualsOut { get; set; }
 
@@ -209,6 +212,7 @@ public abstract class UIFramework : IDisposable
         var x = input.X / DeviceScale;
         var y = input.Y / DeviceScale;
         Pointer = new GPoint(x, y);
+        WheelTaken = false;
         switch (input.Type)
         {
             case MouseInputType.MouseDown:

@@ -314,8 +314,12 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         base.Dispose();
     }
 
+    /// <summary>Of scrollers inside each other the innermost that can scroll takes the turn.</summary>
     internal void TurnWheel(int delta)
     {
+        if (Framework.WheelTaken || MaxScrollPosition == 0)
+            return;
+        Framework.WheelTaken = true;
         _wheelOffset += delta;
         if (_wheelOffset == 0 || Math.Abs(_wheelOffset) < MouseWheelSteps)
             return;

@@ -69,6 +69,25 @@ public sealed class ScrollerTests : UiTest
     }
 
     [Fact]
+    public void OfTwoScrollersTheInnerOneTurns()
+    {
+        var inner = new Scroller(Factory) { Width = 200, Height = 100, MouseWheelEnabled = true };
+        _content.AddChild(inner);
+        var text = Add(inner, 1000, 100);
+        _scroller.MouseWheelEnabled = true;
+        Frame();
+
+        Wheel(-1);
+        Frame(count: 20);
+        Assert.Equal((80, 0), (inner.ScrollPosition, _scroller.ScrollPosition));
+
+        text.Width = 100;
+        Wheel(-1);
+        Frame(count: 20);
+        Assert.Equal((0, 80), (inner.ScrollPosition, _scroller.ScrollPosition));
+    }
+
+    [Fact]
     public void ADragBeginsPastTheToleranceAndFollowsTheFinger()
     {
         _scroller.DragEnabled = true;
