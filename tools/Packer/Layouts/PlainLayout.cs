@@ -10,7 +10,7 @@ public sealed class PlainLayout(ViewTables tables, IReadOnlyDictionary<string, L
     private const int Gap = 14;
     private const int LargestHeight = 1000;
     private const int ItemWidth = 700;
-    private static readonly int[] Widths = [860, 1240, 1500, 1800];
+    private static readonly int[] Widths = [860, 1240, 1400, 1800];
     private static readonly int[] ListHeights = [430, 230, 130];
     private static readonly string[] LongTexts = ["Text", "Description", "Info", "Message", "Hint"];
 
