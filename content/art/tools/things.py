@@ -47,6 +47,15 @@ def parcel():
     for s in (-1, 1): ball(s * .55, 0, 2.45, .5, 'crimson', .62, .62, n=10); beam((0, 0, 2.2), (s * .9, -1, 2.16), .3, 'crimson', .6, .05)
     ball(0, 0, 2.4, .26, 'crimson', .5, n=8); box(-.9, -.75, 2.1, .8, .55, .04, 'white', .8, 0)
 
+@thing('barrel/mobile/barrel_gulls')
+def barrel_gulls():
+    with paint(plank='white', iron='navy'): barrel(0, 0, 0, 1.06, 2.65)
+    gull(0, 0, 2.6, 1.5)
+@thing('barrel/mobile/barrel_film')
+def barrel_film():
+    with paint(plank='crimson', iron='gold'): barrel(0, 0, 0, 1.06, 2.65)
+    reel(0, 0, 2.6)
+
 def heap(n, w):
     """Gems in a heap, the largest on top."""
     for i in range(n):
