@@ -153,5 +153,14 @@ public sealed class ContentPackerTests : IDisposable
         Assert.Contains("\"pivot_x\":128,\"pivot_y\":416,\"bounds\":\"0,150,226,426\"", Encoding.UTF8.GetString(SmallContent.ReadArchive(_content.ReadHashed("definitions_json.zip"), "building.json")), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_picture_for_another_footprint_is_refused()
+    {
+        _content.Write("art/atlas/building/hut.png", new Picture(150, 200).ToPng());
+        _content.Write("art/atlas/building/hut.json", """{"anchor":[128,190],"tiles":[2,2],"size":[150,200],"smoke":[]}""");
+        _content.Write("definitions/building.json", """{"items":{"item":[{"def_id":1,"tile_width":3,"tile_height":2,"recipe_ids":"","levels":{"level":[{"id":1,"gem_price":1}]},"visuals":{"visual":[{"texture":"hut"}]}}]}}""");
+        Assert.Contains("\"hut\" covers 2 x 2 tiles, the building 3 x 2", _content.Pack());
+    }
+
     public void Dispose() => _content.Dispose();
 }

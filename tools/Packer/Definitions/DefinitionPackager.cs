@@ -97,12 +97,12 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
     {
         foreach (JsonNode building in buildings)
         {
-            PlaceAll(building["visuals"]?["visual"], "building", file);
-            PlaceAll(building["construction_visuals"]?["construction_visual"], "construction_sites", file);
+            PlaceAll(building, building["visuals"]?["visual"], "building", file);
+            PlaceAll(building, building["construction_visuals"]?["construction_visual"], "construction_sites", file);
         }
     }
 
-    private void PlaceAll(JsonNode? visuals, string folder, SourceFile file)
+    private void PlaceAll(JsonNode building, JsonNode? visuals, string folder, SourceFile file)
     {
         foreach (JsonNode? visual in visuals?.AsArray() ?? [])
         {
@@ -114,6 +114,8 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
                 continue;
             }
             BuildingPlace place = BuildingPlace.Read(text);
+            if (building["tile_width"] is { } wide && building["tile_height"] is { } deep && ((int)wide, (int)deep) != (place.TilesWide, place.TilesDeep))
+                errors.Add(file.Name, LineOf(file, texture), Kind, $"\"{texture}\" covers {place.TilesWide} x {place.TilesDeep} tiles, the building {wide} x {deep}");
             visual["pivot_x"] = place.PivotX;
             visual["pivot_y"] = place.PivotY;
             visual["bounds"] = place.Bounds;
