@@ -24,6 +24,9 @@ public sealed class DesktopHost : IDisposable
         Loop = new FrameLoop(engine);
     }
 
+    /// <summary>The player's language and country. Needs no window.</summary>
+    public static string Locale => SdlWindow.SystemLocale;
+
     public FrameLoop Loop { get; }
 
     /// <summary>Tells the player why there will be no game. Needs no window.</summary>

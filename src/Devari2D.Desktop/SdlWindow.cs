@@ -20,7 +20,7 @@ public sealed unsafe class SdlWindow : IWindow
     public SdlWindow(WindowOptions options)
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no display to open a window on: {SDL_GetError()}.");
+            throw new PlatformNotSupportedException($"There is no display to open a window on: {SDL_GetError()}.");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -29,7 +29,7 @@ public sealed unsafe class SdlWindow : IWindow
             && (options.Samples == 0 || !Open(options, 0, out _window, out _context)))
         {
             var cure = OperatingSystem.IsLinux() ? "install the package libgl1" : "install the driver of your graphics card";
-            throw new InvalidOperationException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
+            throw new PlatformNotSupportedException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
         }
         PixelSize = ReadPixelSize();
     }
@@ -51,17 +51,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    public string Locale
-    {
-        get
-        {
-            using var locales = SDL_GetPreferredLocales();
-            if (locales is not { Count: > 0 })
-                return "";
-            var language = Marshal.PtrToStringUTF8((nint)locales[0].language);
-            return locales[0].country == null ? language! : $"{language}-{Marshal.PtrToStringUTF8((nint)locales[0].country)}";
-        }
-    }
+    public string Locale => SystemLocale;
 
     public string Clipboard
     {
@@ -103,6 +93,8 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void Minimize() => SDL_MinimizeWindow(_window);
 
+    public void Close() => _pending.Enqueue(new InputEvent(InputKind.Quit));
+
     // A frame stays for a whole number of the screen's pictures: 120 or 144 a second show each one twice for a rate of 60. Anything
     // else would stutter.
     public bool Pace(double framesPerSecond)
@@ -133,6 +125,18 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    internal static string SystemLocale
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            if (locales is not { Count: > 0 })
+                return "";
+            var language = Marshal.PtrToStringUTF8((nint)locales[0].language);
+            return locales[0].country == null ? language! : $"{language}-{Marshal.PtrToStringUTF8((nint)locales[0].country)}";
+        }
     }
 
     internal static nint GetGlFunction(string name) => SDL_GL_GetProcAddress(name);

@@ -38,6 +38,7 @@ public sealed class StandInServer : IDisposable
         _store = new PlayerStore(options.DataFolder, options.Log);
         var clock = new ServerClock(options.Clock, _store.NewestTime);
         _store.DeleteDue(clock.Now);
+        _store.KeepCopy();
         _content = new ContentFiles(options.ContentFolder, clock, options.Log);
         _documents = new DocumentQueue((session, document) => _store.SaveDocument(session, document, clock.Now), options.Log);
         _port = new HttpPort(Answer, options.Log);

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Server;
 
@@ -9,12 +10,8 @@ internal static class GameServer
     /// <summary>Null when the server is far away.</summary>
     public static StandInServer? Start(Settings settings, string dataFolder)
     {
-        if (settings.Server.Length > 0)
-        {
-            AppConfig.Server = new Uri(settings.Server);
-            AppConfig.Signature = settings.Signature;
+        if (!string.IsNullOrEmpty(settings.Server) && UseFarServer(settings))
             return null;
-        }
         var server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(dataFolder, "server"),
@@ -23,5 +20,20 @@ internal static class GameServer
         AppConfig.Server = new Uri(server.Address);
         AppConfig.Signature = server.SignatureText;
         return server;
+    }
+
+    private static bool UseFarServer(Settings settings)
+    {
+        try
+        {
+            AppConfig.Server = new Uri(settings.Server);
+            AppConfig.Signature = settings.Signature ?? "";
+            return true;
+        }
+        catch (Exception error) when (error is UriFormatException or ArgumentException)
+        {
+            Logger.Of(typeof(GameServer)).Warn("The server in settings.json is not used: {0}", error.Message);
+            return false;
+        }
     }
 }

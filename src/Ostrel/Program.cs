@@ -25,6 +25,6 @@ try
 catch (Exception error)
 {
     Console.Error.WriteLine(error);
-    DesktopHost.ShowMessage("Ostrel", error.Message);
+    StartFailure.Show(error);
     return 1;
 }

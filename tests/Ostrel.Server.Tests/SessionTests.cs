@@ -126,12 +126,36 @@ public sealed class SessionTests : IDisposable
         foreach (var document in (string[])["""{"level":5}""", """{"level":6}""", """{"level":"""])
             Assert.True(await _server.Running.SaveDocument(client.SessionId, document));
         _server.Running.Dispose();
-        using (var database = new Database(_server.DataFolder))
+        using (var database = new Database(_server.DataFolder, static _ => { }))
             database.Run("UPDATE document SET text = $1 WHERE sequence = 3", "{\"level\":9}"u8.ToArray());
         _server.Restart();
 
         Assert.Equal(5, (int?)(await _server.NewClient().Login())["level"]);
         Assert.Contains("damaged", _server.LogText, StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 100)]
+    [InlineData(4096, int.MaxValue)]
+    public async Task DamagedFileGivesWayToItsCopy(int soundBytes, int noise)
+    {
+        var client = _server.NewClient();
+        await client.Login();
+        Assert.True(await _server.Running.SaveDocument(client.SessionId, """{"level":7}"""));
+        _server.Restart();
+        _server.Running.Dispose();
+        var path = Path.Combine(_server.DataFolder, "players.db");
+        var bytes = File.ReadAllBytes(path);
+        if (noise == 0)
+            bytes = [];
+        else
+            new Random(1).NextBytes(bytes.AsSpan(soundBytes, Math.Min(noise, bytes.Length - soundBytes)));
+        File.WriteAllBytes(path, bytes);
+        _server.Restart();
+
+        Assert.Equal(7, (int?)(await _server.NewClient().Login())["level"]);
+        Assert.Equal(bytes, File.ReadAllBytes(path + ".damaged1"));
     }
 
     [Fact]

@@ -30,6 +30,8 @@ public sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void Minimize() => window.Minimize();
 
+    public void Close() => window.Close();
+
     public void ShowMessage(string title, string text) => window.ShowMessage(title, text);
 
     public void Open(Uri address) => window.Open(address);

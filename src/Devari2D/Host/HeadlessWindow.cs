@@ -39,6 +39,8 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public void Minimize() => IsMinimized = true;
 
+    public void Close() => _input.Enqueue(new InputEvent(InputKind.Quit));
+
     /// <summary>The texts of the system's messages.</summary>
     public List<string> Messages { get; } = [];
 

@@ -30,6 +30,9 @@ public interface IWindow : IDisposable
 
     void Minimize();
 
+    /// <summary>As if the player had closed it.</summary>
+    void Close();
+
     /// <summary>A message of the system's own, for when nothing of ours can be drawn. Returns when the player has closed it.</summary>
     void ShowMessage(string title, string text);
 

@@ -96,7 +96,10 @@ public static class OuterUI
         }
         if (Factory is null)
         {
-            Engine.Instance.Context.Window.ShowMessage(title, text);
+            // The files of the pages are missing, so none can lead on from here.
+            var window = Engine.Instance.Context.Window;
+            window.ShowMessage(title, text);
+            window.Close();
             return;
         }
         // Scenes and windows of the game may have come since: the page stands over them.

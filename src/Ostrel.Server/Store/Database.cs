@@ -23,25 +23,50 @@ internal sealed class Database : IDisposable
             address TEXT PRIMARY KEY, pid INTEGER NOT NULL, salt BLOB NOT NULL, password BLOB NOT NULL) WITHOUT ROWID;
         """;
 
+    private const int Damaged = 11;
+    private const int NoDatabase = 26;
+
+    private readonly string _path;
+    private readonly string _copyPath;
+    private readonly Action<string> _log;
     private readonly FileStream _claim;
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _prepared = [];
 
-    public Database(string folder)
+    public Database(string folder, Action<string> log)
     {
+        _path = Path.Combine(folder, "players.db");
+        _copyPath = Path.Combine(folder, "players-copy.db");
+        _log = log;
         CreatePrivateFolder(folder);
         _claim = Claim(folder);
         try
         {
-            var address = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "players.db"), Pooling = false };
-            _connection = new SqliteConnection(address.ToString());
-            _connection.Open();
-            Run(Schema);
+            _connection = OpenSound();
         }
         catch
         {
-            Dispose();
+            _claim.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>Keeps the file as it is now beside itself. The next start falls back on that when the file turns out damaged.</summary>
+    public void KeepCopy()
+    {
+        var unfinished = _copyPath + ".tmp";
+        try
+        {
+            File.Delete(unfinished);
+            Run("VACUUM INTO $1", unfinished);
+            using (var file = new FileStream(unfinished, FileMode.Open, FileAccess.ReadWrite))
+                file.Flush(flushToDisk: true);
+            File.Move(unfinished, _copyPath, overwrite: true);
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            _log($"The saved cities have no fresh copy: {error.Message}");
+            File.Delete(unfinished);
         }
     }
 
@@ -82,7 +107,7 @@ internal sealed class Database : IDisposable
     {
         foreach (var command in _prepared.Values)
             command.Dispose();
-        _connection?.Dispose();
+        _connection.Dispose();
         _claim.Dispose();
     }
 
@@ -98,6 +123,65 @@ internal sealed class Database : IDisposable
         for (var i = 0; i < values.Length; i++)
             command.Parameters.AddWithValue($"${i + 1}", values[i]);
         return command;
+    }
+
+    /// <summary>A damaged file makes room for its copy, and that one for an empty file. Nothing is deleted: someone may still save what it holds.</summary>
+    private SqliteConnection OpenSound()
+    {
+        // Also where a full disk or a crash of the system has left an empty file.
+        var isLost = File.Exists(_copyPath) && new FileInfo(_path) is not { Exists: true, Length: > 0 };
+        if (!isLost && TryOpen() is { } connection)
+            return connection;
+        SetAside();
+        if (File.Exists(_copyPath))
+        {
+            _log("The saved cities are damaged; their copy from the last start is used.");
+            File.Copy(_copyPath, _path);
+            if (TryOpen() is { } restored)
+                return restored;
+            SetAside();
+        }
+        _log("The saved cities are damaged and have no copy; a new one begins.");
+        return TryOpen() ?? throw new InvalidDataException("A new file of cities is damaged too.");
+    }
+
+    /// <summary>Null when the file is damaged.</summary>
+    private SqliteConnection? TryOpen()
+    {
+        var address = new SqliteConnectionStringBuilder { DataSource = _path, Pooling = false };
+        var connection = new SqliteConnection(address.ToString());
+        try
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = Schema;
+            command.ExecuteNonQuery();
+            command.CommandText = "PRAGMA quick_check(1)";
+            if (command.ExecuteScalar() is "ok")
+                return connection;
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is Damaged or NoDatabase)
+        {
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+        connection.Dispose();
+        return null;
+    }
+
+    private void SetAside()
+    {
+        var number = 1;
+        while (File.Exists($"{_path}.damaged{number}"))
+            number++;
+        foreach (var part in (string[])["", "-wal", "-shm"])
+        {
+            if (File.Exists(_path + part))
+                File.Move(_path + part, $"{_path}.damaged{number}{part}", overwrite: true);
+        }
     }
 
     private static void CreatePrivateFolder(string folder)

@@ -17,11 +17,18 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
     private const int KeptTokens = 10;
 
     private readonly Lock _lock = new();
-    private readonly Database _database = new(folder);
+    private readonly Database _database = new(folder, log);
 
     /// <summary>The latest moment that any saved thing knows of; 0 before the first.</summary>
     public long NewestTime => Locked(() =>
         _database.Number("SELECT max(ifnull((SELECT max(saved_at) FROM document), 0), ifnull((SELECT max(last_login) FROM player), 0))") ?? 0);
+
+    /// <summary>For a start that finds the file damaged.</summary>
+    public void KeepCopy()
+    {
+        lock (_lock)
+            _database.KeepCopy();
+    }
 
     public void Dispose() => _database.Dispose();
 
