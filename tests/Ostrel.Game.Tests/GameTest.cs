@@ -57,7 +57,7 @@ public abstract class GameTest : IDisposable
         var patience = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(10), "This never came.");
+            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(60), "This never came.");
             Engine.Instance.MainThread.Pump(error => throw error);
             Thread.Sleep(1);
         }

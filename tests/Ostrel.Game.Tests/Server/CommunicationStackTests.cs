@@ -89,15 +89,14 @@ public sealed class CommunicationStackTests : ChannelTest
     {
         _answer = _ => LoopbackServer.Answer("busy", 503);
         _stack.AddTask(Guide(1), triggerUpdate: true);
-        var start = Clock.Now;
-        PumpUntil(() =>
+        for (var number = 1; number <= 9; number++)
         {
-            PassSeconds(0.5);
-            return _events.Count > 0;
-        });
+            PumpUntil(() => _server.Requests.Count == number);
+            Assert.Empty(_events);
+            PassSeconds(32);
+        }
+        PumpUntil(() => _events.Count > 0);
         Assert.Equal(["CommunicationStackEvent.LOST_CONNECTION -1"], _events);
-        Assert.Equal(9, _server.Requests.Count);
-        Assert.True(Clock.Now - start >= TimeSpan.FromSeconds(8 * 32));
         PassSeconds(600);
 
         _answer = null;
