@@ -31,6 +31,8 @@ public sealed unsafe class SdlWindow : IWindow
             var cure = OperatingSystem.IsLinux() ? "install the package libgl1" : "install the driver of your graphics card";
             throw new PlatformNotSupportedException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
         }
+        SDL_SetWindowMinimumSize(_window, options.Smallest.Width, options.Smallest.Height);
+        SDL_SetWindowAspectRatio(_window, options.NarrowestAspect, 0);
         PixelSize = ReadPixelSize();
     }
 

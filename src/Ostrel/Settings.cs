@@ -20,7 +20,12 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int Samples 
         AllowTrailingCommas = true,
     };
 
-    public WindowOptions Window => new("Ostrel", new Size(Math.Clamp(Width, 320, 16384), Math.Clamp(Height, 240, 16384)), Samples);
+    /// <summary>The pages grow with the window's height and need a third more than that in width. No text can be read on a smaller window.</summary>
+    public WindowOptions Window => new("Ostrel", new Size(Math.Clamp(Width, 640, 16384), Math.Clamp(Height, 480, 16384)), Samples)
+    {
+        Smallest = new Size(640, 480),
+        NarrowestAspect = 4 / 3f,
+    };
 
     public static Settings Load(string path)
     {
