@@ -119,6 +119,17 @@ public sealed class GameStartTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WordsThatAreNotForThePlayerStayAwayFromHim()
+    {
+        using var server = new LoopbackServer(_ => LoopbackServer.Answer("Error #1020 Access denied", 403));
+        using var player = new GamePlayer(_folder, server.Url);
+        foreach (var button in (string[])["btnPortal", "btnPasswordReset", "btnSend"])
+            player.Press(button);
+        player.WaitFor(() => GamePlayer.Sees("btnErrorBack"));
+        Assert.Equal("The harbour does not answer. Please try again in a moment.", GamePlayer.TextOf("lblErrorText"));
+    }
+
     [Theory]
     [InlineData("client.login", "nonsense")]
     [InlineData("client.login", """{"result":"ERROR","error_code":1010,"desc":"Too late."}""")]

@@ -16,6 +16,12 @@ public static partial class Secrets
     /// <summary>The values of secret keys in a JSON text.</summary>
     public static string Mask(string json) => SecretValue().Replace(json, "$1\"" + Cover + "\"");
 
+    /// <summary>The game's own server answers only to whoever knows this part of its address.</summary>
+    public static string MaskAddress(string url) => LocalSecret().Replace(url, Cover);
+
+    [GeneratedRegex(@"(?<=^http://127\.0\.0\.1:\d+/)[0-9a-f]{32}(?=/)")]
+    private static partial Regex LocalSecret();
+
     [GeneratedRegex("^(credentials|identity|sig|.*session_id|.*token)$")]
     private static partial Regex SecretName();
 

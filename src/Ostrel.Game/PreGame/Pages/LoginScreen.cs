@@ -81,6 +81,22 @@ public sealed class LoginScreen : OuterUIScreen
         nestedLoginView.CurrentState = Locked;
     }
 
+    /// <summary>In words for the player. Of what went wrong on the way only the server's own are.</summary>
+    public static string Explain(GameError error)
+    {
+        var texts = GameContext.Localization;
+        switch (error)
+        {
+            case { Id: GameError.NetworkFailure }:
+                return texts.GetValue("SPCLMA016");
+            case { Id: ErrorCode.OperationDisabledCancelledIos }:
+                return texts.GetValue("SPCLMA027");
+            default:
+                Log.Warn("Login error.{0}", error.Message);
+                return error is ServerError { Id: not 0 } ? error.Message : texts.GetValue("SPCLMA018");
+        }
+    }
+
     public void Unlock()
     {
         ClearTimeout();
@@ -130,20 +146,8 @@ public sealed class LoginScreen : OuterUIScreen
             case ErrorCode.GoToStore:
                 MobileLoginErrorScreen.OpenGoToStoreError();
                 break;
-            case GameError.NetworkFailure:
-                SetError(GameContext.Localization.GetValue("SPCLMA016"));
-                break;
-            case ErrorCode.OperationDisabledCancelledIos:
-                SetError(GameContext.Localization.GetValue("SPCLMA027"));
-                break;
-            case 0:
-                // Between here and the server something is wrong: its words are for us, not for the player.
-                Log.Warn("Login error.{0}", error.Message);
-                SetError(GameContext.Localization.GetValue("SPCLMA018"));
-                break;
             default:
-                Log.Warn("Login error.{0}", error.Message);
-                SetError(error.Message);
+                SetError(Explain(error));
                 break;
         }
     }

@@ -207,7 +207,7 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         };
         VelmoraAIR.Reset.OnFail = error =>
         {
-            SetError(error.Id == GameError.NetworkFailure ? GameContext.Localization.GetValue("SPCLMA016") : error.Message);
+            SetError(LoginScreen.Explain(error));
             LoginScreen.Unlock();
         };
         VelmoraAIR.Reset.ResetPassword(Email);

@@ -49,7 +49,7 @@ public class RepeatLoader(string url) : IDisposable
             OnStatus = (_, status) => _statusCode = status,
             OnData = Complete,
             OnError = (request, text) => FailAttempt(
-                request, $"IOError, http status: {_statusCode}, data: {text}, url: {Url}", GetErrorId(text)),
+                request, $"IOError, http status: {_statusCode}, data: {text}, url: {Secrets.MaskAddress(Url)}", GetErrorId(text)),
         };
         foreach (var (name, value) in UrlVariables)
             attempt.AddParameter(name, value);
@@ -83,7 +83,7 @@ public class RepeatLoader(string url) : IDisposable
     {
         if (_statusCode is not (200 or 0))
         {
-            FailAttempt(request, $"Wrong Http status: {_statusCode}, data: {Secrets.Mask(text)}, url: {Url}", 0);
+            FailAttempt(request, $"Wrong Http status: {_statusCode}, data: {Secrets.Mask(text)}, url: {Secrets.MaskAddress(Url)}", 0);
             return;
         }
         Finished = true;
@@ -94,7 +94,7 @@ public class RepeatLoader(string url) : IDisposable
     private void TimeOut()
     {
         KillTimeouts();
-        Fail(new GameError($"Timeout, url: {Url}", GameError.NetworkFailure));
+        Fail(new GameError($"Timeout, url: {Secrets.MaskAddress(Url)}", GameError.NetworkFailure));
     }
 
     private void FailAttempt(HttpRequest request, string message, int id)
