@@ -46,7 +46,7 @@ public sealed class StandInServer : IDisposable
         Address = $"http://{_host}/{Encoding.ASCII.GetString(_secret)}/";
         SignatureText = options.SignatureText ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(4));
 
-        var accounts = new AccountRequests(_store, clock, _content, Address);
+        var accounts = new AccountRequests(_store, clock, _content, Address, options.Log);
         var play = new PlayRequests(_store, _documents, _content, clock, SignatureText, options.Log);
         var posts = new Dictionary<string, Func<ServerRequest, ServerAnswer>>
         {

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using System.Text.Json.Nodes;
 
 namespace Ostrel.Server.Tests;
@@ -156,6 +157,18 @@ public sealed class SessionTests : IDisposable
 
         Assert.Equal(7, (int?)(await _server.NewClient().Login())["level"]);
         Assert.Equal(bytes, File.ReadAllBytes(path + ".damaged1"));
+    }
+
+    [Fact]
+    public void AFullDiskIsNamedAndNothingIsHalfWritten()
+    {
+        var folder = Path.Combine(_server.DataFolder, "full");
+        using var database = new Database(folder, static _ => { });
+        database.Number("PRAGMA max_page_count = 20");
+        var error = Assert.Throws<SqliteException>(() => database.Together(() =>
+            database.Run("INSERT INTO device VALUES (zeroblob(10), 1)") + database.Run("INSERT INTO device VALUES (zeroblob(1000000), 2)")));
+        Assert.Equal(13, error.SqliteErrorCode);
+        Assert.Equal(0, database.Number("SELECT count(*) FROM device"));
     }
 
     [Fact]

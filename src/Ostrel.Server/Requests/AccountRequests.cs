@@ -1,33 +1,24 @@
+using System.Data.Common;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 
 namespace Ostrel.Server;
 
 /// <summary>The requests before the game: who is playing, and which keys lead to his city.</summary>
-internal sealed class AccountRequests(PlayerStore store, ServerClock clock, ContentFiles content, string address)
+internal sealed class AccountRequests(PlayerStore store, ServerClock clock, ContentFiles content, string address, Action<string> log)
 {
     private const string DefaultLanguage = "EN";
 
     public ServerAnswer Login(ServerRequest request)
     {
-        var identity = request.Field("identity");
-        var language = request.Field("game_lang");
-        switch (request.Field("login_type"))
+        try
         {
-            case "guest" when identity.Length > 0:
-                return Welcome(request, store.FindByDevice(identity) ?? CreatePlayer(identity));
-            case "login_token":
-                return store.FindByToken(identity) is { } known
-                    ? Welcome(request, known)
-                    : Error(ServerError.LoginRefused, "expired", language);
-            case "email":
-                return store.FindEmail(Address(identity)) is { } account && account.Accepts(request.Field("credentials"))
-                    ? Welcome(request, account.PlayerId)
-                    : Error(ServerError.PlayerNotFound, "wrong", language);
-            case "registration":
-                return Register(request, identity, language);
-            default:
-                return Error(ServerError.LoginFailed, "not_here", language);
+            return Enter(request);
+        }
+        catch (DbException error)
+        {
+            log($"The login could not be saved: {error.Message}");
+            return Error(ServerError.LoginFailed, "no_room", request.Field("game_lang"));
         }
     }
 
@@ -86,6 +77,29 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
     private static string Address(string mail) => mail.Trim().ToLowerInvariant();
 
     private static string NewSecret(int bytes) => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(bytes));
+
+    private ServerAnswer Enter(ServerRequest request)
+    {
+        var identity = request.Field("identity");
+        var language = request.Field("game_lang");
+        switch (request.Field("login_type"))
+        {
+            case "guest" when identity.Length > 0:
+                return Welcome(request, store.FindByDevice(identity) ?? CreatePlayer(identity));
+            case "login_token":
+                return store.FindByToken(identity) is { } known
+                    ? Welcome(request, known)
+                    : Error(ServerError.LoginRefused, "expired", language);
+            case "email":
+                return store.FindEmail(Address(identity)) is { } account && account.Accepts(request.Field("credentials"))
+                    ? Welcome(request, account.PlayerId)
+                    : Error(ServerError.PlayerNotFound, "wrong", language);
+            case "registration":
+                return Register(request, identity, language);
+            default:
+                return Error(ServerError.LoginFailed, "not_here", language);
+        }
+    }
 
     /// <summary>A new address opens the city that this device already plays, unless that one has an address of its own.</summary>
     private ServerAnswer Register(ServerRequest request, string identity, string language)

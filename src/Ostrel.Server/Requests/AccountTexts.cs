@@ -20,6 +20,9 @@ internal static class AccountTexts
         ["not_here"] = (
             "This way to log in is not available here.",
             "Diese Anmeldung gibt es hier nicht."),
+        ["no_room"] = (
+            "Your city cannot be saved. Please make some room on the disk.",
+            "Deine Stadt lässt sich nicht speichern. Bitte schaff etwas Platz auf dem Laufwerk."),
         ["expired"] = (
             "Please log in again.",
             "Bitte melde dich neu an."),

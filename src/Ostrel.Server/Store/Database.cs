@@ -98,7 +98,7 @@ internal sealed class Database : IDisposable
         }
         catch
         {
-            Run("ROLLBACK");
+            Undo();
             throw;
         }
     }
@@ -109,6 +109,18 @@ internal sealed class Database : IDisposable
             command.Dispose();
         _connection.Dispose();
         _claim.Dispose();
+    }
+
+    private void Undo()
+    {
+        try
+        {
+            Undo();
+        }
+        catch (SqliteException)
+        {
+            // A full disk has ended the transaction already; what it did wrong is the error that counts.
+        }
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)

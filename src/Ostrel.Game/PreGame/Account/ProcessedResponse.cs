@@ -18,7 +18,7 @@ public sealed class ProcessedResponse
         if (Data.Element.ValueKind != JsonValueKind.Object)
             Error = new GameError(Utils.IsWebPage(text) ? "Check internet connection.2032" : "Server response is malformed");
         else if (Data.Text("result") == "ERROR")
-            Error = new ServerError(Data.Text("desc"), Data.Int("error_code"));
+            Error = Data.Text("desc") is { } said ? new ServerError(said, Data.Int("error_code")) : new GameError("null", Data.Int("error_code"));
     }
 
     public JsonView Data { get; }
