@@ -115,7 +115,7 @@ internal sealed class Database : IDisposable
     {
         try
         {
-            Undo();
+            Run("ROLLBACK");
         }
         catch (SqliteException)
         {
