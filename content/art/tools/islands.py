@@ -260,11 +260,12 @@ def palms(): flora(12, 'palm', 'palm', 'bush', low=.05)
 def skerry(): flora(8, 'rock', 'rock', 'bush', low=.05)
 @place(a=6.4, b=4.6, top=.5)
 def sandbank(): flora(5, 'palm', 'rock', 'bush', low=.1)
-@place(a=1, land=False)
+@place(a=6.4, b=5.4, top=-.3, grass='rock', sand='rock')
 def shipwreck():
-    with at(0, 0, -1.7, 100, .62, rx=-24, ry=36): ships.galleon()
+    with at(0, 0, -.9, 100, .62, rx=-24, ry=34): ships.galleon()
     for k in [k for k in PARTS if k[0]]: del PARTS[k]
-    for i in range(15): a = R.random() * 6.28; k = R.uniform(4.4, 7); rock(k * math.cos(a), k * math.sin(a), R.uniform(.5, 1.2), -.2)
+    for i in range(13): a = R.random() * 6.28; k = R.uniform(3.6, 5.4); rock(k * math.cos(a), k * math.sin(a) * .85, R.uniform(.5, 1.2), .4)
+    barrel(3.4, -3.6, .6, .5, 1.2, lie=30); crate(-3.8, -2.4, .6, 1.2, 25); spots.append((0, 0, 3)); flora(3, 'bush', low=.5)
 
 # ------------------------------------------------------------------ lagoon of the treasure hunt: tiles of 300 x 150 in the picture, the footprint's middle in the middle
 @place(a=7.6, top=2.4, grass='rock', sand='rock', canvas=(300, 300))
@@ -282,8 +283,7 @@ def isle_sandbank(): palm(-2.6, 2.8, 6.4, L.z(-2.6, 2.8)); ball(2, -1, L.z(2, -1
 def sea(im, polygon, centre, seed, zoom):
     """Shallow water and two lines of foam round the shore."""
     K = 3; H, W = im.shape[:2]; m = np.zeros((H * K, W * K), np.uint8)
-    if polygon: cv2.fillPoly(m, [np.array([[(centre[0] + x) * K, (centre[1] + y) * K] for x, y in polygon], np.int32)], 255)
-    else: m = (cv2.resize(im[..., 3], (W * K, H * K)) > .5).astype(np.uint8) * 255; m[:int(centre[1] * K - 20)] = 0; m = cv2.morphologyEx(m, cv2.MORPH_CLOSE, np.ones((61, 61), np.uint8))
+    cv2.fillPoly(m, [np.array([[(centre[0] + x) * K, (centre[1] + y) * K] for x, y in polygon], np.int32)], 255)
     d = cv2.distanceTransform(cv2.resize(255 - m, (W, H * 2), interpolation=cv2.INTER_AREA), cv2.DIST_L2, 5); d = cv2.resize(d, (W, H)); r = np.random.RandomState(seed); n = cv2.GaussianBlur(r.randn(H, W).astype(np.float32), (0, 0), 9); n /= n.std(); d = np.maximum(0, d / zoom + 3 * n)
     glow = .8 * np.exp(-(d / 21) ** 1.5); c = np.array([.47, .82, .77]) * (1 - .4 * np.clip(d / 50, 0, 1))[..., None]; foam = .85 * np.exp(-((d - 7) / 1.3) ** 2) * np.clip(.75 + .5 * n, 0, 1) + .5 * np.exp(-((d - 19) / 1.2) ** 2) * np.clip(n, 0, 1)
     c = c * (1 - foam[..., None]) + foam[..., None]; a = 1 - (1 - glow) * (1 - foam); edge = np.minimum.outer(np.minimum(np.arange(H), H - 1 - np.arange(H)), np.full(W, 999)); edge = np.minimum(edge, np.minimum(np.arange(W), W - 1 - np.arange(W))[None]); a = a * np.clip(edge / 8, 0, 1); A = im[..., 3:]; out = im[..., :3] * A + c * a[..., None] * (1 - A); al = A[..., 0] + a * (1 - A[..., 0])
@@ -291,14 +291,14 @@ def sea(im, polygon, centre, seed, zoom):
 
 def render(name, out, spp, zoom=1.0):
     global L, spots
-    f, land = PLACES[name]; seed = sum(map(ord, name)); kit.clear(seed); spots = []; land = dict(land); canvas = land.pop('canvas', None); real = land.get('land', True); L = Land(**{'seed': seed, **land}) if real else None; f()
+    f, land = PLACES[name]; seed = sum(map(ord, name)); kit.clear(seed); spots = []; land = dict(land); canvas = land.pop('canvas', None); L = Land(**{'seed': seed, **land}); f()
     for p in PARTS.values(): p.v = [v * zoom for v in p.v]
     stage.reset(); obs = stage.place(.03)
-    half = zoom * (max(L.a, L.b) * PX * 1.25 + 36 if real else 130); W, H = int(half * 2), int(half + 190 * zoom); cx, cy = W // 2, H - int(half / 2 + 14 * zoom)
+    half = zoom * (max(L.a, L.b) * PX * 1.25 + 36); W, H = int(half * 2), int(half + 190 * zoom); cx, cy = W // 2, H - int(half / 2 + 14 * zoom)
     if canvas: W, H = canvas; cx, cy = W // 2, H // 2
     stage.camera(W, H, cx, cy); g = stage.ground_plane(); g.location.z = .02; g.is_holdout = True; a = stage.shoot(spp)
     for o in obs: o.visible_camera = False
-    g.is_holdout = False; g.is_shadow_catcher = True; s = np.minimum(stage.still(stage.shoot(max(16, spp // 5))[..., 3]) * .4, .4); rgb = stage.clean(a); A = a[..., 3:]; al = A[..., 0] + s * (1 - A[..., 0]); im = sea(np.dstack([rgb, A[..., 0]]), [stage.to_px((x * zoom, y * zoom, 0)) for x, y in L.shore()] if real else None, (cx, cy), seed, zoom)
+    g.is_holdout = False; g.is_shadow_catcher = True; s = np.minimum(stage.still(stage.shoot(max(16, spp // 5))[..., 3]) * .4, .4); rgb = stage.clean(a); A = a[..., 3:]; al = A[..., 0] + s * (1 - A[..., 0]); im = sea(np.dstack([rgb, A[..., 0]]), [stage.to_px((x * zoom, y * zoom, 0)) for x, y in L.shore()], (cx, cy), seed, zoom)
     k = (s * (1 - A[..., 0]))[..., None]; im[..., :3] = im[..., :3] * (1 - k) + np.array([.07, .2, .34]) * k; im[..., 3] = 1 - (1 - im[..., 3]) * (1 - k[..., 0])
     im = Image.fromarray((im.clip(0, 1) * 255 + .5).astype(np.uint8)); box = im.getchannel('A').point(lambda v: 255 * (v > 5)).getbbox(); im = im if canvas else im.crop(box); im.save(f'{out}/{name}.png'); print('ISLE', name, im.size, flush=True)
 
