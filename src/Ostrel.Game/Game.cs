@@ -43,7 +43,7 @@ public sealed class Game : GProject, IDisposable
         EndSession();
         GameContext.SetValue(_stage);
         LogstashInit.Init(DeviceIDToken.GetDeviceId());
-        GameContext.SetValue(new MobileAppService(_stage, Start));
+        GameContext.SetValue(new MobileAppService(_stage, Restart));
         OuterUI.Language = VelmoraAIR.Login.Language ??= MobileAppService.GetLanguage(Capabilities.Language);
         GameContext.AppService.Tracking.StartLoading();
         AppInit.Init(StartSteps.AddTo, OnInitComplete);
@@ -55,7 +55,7 @@ public sealed class Game : GProject, IDisposable
         Log.Debug("LOGOUT");
         VelmoraAIR.Login.Logout(swappingAccounts);
         if (message is null)
-            SynchronizedTime.NextFrame(Start);
+            SynchronizedTime.NextFrame(Restart);
         else
             OuterUI.ShowErrorScreen(null, message);
     }
@@ -63,9 +63,8 @@ public sealed class Game : GProject, IDisposable
     /// <summary>The player closes the window: what he has done last still reaches the server.</summary>
     public void Finish()
     {
-        var finished = GameContext.CommunicationStack is not { } stack;
-        if (!finished)
-            GameContext.CommunicationStack.Finish(() => finished = true);
+        var finished = false;
+        SendLastTasks(() => finished = true);
         while (!finished)
         {
             Engine.MainThread.Pump(Engine.ReportError);
@@ -79,6 +78,16 @@ public sealed class Game : GProject, IDisposable
         EndSession();
         Engine.OnError.Remove(OnUncaughtException);
     }
+
+    private static void SendLastTasks(Action done)
+    {
+        if (GameContext.CommunicationStack is { } stack)
+            stack.Finish(done);
+        else
+            done();
+    }
+
+    private void Restart() => SendLastTasks(() => SynchronizedTime.NextFrame(Start));
 
     private void OnInitComplete()
     {

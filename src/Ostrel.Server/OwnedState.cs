@@ -49,7 +49,8 @@ internal sealed class OwnedState(JsonObject data)
         Data["daily_login"] = string.Join(',', counts.TakeLast(DaysCounted));
     }
 
-    public void SaveSettings(JsonElement settings) => Data["settings"] = JsonNode.Parse(settings.GetRawText());
+    public void SaveSettings(JsonElement settings) => Data["settings"] =
+        JsonNode.Parse(settings.GetRawText()) as JsonObject ?? throw new FormatException("The settings are no object.");
 
     public void SwitchShipflow(bool isNew) => Data["new_shipflow"] = isNew;
 

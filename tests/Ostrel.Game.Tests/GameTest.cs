@@ -38,7 +38,7 @@ public abstract class GameTest : IDisposable
     {
         GameContext.Dispose();
         Time.Stop();
-        Logger.Install(null);
+        Logger.Install();
         SynchronizedTime.Device = TimeProvider.System;
     }
 

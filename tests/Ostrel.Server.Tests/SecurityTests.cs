@@ -81,8 +81,9 @@ public sealed class SecurityTests : IDisposable
         batch["sig"] = client.Sign("another text");
         Assert.Equal(HttpStatusCode.BadRequest, (await client.Send("client.synchronize", batch)).Status);
 
-        // A task that lacks what its action needs is no reason to end the session.
-        Assert.Equal("OK", (string?)(await client.Synchronize(1, """{"action":"save_settings"}"""))["result"]);
+        // A task that lacks what its action needs is no reason to end the session, and spoils nothing.
+        Assert.Equal("OK", (string?)(await client.Synchronize(1, """{"action":"save_settings"}""", """{"action":"save_settings","settings":null}"""))["result"]);
+        Assert.Equal(50, (int?)(await client.Login())["settings"]!["musicVolume"]);
     }
 
     [Fact]

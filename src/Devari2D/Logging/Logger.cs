@@ -4,11 +4,11 @@ using System.Text;
 
 namespace Devari2D;
 
-/// <summary>The logger of one class. All loggers write to the one installed target; before there is one, to the error stream.</summary>
+/// <summary>The logger of one class. All loggers write to the same targets; before there are any, to the error stream.</summary>
 public sealed class Logger
 {
     private static readonly ConcurrentDictionary<Type, Logger> Loggers = new();
-    private static volatile ILogTarget? _target;
+    private static volatile ILogTarget[] _targets = [];
 
     [ThreadStatic]
     private static bool _logging;
@@ -26,8 +26,8 @@ public sealed class Logger
 
     public static Logger Of<T>() => Of(typeof(T));
 
-    /// <summary>Makes the target the only one of every logger; null returns to the error stream.</summary>
-    public static void Install(ILogTarget? target) => _target = target;
+    /// <summary>Makes these the only targets of every logger; none returns to the error stream.</summary>
+    public static void Install(params ILogTarget[] targets) => _targets = targets;
 
     public void Debug(string message, params ReadOnlySpan<object?> parameters) => Write(LogLevel.Debug, Fill(message, parameters));
 
@@ -82,7 +82,8 @@ public sealed class Logger
         var entry = new LogEntry(
             _name, _shortName, level, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), message, tags, cause, cfRay);
         // A target that logs while it logs would never end.
-        if (_logging || _target is not { } target)
+        var targets = _targets;
+        if (_logging || targets.Length == 0)
         {
             WriteToConsole(entry);
             return;
@@ -90,7 +91,8 @@ public sealed class Logger
         _logging = true;
         try
         {
-            target.Log(entry);
+            foreach (var target in targets)
+                target.Log(entry);
         }
         catch (Exception error)
         {

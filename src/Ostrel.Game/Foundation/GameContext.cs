@@ -158,7 +158,6 @@ public static class GameContext
         slots.GameContextControl?.Dispose();
         slots.UIService?.Dispose();
         slots.ThemeLoader?.Dispose();
-        slots.UIFactory?.Destroy();
         slots.AssetStorage?.Dispose();
         slots.SharedDispatcher?.Dispose();
         slots.SoundService?.Dispose();

@@ -17,9 +17,9 @@ public static partial class Secrets
     public static string Mask(string json) => SecretValue().Replace(json, "$1\"" + Cover + "\"");
 
     /// <summary>The game's own server answers only to whoever knows this part of its address.</summary>
-    public static string MaskAddress(string url) => LocalSecret().Replace(url, Cover);
+    public static string MaskAddress(string text) => LocalSecret().Replace(text, Cover);
 
-    [GeneratedRegex(@"(?<=^http://127\.0\.0\.1:\d+/)[0-9a-f]{32}(?=/)")]
+    [GeneratedRegex(@"(?<=http://127\.0\.0\.1:\d+/)[0-9a-f]{32}(?=/)")]
     private static partial Regex LocalSecret();
 
     [GeneratedRegex("^(credentials|identity|sig|.*session_id|.*token)$")]

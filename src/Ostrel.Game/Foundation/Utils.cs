@@ -113,7 +113,6 @@ public static partial class Utils
     /// <summary>Opens a page in the system's browser.</summary>
     public static void OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
 
-    /// <summary>The shortest decimal text.</summary>
     /// <summary>Networks that want a password of their own answer with a page in place of the server.</summary>
     public static bool IsWebPage(string answer)
     {
@@ -123,6 +122,7 @@ public static partial class Utils
             || start.Contains("<html", StringComparison.OrdinalIgnoreCase);
     }
 
+    /// <summary>The shortest decimal text.</summary>
     public static string NumberText(double number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string Group(string digits)

@@ -26,6 +26,11 @@ internal sealed class Database : IDisposable
     private const int Damaged = 11;
     private const int NoDatabase = 26;
 
+    // The systems' numbers for a file that another process holds.
+    private const int HeldOnLinux = 11;
+    private const int HeldOnWindows = 32;
+    private const int HeldOnMac = 35;
+
     private readonly string _path;
     private readonly string _copyPath;
     private readonly Action<string> _log;
@@ -210,7 +215,8 @@ internal sealed class Database : IDisposable
         {
             return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error)
+        // What else goes wrong here, like a full disk, has nothing to do with another game.
+        catch (IOException error) when ((error.HResult & 0xffff) is HeldOnLinux or HeldOnWindows or HeldOnMac)
         {
             throw new DataFolderInUseException(folder, error);
         }

@@ -30,7 +30,12 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
             _database.KeepCopy();
     }
 
-    public void Dispose() => _database.Dispose();
+    /// <summary>Waits for a request that is still being worked off.</summary>
+    public void Dispose()
+    {
+        lock (_lock)
+            _database.Dispose();
+    }
 
     // Accounts
 

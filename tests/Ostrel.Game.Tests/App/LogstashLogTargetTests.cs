@@ -28,14 +28,14 @@ public sealed class LogstashLogTargetTests : GameTest
     public void EachProblemIsReportedOnceWithWhatLedToIt()
     {
         ChannelTest.Register();
-        _log.Info("loading {0}", "port");
+        _log.Info("loading {0}", $"http://127.0.0.1:80/{new string('a', 32)}/port");
         _log.Warn("no friends");
         _log.Warn("no friends");
         _log.Verbose(LogLevel.Warn, "refused", new ServerError("late", 2001), [LogTag.Communication], "ray1");
 
         var (friends, refused) = (Report(1), Report(2));
         Assert.Equal("no friends", friends["description"]);
-        Assert.Matches("^..:..:.. WARN - LogstashLogTargetTests - no friends\n..:..:.. INFO - .* - loading port\n", friends["context"]);
+        Assert.Matches("^..:..:.. WARN - LogstashLogTargetTests - no friends\n..:..:.. INFO - .* - loading http://127.0.0.1:80/[*]{3}/port\n", friends["context"]);
         Assert.Equal(("refused\nLAST SENT:\n\nRESPONSES:\n", "2001", "ray1", "COMMUNICATION:", "WARN"),
             (refused["description"], refused["code"], refused["cfRay"], refused["tags"], refused["loglevel"]));
         Assert.Empty(_screens);

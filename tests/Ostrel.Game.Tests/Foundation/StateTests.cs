@@ -38,11 +38,14 @@ public sealed class StateTests : GameTest
         machine.PopState();
         machine.PopState();
         machine.SwitchState("map");
+        machine.PushState("city");
+        machine.PushState("map");
+        machine.PopState();
 
         Assert.Equal(
             ["+city from ", "-city to menu", "+menu from city", "-menu to city", "+city from menu", "-city to map", "+map from city"],
-            _calls);
-        Assert.Equal("map", machine.TopState!.Name);
+            _calls.Take(7));
+        Assert.Equal("city", machine.TopState!.Name);
     }
 
     [Fact]

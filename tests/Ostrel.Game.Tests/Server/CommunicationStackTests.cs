@@ -222,9 +222,12 @@ public sealed class CommunicationStackTests : ChannelTest
         Assert.Equal(1, ended);
         PassSeconds(0.1);
         Assert.Equal(2, ended);
-        GameContext.Stop();
         _stack.Finish(() => ended++);
+        GameContext.Stop();
         Assert.Equal(3, ended);
+        _stack.Finish(() => ended++);
+        Assert.Equal(4, ended);
+        _stack.TryToReconnect();
     }
 
     [Fact]

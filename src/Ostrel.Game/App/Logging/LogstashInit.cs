@@ -18,7 +18,11 @@ public static class LogstashInit
             ' ', "android", Capabilities.Manufacturer, Capabilities.Version, Capabilities.CpuArchitecture, Capabilities.OS);
         target.Record.Metrics =
             $"{Capabilities.ScreenResolutionX}x{Capabilities.ScreenResolutionY} DPI: {Utils.NumberText(Capabilities.ScreenDPI)}";
+#if DEBUG
+        Logger.Install(new CustomTraceTarget(), target);
+#else
         Logger.Install(target);
+#endif
         GameContext.SetValue(target);
     }
 }

@@ -105,7 +105,8 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
             Record.CfRay = entry.CfRay ?? GameError.NoTrace;
             Record.Code = (entry.Cause as GameError)?.Id ?? 0;
             Record.LogLevel = LogMessageFormatter.LevelName(entry.Level);
-            Record.Description = entry.Cause is ServerError ? $"{entry.Message}\n{LatestBatches()}" : entry.Message;
+            var message = Secrets.MaskAddress(entry.Message);
+            Record.Description = entry.Cause is ServerError ? $"{message}\n{LatestBatches()}" : message;
             Record.Context = LogContext.GetText(_initCount);
             Record.Stack = entry.Cause?.StackTrace ?? "";
             Record.Tags = string.Join(',', entry.Tags ?? []);

@@ -8,7 +8,7 @@ public static class LogMessageFormatter
     public static string Format(LogEntry entry)
     {
         var time = DateTimeOffset.FromUnixTimeMilliseconds((long)entry.TimeStamp).ToLocalTime();
-        var line = $"{time:HH:mm:ss} {LevelName(entry.Level)} - {entry.ShortName} - {entry.Message}";
+        var line = $"{time:HH:mm:ss} {LevelName(entry.Level)} - {entry.ShortName} - {Secrets.MaskAddress(entry.Message)}";
         return entry.CfRay is null ? line : $"{line} cfRay: {entry.CfRay}";
     }
 

@@ -41,7 +41,7 @@ public sealed class StackedStateManager : IStateManager
         var (below, top) = (_stack[^2], _stack[^1]);
         top.Exit(below);
         below.Enter(top);
-        _stack.Remove(top);
+        _stack.RemoveAt(_stack.Count - 1);
     }
 
     public void SwitchState(string name)

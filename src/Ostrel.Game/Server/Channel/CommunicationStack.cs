@@ -105,6 +105,8 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         _synchronizedTime.RemoveTrigger(Update);
         _synchronizedTime.RemoveTrigger(EndFarewell);
         _synchronizedTime = null;
+        // Whoever waits for the last answer would wait for ever.
+        EndFarewell();
     }
 
     public void Dispose() => Stop();
@@ -159,10 +161,12 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     /// <summary>Goes on after a lost connection, beginning with the batch that got stuck.</summary>
     public void TryToReconnect()
     {
+        if (_synchronizedTime is not { } time)
+            return;
         _sendTriesCount = 0;
         _httpStatus = "";
         WaitingForResponse = false;
-        _synchronizedTime?.AddTrigger(Update, 1, repeat: true);
+        time.AddTrigger(Update, 1, repeat: true);
         Log.Info("retrySendTaskCollection from tryToReconnect, tasks length {0}", _tasks.Count);
         RetrySendTaskCollection();
     }

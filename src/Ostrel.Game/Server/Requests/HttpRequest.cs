@@ -52,7 +52,7 @@ public sealed class HttpRequest
 
     public void Request(bool isPost)
     {
-        HttpSignal.Dispatch(_id, "REQUEST", (isPost ? " POST " : " GET ") + _url);
+        HttpSignal.Dispatch(_id, "REQUEST", (isPost ? " POST " : " GET ") + Secrets.MaskAddress(_url));
         _nativeRequest = new GHttpRequest(_url)
         {
             IsPost = isPost,
