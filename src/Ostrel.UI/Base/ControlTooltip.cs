@@ -151,7 +151,12 @@ internal sealed class ControlTooltip(UIControl owner)
         owner.OnMoved.Remove(OnOwnerMoved);
     }
 
-    private void OnOwnerMoved(IBaseControl control) => Place(Control!);
+    // One that was shown for good stays when it is replaced, and so does this listener.
+    private void OnOwnerMoved(IBaseControl control)
+    {
+        if (Control is { } tooltip)
+            Place(tooltip);
+    }
 
     private void Place(IBaseControl tooltip)
     {

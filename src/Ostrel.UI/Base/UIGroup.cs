@@ -126,13 +126,18 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
     public IBaseControl AddChildAt(IBaseControl child, int index)
     {
         if (Layout is { } layout)
-            return layout.AddChildAt(child, index);
+        {
+            layout.AddChildAt(child, index);
+            HandScaleTo(child);
+            return child;
+        }
         if (child.Parent is { } parent && parent.GetChildIndex(child) >= 0)
             parent.RemoveChild(child);
         index = Math.Clamp(index, 0, _children.Count);
         _children.Insert(index, child);
         child.SetLayerBounds(Width, Height);
         child.Parent = this;
+        HandScaleTo(child);
         AddChildNative(child, index);
         return child;
     }
@@ -219,6 +224,16 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
             box = new UIFloat(scale);
         else
             box.Value = scale;
+    }
+
+    private void HandScaleTo(IBaseControl child)
+    {
+        if (child is not UIControl control)
+            return;
+        if (control.UpScaleX != _downScaleX)
+            control.UpScaleX = _downScaleX;
+        if (control.UpScaleY != _downScaleY)
+            control.UpScaleY = _downScaleY;
     }
 
     private void UpdateLayerBounds()

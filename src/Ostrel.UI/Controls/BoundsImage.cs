@@ -22,6 +22,7 @@ public sealed class BoundsImage : GroupUIControl, Image
     {
         _image = Framework.CreateImage();
         Container.AddChild(_image);
+        Container.OnResized.Add(OnContainerResized);
     }
 
     public override UIClass UIClass => Class;
@@ -79,46 +80,6 @@ public sealed class BoundsImage : GroupUIControl, Image
 
     public double MinHeight { get; set => SetAndFit(ref field, value); }
 
-    public override double NativeWidth
-    {
-        get => base.NativeWidth;
-        set
-        {
-            base.NativeWidth = value;
-            Fit();
-        }
-    }
-
-    public override double NativeHeight
-    {
-        get => base.NativeHeight;
-        set
-        {
-            base.NativeHeight = value;
-            Fit();
-        }
-    }
-
-    public override double ScaleX
-    {
-        get => base.ScaleX;
-        set
-        {
-            base.ScaleX = value;
-            Fit();
-        }
-    }
-
-    public override double ScaleY
-    {
-        get => base.ScaleY;
-        set
-        {
-            base.ScaleY = value;
-            Fit();
-        }
-    }
-
     public override IReadOnlyList<object>? Filters { get => _image.Filters; set => _image.Filters = value; }
 
     public override int Color { get => _image.Color; set => _image.Color = value; }
@@ -150,13 +111,15 @@ public sealed class BoundsImage : GroupUIControl, Image
             || sourceHeight * scale < MinHeight || sourceHeight * scale > height;
         // Covers the drawn part, so a corrected side makes the picture overhang on the other.
         scale = Math.Max(drawnWidth / sourceWidth, drawnHeight / sourceHeight);
-        var imageWidth = sourceWidth * scale / ScaleX;
-        var imageHeight = sourceHeight * scale / ScaleY;
-        _image.Width = imageWidth;
-        _image.Height = imageHeight;
-        _image.X = PivotX * (width - (imageWidth / ScaleX));
-        _image.Y = PivotY * (height - (imageHeight / ScaleY));
+        (_image.X, _image.Width) = Place(width, sourceWidth * scale, PivotX, ScaleX * UpScaleX.Value);
+        (_image.Y, _image.Height) = Place(height, sourceHeight * scale, PivotY, ScaleY * UpScaleY.Value);
     }
+
+    /// <summary>Place and size before the picture grows, about its own centre, by the scale that its container hands down.</summary>
+    private static (double Place, double Size) Place(double room, double drawn, double pivot, double scale) =>
+        ((pivot * (room - drawn)) + ((drawn - (drawn / scale)) / 2), drawn / scale);
+
+    private void OnContainerResized(IBaseControl container) => Fit();
 
     private double Limit(double ratio) => ratio < 1
         ? ScaleUp && !ScaleDown ? 1 : ratio

@@ -73,9 +73,9 @@ public abstract class GroupUIControl : UIControl, IHaveSkin
 
     public override double ScaleY { get => Container.ScaleY; set => Container.ScaleY = value; }
 
-    public override UIFloat UpScaleX { get => base.UpScaleX; set => Container.UpScaleX = value; }
+    public override UIFloat UpScaleX { get => Container.UpScaleX; set => Container.UpScaleX = value; }
 
-    public override UIFloat UpScaleY { get => base.UpScaleY; set => Container.UpScaleY = value; }
+    public override UIFloat UpScaleY { get => Container.UpScaleY; set => Container.UpScaleY = value; }
 
     public override bool BatchBreak { get => Container.BatchBreak; set => Container.BatchBreak = value; }
 

@@ -1,3 +1,5 @@
+using Devari2D;
+
 namespace Ostrel.UI;
 
 /// <summary>Shows another layout inside this one. A new model name replaces the embedded view.</summary>
@@ -142,6 +144,9 @@ public class NestedView : GroupUIControl, IView
                 root.Filters = value;
         }
     }
+
+    /// <summary>The embedded view stands at the control's place; the container stays in the corner.</summary>
+    public override GPoint LocalToGlobal(GPoint local) => Root?.LocalToGlobal(local) ?? base.LocalToGlobal(local);
 
     public bool IsCurrentState(string state) => _view?.IsCurrentState(state) ?? false;
 

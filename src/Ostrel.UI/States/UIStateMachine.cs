@@ -56,7 +56,8 @@ public sealed class UIStateMachine : IDisposable
     {
         _interactionObservers?.RemoveAll();
         _view?._followers.Remove(this);
-        _followers.Clear();
+        while (_followers.Count > 0)
+            _followers[^1].Dispose();
         foreach (var property in _properties)
             property.Dispose();
         _properties.Clear();

@@ -81,6 +81,12 @@ public sealed class FrameworkTests : UiTest
         Assert.True(button.TooltipShown);
         button.HideTooltip();
         Assert.False(button.TooltipShown);
+
+        // One that was shown for good stays where it is when its owner gives it up.
+        button.ShowTooltip(persistent: true);
+        button.Tooltip = null;
+        button.X = 300;
+        Assert.Equal((340, Framework.TooltipLayer), (tip.X, tip.Parent));
     }
 
     [Fact]

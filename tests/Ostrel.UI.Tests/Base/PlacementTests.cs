@@ -111,6 +111,15 @@ public sealed class PlacementTests : UiTest
         Assert.Equal((1, 1), (box.UpScaleX.Value, late.UpScaleX.Value));
         inner.ScaleX = 1;
         Assert.Equal((2, 2), (box.UpScaleX.Value, late.UpScaleX.Value));
+
+        // Who comes later is as large as the others, with a layout too, and leaves the scale behind.
+        Assert.Equal(100, Measured(inner, 50, 20).Width);
+        inner.Layout = new VerticalLayout(Factory);
+        var last = new Button(Factory) { Skin = Texture("box20") };
+        inner.AddChild(last);
+        Assert.Equal(40, last.Container.Width);
+        Stage.AddChild(last);
+        Assert.Equal(20, last.Container.Width);
     }
 
     [Fact]

@@ -113,6 +113,19 @@ public sealed class ValueTests : UiTest
         Assert.Equal(expected.MinHeight > 0, image.Container.ClipContent);
     }
 
+    [Theory]
+    [InlineData(true, 0.5, 50, 250)]
+    [InlineData(false, 0, 50, 150)]
+    [InlineData(false, 1, 150, 250)]
+    public void AScaledPictureStaysInItsBounds(bool scaleUp, double pivot, float left, float right)
+    {
+        var image = new BoundsImage(Factory) { Skin = Texture("box100x50"), Width = 100, Height = 50, X = 100, ScaleUp = scaleUp, PivotX = pivot };
+        Stage.AddChild(image);
+        (image.ScaleX, image.ScaleY) = (2, 2);
+        Frame();
+        Assert.Equal((left, right), Spans()[0]);
+    }
+
     [Fact]
     public void OneOfSeveralPicturesIsShown()
     {

@@ -172,6 +172,7 @@ public sealed class ViewTests : UiTest
             """);
         var nested = Get<NestedView>(view, "nested");
         Assert.Equal((120, 30, 10), (nested.Width, nested.Height, nested.Root!.X));
+        Assert.Equal(10, nested.LocalToGlobal(default).X);
         Assert.Equal("abc", ((Label)Get<TextNestedView>(view, "text").ComponentsMap!["mainText"]).Text);
 
         nested.CurrentState = "RED";
@@ -229,6 +230,22 @@ public sealed class ViewTests : UiTest
         view.Dispose();
 
         Assert.Equal((element - 1, textures), (Stage.NumChildren, Device.LiveTextures));
+    }
+
+    [Fact]
+    public void WhatAControlKeepsForAnotherStateEndsWithItsView()
+    {
+        var view = Show("""
+            ToggleButton
+              selected.complexSkin
+               class Group
+               id skin
+            """);
+        var skin = Get<UIGroup>(view, "skin");
+
+        view.Dispose();
+
+        Assert.True(skin.IsDisposed);
     }
 
     private void AddStyles(string name, string text) => Factory.UIPackage!.AddStyles(name, Encoding.UTF8.GetBytes(text));
