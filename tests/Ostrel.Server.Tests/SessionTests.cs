@@ -117,6 +117,11 @@ public sealed class SessionTests : IDisposable
         _server.Clock.Time -= TimeSpan.FromDays(400);
         _server.Restart();
         Assert.Equal(before + 1, (long)(await _server.NewClient().Login())["time"]!);
+
+        _server.Clock.Time -= TimeSpan.FromHours(1);
+        Assert.Equal(before + 1, (long)(await _server.NewClient().Login())["time"]!);
+        _server.Clock.Time += TimeSpan.FromSeconds(5);
+        Assert.Equal(before + 6, (long)(await _server.NewClient().Login())["time"]!);
     }
 
     [Fact]

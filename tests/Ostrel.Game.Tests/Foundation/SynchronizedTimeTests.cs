@@ -68,10 +68,13 @@ public sealed class SynchronizedTimeTests : GameTest
     public void AClockSetBackCostsOneFrame()
     {
         Time.AddTicker(Tick);
+        Time.AddTrigger(Later, 1);
         PassSeconds(-3600);
         Assert.Empty(_calls);
         PassSeconds(0.25);
         Assert.Equal(["tick 250"], _calls);
+        PassSeconds(0.75);
+        Assert.Equal(["tick 250", "later", "tick 750"], _calls);
     }
 
     [Fact]

@@ -202,6 +202,28 @@ public sealed class CommunicationStackTests : ChannelTest
     }
 
     [Fact]
+    public void ATimeThatIsCorrectedHoldsNothingUp()
+    {
+        var earlier = Time.Timestamp - 3600;
+        _answer = number => LoopbackServer.Answer($$"""{"task_id":{{number}},"time":{{earlier}}}""");
+        _stack.AddTask(Guide(1), triggerUpdate: true);
+        _stack.AddTask(Guide(2));
+        PumpUntil(() => _stack.CollectionId == 2);
+        Assert.Equal(earlier, Time.Timestamp);
+        PassSeconds(1);
+        PassSeconds(1);
+        PumpUntil(() => _stack.StackEmpty);
+
+        // The player sets his clock back while a batch is under way.
+        _answer = number => number == 3 ? LoopbackServer.Answer("busy") : Ok(3);
+        _stack.AddTask(Guide(3), triggerUpdate: true);
+        PassSeconds(-7200);
+        PumpUntil(() => _answers == 3);
+        PassSeconds(32);
+        PumpUntil(() => _stack.StackEmpty);
+    }
+
+    [Fact]
     public void WhatWasPlayedLastIsSentBeforeTheEnd()
     {
         GameContext.GameSettings.PauseMusicAndFx();

@@ -148,9 +148,12 @@ public sealed class SynchronizedTime
         var now = LocalTime;
         var elapsed = now - _lastTime;
         _lastTime = now;
-        // The device's clock may be set back: such a frame counts for nothing.
+        // The device's clock may be set back: such a frame counts for nothing, and the server's time goes on.
         if (elapsed <= 0)
+        {
+            _diffToServer -= (int)Math.Round(elapsed / 1000);
             return;
+        }
         TimestampInMs = now + _diffToServer * 1000.0;
         Timestamp = _diffToServer + WholeSeconds(now);
         UpdateTriggers();
@@ -165,6 +168,9 @@ public sealed class SynchronizedTime
         for (var i = 0; i < count; i++)
         {
             var trigger = _triggers[i];
+            // The server may have corrected the time to an earlier one.
+            if (trigger.Repeat)
+                trigger.DueTime = Math.Min(trigger.DueTime, TimestampInMs + trigger.Delay);
             if (trigger.Removed || trigger.DueTime > TimestampInMs)
                 continue;
             // Counted from now: after a long pause a repeating trigger fires once, not once for every missed time.

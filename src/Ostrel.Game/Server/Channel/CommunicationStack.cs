@@ -205,7 +205,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         {
             SaveGameSettings();
         }
-        else if (_nearestTimeToGo <= _synchronizedTime!.Timestamp)
+        else if (_nearestTimeToGo - _synchronizedTime!.Timestamp is <= 0 or > SynchroDelay) // more only after the time was corrected
         {
             SaveGameSettings();
             _totalTasksSent = Math.Min(TotalTasksPerCollection, _tasks.Count);
@@ -311,7 +311,8 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
             DispatchEvent(new CommunicationStackEvent(CommunicationStackEvent.LostConnection));
             return;
         }
-        var delay = ResendDelay - (SynchronizedTime.LocalTime - _sendTime) / 1000;
+        // The device's clock may have been set back since.
+        var delay = Math.Min(ResendDelay, ResendDelay - (SynchronizedTime.LocalTime - _sendTime) / 1000);
         if (delay > 0)
         {
             time.AddTrigger(RetrySendTaskCollection, delay);
