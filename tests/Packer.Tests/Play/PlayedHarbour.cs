@@ -11,7 +11,9 @@ public sealed class PlayedHarbour : IPlayerFigures
     private readonly DefinitionsDatabase _world;
     private readonly Dictionary<int, double> _goods = new() { [Material.Wood] = 30, [Material.Gem] = 20 };
     private readonly Dictionary<int, int> _buildings = new() { [TownHall] = 1 };
+    private readonly Dictionary<int, int> _recipes = [];
     private readonly Dictionary<MapLocationDefinition, double> _progress = [];
+    private readonly Dictionary<ContractDefinition, int> _goals = [];
     private readonly HashSet<MapLocationDefinition> _done = [];
     private double _sailors = 30;
     private double _xp;
@@ -19,6 +21,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     public PlayedHarbour(DefinitionsDatabase world)
     {
         _world = world;
+        LastLevel = world.GetAll<LevelupDefinition>(ObjectType.LevelUp).Max(l => l.DefId) + 1;
         Ships.Add(new Ship(Get<ShipDefinition>(ObjectType.Ship, 1)));
     }
 
@@ -31,7 +34,13 @@ public sealed class PlayedHarbour : IPlayerFigures
         public int Crew => definition.GetLevelDefinition(Level)!.Sailors;
     }
 
+    /// <summary>Of some kinds of buildings a city has several: the second one of kind 9 is 109, the third 209.</summary>
+    public const int Copy = 100;
+
     public List<Ship> Ships { get; } = [];
+
+    /// <summary>Ships without a berth lie in the depot.</summary>
+    public List<Ship> Depot { get; } = [];
     public int Now { get; private set; }
     public int Level { get; private set; } = 1;
     public int Pid => 1;
@@ -43,8 +52,13 @@ public sealed class PlayedHarbour : IPlayerFigures
     public IReadOnlyCollection<int> HiredCaptains => [];
     public int Berths => Built().Max(b => b.ShipSlots());
     public double Sailors => _sailors;
+    public double Store => Built().Sum(b => b.StorageCapacity);
+    public double Room => Store - _goods.Where(g => IsLimited(g.Key)).Sum(g => g.Value);
 
-    private LevelupDefinition Levelup => Get<LevelupDefinition>(ObjectType.LevelUp, Level);
+    /// <summary>The last level has no end.</summary>
+    public int LastLevel { get; }
+
+    private LevelupDefinition Levelup => Get<LevelupDefinition>(ObjectType.LevelUp, Math.Min(Level, LastLevel - 1));
 
     public T Get<T>(ObjectType kind, int id) where T : Definition => _world.GetDefinition<T>(kind, id)!;
 
@@ -65,9 +79,9 @@ public sealed class PlayedHarbour : IPlayerFigures
 
     public BuildingLevelDefinition? NextLevel(int id)
     {
-        BuildingLevelDefinition? next = Get<BuildingDefinition>(ObjectType.Building, id).GetLevelDefinition(Now, BuildingLevel(id) + 1);
+        BuildingLevelDefinition? next = Get<BuildingDefinition>(ObjectType.Building, id % Copy).GetLevelDefinition(Now, BuildingLevel(id) + 1);
         return next is not null && next.Price.PlayerLevel <= Level && BuildingLevel(next.Price.RequirementDefId) >= next.Price.RequirementLevel
-            && (BuildingLevel(id) > 0 || Get<BuildingDefinition>(ObjectType.Building, TownHall).GetLevelDefinition(Now, BuildingLevel(TownHall))!.Price.GetSlotCount(ObjectType.Building, id) > 0) ? next : null;
+            && (BuildingLevel(id) > 0 || Get<BuildingDefinition>(ObjectType.Building, TownHall).GetLevelDefinition(Now, BuildingLevel(TownHall))!.Price.GetSlotCount(ObjectType.Building, id % Copy) > id / Copy) ? next : null;
     }
 
     public void Build(int id)
@@ -82,7 +96,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     public void Buy(int shipId)
     {
         ShipDefinition ship = Get<ShipDefinition>(ObjectType.Ship, shipId);
-        if (ship.PlayerLevel > Level || Ships.Count >= Berths) throw new InvalidOperationException($"ship {shipId} cannot be bought");
+        if (ship.PlayerLevel > Level || Ships.Count >= Berths || Ships.Concat(Depot).Count(s => s.Definition == ship) >= ship.MaxCount) throw new InvalidOperationException($"ship {shipId} cannot be bought");
         PriceDefinition price = ship.GetPrice(1, ShipLevelDefinition.Both, Level, this)!;
         Pay(price);
         Ships.Add(new Ship(ship) { Home = Now });
@@ -103,12 +117,13 @@ public sealed class PlayedHarbour : IPlayerFigures
     public void Produce(int building, int production)
     {
         BuildingProductionDefinition product = Product(building, production);
+        NeedRoom(product.MaterialDefId);
         foreach (BuildingProductionInput input in product.Inputs) Take(input.DefId, input.Amount);
         Give(product.MaterialDefId, product.Amount);
     }
 
     public BuildingProductionDefinition Product(int building, int production) =>
-        Get<BuildingDefinition>(ObjectType.Building, building).GetLevelDefinition(Now, BuildingLevel(building))!.GetProductionById(production)!;
+        Get<BuildingDefinition>(ObjectType.Building, building % Copy).GetLevelDefinition(Now, BuildingLevel(building))!.GetProductionById(production)!;
 
     /// <summary>All catches of one run of every boat.</summary>
     public int CollectBoats()
@@ -118,22 +133,53 @@ public sealed class PlayedHarbour : IPlayerFigures
         return boat.TurnTime * boat.TurnsCount;
     }
 
+    /// <summary>Whether it is on the map and not done yet.</summary>
+    public bool IsKnown(MapLocationDefinition place) => !IsDone(place) && place.EventId == 0 && place.ReqPlayerLevel <= Level && IsOpen(place);
+
     public bool CanSail(Ship ship, MapLocationDefinition place, int level = 1) =>
-        ship.Home <= Now && !IsDone(place) && place.EventId == 0 && place.ReqPlayerLevel <= Level && ship.Crew >= place.GetSailors(level) && _sailors >= place.GetSailors(level) && IsOpen(place);
+        ship.Home <= Now && ship.Crew >= place.GetSailors(level) && _sailors >= place.GetSailors(level) && IsKnown(place);
 
     private bool IsOpen(MapLocationDefinition place) =>
         new[] { (ObjectType.Contractor, place.ContractorId), (ObjectType.Outpost, place.OutpostId) }
             .Concat((place.RequiredLocations ?? []).Select(r => (ObjectType.From(r.ObjectType)!, r.UniqueId)))
             .All(n => n.Item2 == 0 || IsDone(Get<MapLocationDefinition>(n.Item1, n.Item2)));
 
+    /// <summary>The level of a recipe that the player may bake at, after paying for those that can be paid; null for none.</summary>
+    public ProductionRecipeLevelDefinition? Recipe(ProductionRecipeDefinition recipe)
+    {
+        int known = _recipes.GetValueOrDefault(recipe.DefId);
+        while (known < recipe.Levels!.Count && recipe.Levels[known] is var next && next.PlayerLevel <= Level && next.Price.All(p => Stock(p.DefId) >= p.Amount))
+        {
+            foreach (PriceData part in next.Price) Take(part.DefId, part.Amount);
+            _recipes[recipe.DefId] = ++known;
+        }
+        return known == 0 ? null : recipe.Levels[known - 1];
+    }
+
+    public void Bake(ProductionRecipeDefinition recipe)
+    {
+        ProductionRecipeLevelDefinition level = Recipe(recipe)!;
+        NeedRoom(recipe.MaterialId);
+        foreach (ProductionRecipeInputData input in level.Input) Take(input.DefId, input.Amount);
+        Give(recipe.MaterialId, level.Amount);
+    }
+
+    /// <summary>Gives one good for another one at a dealer, the market or a supplier, who takes nothing.</summary>
+    public void Exchange(Ship ship, MapLocationDefinition place, int input, double price, int output, double amount, int travelTime)
+    {
+        if (!CanSail(ship, place)) throw new InvalidOperationException($"{ship.Definition.Name} cannot sail to {place.Name}");
+        NeedRoom(output);
+        Depart(ship, place.GetSailors(), travelTime);
+        if (input > 0) Take(input, price);
+        Give(output, amount);
+    }
+
     /// <summary>A whole voyage; goods and experience are booked at once, the ship is back later.</summary>
     public void Sail(Ship ship, MapLocationDefinition place)
     {
-        int level = place is UpgradeableDefiniton source ? Math.Min(source.MaxLevel, 1 + (int)_progress.GetValueOrDefault(place) / 1_000_000) : 1;
+        int level = place is UpgradeableDefiniton source ? SourceLevel(source) : 1;
         if (!CanSail(ship, place, level)) throw new InvalidOperationException($"{ship.Definition.Name} cannot sail to {place.Name}");
-        _sailors -= place.GetSailors(level);
-        ship.Home = Now + place.GetTravelTime(level);
-        Earn(Math.Ceiling(Economy.CalculateXPFor(place.GetSailors(level), ship.Capacity, place.GetTravelTime(level), Level)));
+        Depart(ship, place.GetSailors(level), place.GetTravelTime(level));
         switch (place)
         {
             case ContractorDefinition contractor: Deliver(ship, contractor); break;
@@ -142,14 +188,30 @@ public sealed class PlayedHarbour : IPlayerFigures
         }
     }
 
+    private void Depart(Ship ship, int sailors, int travelTime)
+    {
+        _sailors -= sailors;
+        ship.Home = Now + travelTime;
+        Earn(Math.Ceiling(Economy.CalculateXPFor(sailors, ship.Capacity, travelTime, Level)));
+    }
+
     public ContractDefinition Contract(ContractorDefinition contractor) => contractor.GetContract(1 + (int)_progress.GetValueOrDefault(contractor) / 1_000_000)!;
+
+    /// <summary>What is left of the present contract.</summary>
+    public double Missing(ContractorDefinition contractor) => Goal(contractor, Contract(contractor)) - _progress.GetValueOrDefault(contractor) % 1_000_000;
+
+    public int SourceLevel(UpgradeableDefiniton source) => Math.Min(source.MaxLevel, 1 + (int)_progress.GetValueOrDefault(source) / 1_000_000);
+
+    public bool IsLimited(int material) => Get<MaterialDefinition>(ObjectType.Material, material).Limited;
 
     private int Difficulty(int percent, int median) => (int)Math.Ceiling(median / 100.0 * percent);
 
+    /// <summary>A contract keeps the goal that it began with.</summary>
     private int Goal(ContractorDefinition contractor, ContractDefinition contract)
     {
         if (contractor.Type == ContractorDefinition.Static || contract.Amount > 0) return contract.Amount;
-        return Utils.RoundTo(Difficulty(contract.Difficulty, MedianCapacity) * contract.Bonus, Math.Max(1, contract.Round));
+        if (!_goals.TryGetValue(contract, out int goal)) _goals[contract] = goal = Utils.RoundTo(Difficulty(contract.Difficulty, MedianCapacity) * contract.Bonus, Math.Max(1, contract.Round));
+        return goal;
     }
 
     private void Deliver(Ship ship, ContractorDefinition contractor)
@@ -175,6 +237,7 @@ public sealed class PlayedHarbour : IPlayerFigures
 
     private void Fetch(Ship ship, UpgradeableDefiniton source, int level)
     {
+        NeedRoom(source.MaterialId);
         double load = ship.Capacity * source.GetMaterialKoef(level);
         Give(source.MaterialId, load);
         double progress = _progress.GetValueOrDefault(source) + load;
@@ -198,7 +261,7 @@ public sealed class PlayedHarbour : IPlayerFigures
         _done.Add(outpost);
     }
 
-    private IEnumerable<BuildingLevelDefinition> Built() => _buildings.Select(b => Get<BuildingDefinition>(ObjectType.Building, b.Key).GetLevelDefinition(Now, b.Value)!);
+    private IEnumerable<BuildingLevelDefinition> Built() => _buildings.Select(b => Get<BuildingDefinition>(ObjectType.Building, b.Key % Copy).GetLevelDefinition(Now, b.Value)!);
 
     private void Pay(PriceDefinition price)
     {
@@ -211,12 +274,12 @@ public sealed class PlayedHarbour : IPlayerFigures
         _goods[material] = Stock(material) - amount;
     }
 
-    /// <summary>What does not fit into the store is lost.</summary>
-    private void Give(int material, double amount)
+    private void Give(int material, double amount) => _goods[material] = Stock(material) + amount;
+
+    /// <summary>Whoever has room left may fetch a whole load, even when it is too much.</summary>
+    private void NeedRoom(int material)
     {
-        if (Get<MaterialDefinition>(ObjectType.Material, material).Limited)
-            amount = Math.Min(amount, Built().Sum(b => b.StorageCapacity) - _goods.Where(g => Get<MaterialDefinition>(ObjectType.Material, g.Key).Limited).Sum(g => g.Value));
-        _goods[material] = Stock(material) + Math.Max(0, amount);
+        if (IsLimited(material) && Room <= 0) throw new InvalidOperationException($"no room for material {material}");
     }
 
     private void Reward(ObjectType? type, int id, double amount)
@@ -228,7 +291,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     private void Earn(double xp)
     {
         _xp += xp;
-        while (_xp >= Levelup.Xp)
+        while (Level < LastLevel && _xp >= Levelup.Xp)
         {
             _xp -= Levelup.Xp;
             LevelupDefinition reached = Levelup;
