@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Drawing;
+using Devari2D;
 using Devari2D.Desktop;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
@@ -14,6 +15,9 @@ internal static class StartBenchmark
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("ostrel-benchmark-").FullName;
+        // In the order of the program.
+        GFileSystem.Initialise(AppContext.BaseDirectory, folder);
+        OuterUI.Prepare();
         using (var server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(folder, "server"),

@@ -2,6 +2,7 @@ using Devari2D;
 using Devari2D.Desktop;
 using Ostrel;
 using Ostrel.Game;
+using Ostrel.Game.PreGame;
 
 if (LaunchOptions.Parse(args) is not { } options)
 {
@@ -11,6 +12,7 @@ if (LaunchOptions.Parse(args) is not { } options)
 try
 {
     GFileSystem.Initialise(AppContext.BaseDirectory, options.DataFolder);
+    OuterUI.Prepare();
     var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
     // First, so that a second game on the same folder opens no window.
     using var server = GameServer.Start(settings, options.DataFolder);

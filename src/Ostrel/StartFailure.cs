@@ -15,7 +15,7 @@ internal static class StartFailure
     internal static string Explain(Exception error, bool german) => error switch
     {
         DataFolderInUseException => german ? "Ostrel läuft schon." : "Ostrel is already running.",
-        FileNotFoundException or DirectoryNotFoundException => MissingFiles(german),
+        FileNotFoundException or DirectoryNotFoundException or EndOfStreamException => MissingFiles(german),
         IOException or UnauthorizedAccessException or DbException => german
             ? $"Ostrel kann deine Stadt nicht speichern. Bitte schaff Platz auf dem Laufwerk oder erlaube das Schreiben in diesen Ordner:\n{GFileSystem.ApplicationStorageDirectory}"
             : $"Ostrel cannot save your city. Please make room on the disk, or allow writing to this folder:\n{GFileSystem.ApplicationStorageDirectory}",

@@ -13,6 +13,7 @@ public static class OuterUI
     private static readonly Logger Log = Logger.Of(typeof(OuterUI));
     private static readonly List<OuterUIScreen> OpenPages = [];
 
+    private static UIPackageArchive? _package;
     private static GUI? _loginRoot;
     private static PrettyErrorScreen? _errorDisplayed;
     private static BaseViewController? _errorWindow;
@@ -29,8 +30,13 @@ public static class OuterUI
     /// <summary>An error page appears.</summary>
     public static UISignal0 ShowErrorSignal { get; } = new();
 
-    public static void Load(byte[] package, Action onSuccess, Action<UIError> onFail)
+    /// <summary>Begins to decode the pictures of the first page, before there is an engine.</summary>
+    public static void Prepare() => (_package = ReadPackage()).Open();
+
+    public static void Load(Action onSuccess, Action<UIError> onFail)
     {
+        var package = _package ?? ReadPackage();
+        _package = null;
         var gui = GNode.CreateWithComponent<GUI>();
         var factory = new UIFactory();
         factory.InitHandlers(
@@ -134,6 +140,9 @@ public static class OuterUI
             return false;
         }
     }
+
+    private static UIPackageArchive ReadPackage() =>
+        new(GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "outer-ui.zip")));
 
     internal static void Add(OuterUIScreen page) => OpenPages.Add(page);
 

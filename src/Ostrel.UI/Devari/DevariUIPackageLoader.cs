@@ -24,8 +24,6 @@ public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackage
         base.Clear();
     }
 
-    protected override object Decode(string name, byte[] bytes) => GNativeImage.Decode(bytes, name);
-
     protected override void ProcessFile(string name, byte[] bytes)
     {
         base.ProcessFile(name, bytes);
@@ -46,13 +44,13 @@ public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackage
     }
 
     protected override void CreateTextures(
-        IReadOnlyList<(string Path, object Image)> images, IReadOnlyDictionary<string, byte[]> atlasDescriptions)
+        IReadOnlyList<(string Path, GNativeImage Image)> images, IReadOnlyDictionary<string, byte[]> atlasDescriptions)
     {
         foreach (var (path, image) in images)
         {
             var name = UIPackage.ShortNameFromFile(path);
             if (atlasDescriptions.TryGetValue(name, out var description))
-                CreateAtlas(name, (GNativeImage)image, XmlUtils.Parse(Encoding.UTF8.GetString(description)));
+                CreateAtlas(name, image, XmlUtils.Parse(Encoding.UTF8.GetString(description)));
             else
                 Package.AddTexture(name, framework.TextureFrom(image));
         }

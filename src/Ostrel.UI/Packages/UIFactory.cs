@@ -37,13 +37,17 @@ public sealed class UIFactory
     }
 
     /// <summary>Loads the bytes of a package's archive; one of the two handlers hears how it ended.</summary>
-    public void Initialize(byte[] bytes, UIDataProvider? localization, UIFramework framework)
+    public void Initialize(byte[] bytes, UIDataProvider? localization, UIFramework framework) =>
+        Initialize(new UIPackageArchive(bytes), localization, framework);
+
+    /// <inheritdoc cref="Initialize(byte[], UIDataProvider?, UIFramework)"/>
+    public void Initialize(UIPackageArchive archive, UIDataProvider? localization, UIFramework framework)
     {
         DataProvider = localization;
         _framework = framework;
         DestroyLoader();
         _loader = framework.NewPackageLoader();
-        _loader.Load(bytes, UIPackage, OnPackageSuccess, OnPackageError);
+        _loader.Load(archive, UIPackage, OnPackageSuccess, OnPackageError);
     }
 
     /// <summary>Uses a package that was filled by other means.</summary>

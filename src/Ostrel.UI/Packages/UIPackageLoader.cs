@@ -3,46 +3,46 @@ using Devari2D;
 namespace Ostrel.UI;
 
 /// <summary>
-/// Fills a package from its archive: text files at once, pictures side by side on workers. The back-end makes textures
-/// of the pictures when all of them are there.
+/// Fills a package from its archive: text files at once, pictures when all of them are decoded. The back-end makes textures
+/// of them.
 /// </summary>
 public abstract class UIPackageLoader(UIFramework framework)
 {
     private const int BadArchive = 9111;
-    private const int ParallelLoaders = 10;
 
     private readonly Dictionary<string, byte[]> _atlasDescriptions = [];
-    private readonly Queue<ZipEntry> _pendingImages = [];
-    private readonly List<(string Path, object Image)> _images = [];
+    private readonly List<(string Path, GNativeImage Image)> _images = [];
     private Action<UIPackage>? _onSuccess;
     private Action<UIError>? _onFail;
-    private int _running;
 
     protected UIPackage Package { get; private set; } = null!;
 
     protected bool IsCleared { get; private set; }
 
-    public void Load(byte[] bytes, UIPackage? package, Action<UIPackage> onSuccess, Action<UIError> onFail)
+    public void Load(UIPackageArchive archive, UIPackage? package, Action<UIPackage> onSuccess, Action<UIError> onFail)
     {
         Package = package ?? new UIPackage();
         _onSuccess = onSuccess;
         _onFail = onFail;
         try
         {
-            foreach (var (name, entry) in ZipReader.GetEntries(bytes))
-            {
-                if (name.StartsWith(UIPackage.TexturePrefix, StringComparison.Ordinal) && !Ends(name, UIPackage.XmlSuffix))
-                    _pendingImages.Enqueue(entry);
-                else
-                    ProcessFile(name, Zip.GetBytes(entry));
-            }
+            archive.Open();
+            foreach (var file in archive.Files)
+                ProcessFile(file.FileName, Zip.GetBytes(file));
         }
         catch (Exception error)
         {
             FailToRead(error);
             return;
         }
-        LoadNextImages();
+        if (archive.Pictures.Count == 0)
+            Finish();
+        var mainThread = framework.Engine.MainThread;
+        foreach (var (path, picture) in archive.Pictures)
+        {
+            picture.ContinueWith(
+                decoded => mainThread.Post(() => OnDecoded(path, decoded, archive.Pictures.Count)), TaskScheduler.Default);
+        }
     }
 
     /// <summary>Ends the work: nothing is reported any more.</summary>
@@ -51,15 +51,11 @@ public abstract class UIPackageLoader(UIFramework framework)
         IsCleared = true;
         _onSuccess = null;
         _onFail = null;
-        _pendingImages.Clear();
         _images.Clear();
     }
 
-    /// <summary>Decodes a picture; runs on a worker.</summary>
-    protected abstract object Decode(string name, byte[] bytes);
-
     /// <summary>Makes the package's textures; a description belongs to the picture of the same short name.</summary>
-    protected abstract void CreateTextures(IReadOnlyList<(string Path, object Image)> images, IReadOnlyDictionary<string, byte[]> atlasDescriptions);
+    protected abstract void CreateTextures(IReadOnlyList<(string Path, GNativeImage Image)> images, IReadOnlyDictionary<string, byte[]> atlasDescriptions);
 
     protected virtual void ProcessFile(string name, byte[] bytes)
     {
@@ -119,41 +115,18 @@ public abstract class UIPackageLoader(UIFramework framework)
 
     private static bool Ends(string name, string suffix) => name.EndsWith(suffix, StringComparison.OrdinalIgnoreCase);
 
-    private void LoadNextImages()
+    private void OnDecoded(string path, Task<GNativeImage> picture, int total)
     {
-        while (_running < ParallelLoaders && _pendingImages.TryDequeue(out var next))
-        {
-            _running++;
-            LoadImage(next);
-        }
-        if (_running == 0 && !IsCleared)
-            Finish();
-    }
-
-    private void LoadImage(ZipEntry file)
-    {
-        var mainThread = framework.Engine.MainThread;
-        Task.Run(() =>
-        {
-            try
-            {
-                var image = Decode(file.FileName, Zip.GetBytes(file));
-                mainThread.Post(() => OnImageLoaded(file.FileName, image));
-            }
-            catch (Exception error)
-            {
-                mainThread.Post(() => Fail(new UIError("UI Texture loading failed: Failed to load texture " + file.FileName, cause: error)));
-            }
-        });
-    }
-
-    private void OnImageLoaded(string path, object image)
-    {
-        _running--;
         if (IsCleared)
             return;
-        _images.Add((path, image));
-        LoadNextImages();
+        if (picture.Exception is { } error)
+        {
+            Fail(new UIError("UI Texture loading failed: Failed to load texture " + path, cause: error.InnerException));
+            return;
+        }
+        _images.Add((path, picture.Result));
+        if (_images.Count == total)
+            Finish();
     }
 
     private void FailToRead(Exception error) =>

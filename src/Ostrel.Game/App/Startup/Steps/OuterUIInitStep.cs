@@ -1,4 +1,3 @@
-using Devari2D;
 using Ostrel.Game.PreGame;
 
 namespace Ostrel.Game.App;
@@ -6,6 +5,5 @@ namespace Ostrel.Game.App;
 /// <summary>Loads the pages before the game, the loading page first of all.</summary>
 public sealed class OuterUIInitStep() : SequenceStep("outer_ui", typeof(DevariHostInitStep))
 {
-    public override void Start() =>
-        OuterUI.Load(GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "outer-ui.zip")), Guard(Success), Fail);
+    public override void Start() => OuterUI.Load(Guard(Success), Fail);
 }
