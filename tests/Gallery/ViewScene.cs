@@ -11,6 +11,10 @@ internal sealed class ViewScene(string name, string language) : UiScene(language
     private const string PageLine = "page";
     private const string OverLine = "over ";
 
+    // As the display over the scenes decides for itself.
+    private const int NarrowWidth = 1880;
+    private const string NarrowState = "NARROW";
+
     public ViewScene(string name)
         : this(name, "EN")
     {
@@ -39,6 +43,8 @@ internal sealed class ViewScene(string name, string language) : UiScene(language
             Stage.AddChild(Shade());
         Stage.AddChild(shown.Root);
         SampleData.Fill(Factory, shown, sample.Where(static line => line != PageLine && !line.StartsWith(OverLine, StringComparison.Ordinal)));
+        if (Stage.Width <= NarrowWidth && shown.States.Contains(NarrowState))
+            shown.CurrentState = NarrowState;
     }
 
     /// <summary>What the window manager puts behind a window.</summary>
