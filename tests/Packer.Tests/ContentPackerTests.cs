@@ -48,6 +48,7 @@ public sealed class ContentPackerTests : IDisposable
     [InlineData("   style fancy", "(8): error layout: there is no style \"fancy\"")]
     [InlineData("   tooltip #btnHelp", "(12): error layout: there is no control \"btnHelp\"")]
     [InlineData("  Label\n     id lblText", "(12): error layout: the id \"lblText\" is there twice, first in line 6")]
+    [InlineData("   LOKCED.visible false", "(12): error layout: error declares no state \"LOKCED\"")]
     [InlineData("   dock left", "(12): error layout: \"left\" is no value for \"dock\"")]
     [InlineData("  insert frame", "(12): error layout: there is no shared piece \"frame\"")]
     [InlineData("\n", "(12): error layout: empty lines are not allowed")]

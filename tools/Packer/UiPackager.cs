@@ -33,7 +33,7 @@ public sealed class UiPackager
         _fonts = new FontPages(sources, cache, errors);
         _reader = new LayoutReader(errors);
         _shorthands = new Shorthands(errors);
-        _fragments = new Fragments(sources.In("ui/shared/fragment/").Select(f => (f.ShortName, Top: _reader.Read(f)))
+        _fragments = new Fragments(sources.In(Fragments.Folder).Select(f => (f.ShortName, Top: _reader.Read(f)))
             .Where(f => f.Top is not null).ToDictionary(f => f.ShortName, f => f.Top!), errors);
         _sharedStyles = ReadAll("ui/shared/style/");
     }

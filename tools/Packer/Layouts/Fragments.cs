@@ -7,6 +7,8 @@ namespace Ostrel.Packer;
 /// </summary>
 public sealed class Fragments(IReadOnlyDictionary<string, LayoutNode> pieces, ErrorList errors)
 {
+    public const string Folder = "ui/shared/fragment/";
+
     private const int DeepestNesting = 8;
     private const char Handle = '$';
 

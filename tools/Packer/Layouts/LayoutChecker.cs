@@ -42,7 +42,9 @@ public sealed class LayoutChecker(
         Dictionary<string, LayoutNode> byId = IndexIds(roots[0]);
         CheckNode(roots[0], byId);
         CheckExpectedControls(view, top, byId);
-        CheckExpectedStates(view, top);
+        Dictionary<string, int> declared = DeclaredStates(top);
+        CheckUsedStates(view, roots[0], declared);
+        CheckExpectedStates(view, top, declared);
         CheckStateBits(top);
     }
 
@@ -157,10 +159,25 @@ public sealed class LayoutChecker(
     private bool HasPlaceForValue(string text) =>
         text.Contains("%s", StringComparison.Ordinal) || CodesIn(text).Any(c => texts.Contains(c) && texts.Get(c, Languages.Default).Contains("%s", StringComparison.Ordinal));
 
-    /// <summary>States that the code sets together must lie in groups of their own: one state of each group is active.</summary>
-    private void CheckExpectedStates(string view, LayoutNode top)
+    /// <summary>
+    /// A state that the view does not declare is a slip of the pen: its values would never be seen. Only shared pieces may know
+    /// states that not all of their views have.
+    /// </summary>
+    private void CheckUsedStates(string view, LayoutNode root, Dictionary<string, int> declared)
     {
-        Dictionary<string, int> declared = DeclaredStates(top);
+        foreach (LayoutNode node in root.WithDescendants().Where(n => !n.Place.File.StartsWith(Fragments.Folder, StringComparison.Ordinal)))
+        {
+            foreach (var (name, place) in node.Attributes.Select(a => (a.Name, a.Place)).Append((node.Name, node.Place)))
+            {
+                foreach (string state in name.Split('.').Where(part => part != PropertyOf(name) && !OwnStates.Contains(part) && !declared.ContainsKey(part)))
+                    Refuse(place, $"{view} declares no state \"{state}\"");
+            }
+        }
+    }
+
+    /// <summary>States that the code sets together must lie in groups of their own: one state of each group is active.</summary>
+    private void CheckExpectedStates(string view, LayoutNode top, Dictionary<string, int> declared)
+    {
         var groups = new Dictionary<string, int>();
         foreach (ViewTables.StateRow expected in tables.States(view))
         {
@@ -183,7 +200,7 @@ public sealed class LayoutChecker(
 
     private static Dictionary<string, int> DeclaredStates(LayoutNode top)
     {
-        var declared = new Dictionary<string, int>();
+        var declared = new Dictionary<string, int> { ["default"] = 0 };
         if (top.Child("states") is not { } states) return declared;
         int set = 0;
         foreach (LayoutNode child in states.Children)
