@@ -26,12 +26,24 @@ public static class GTween
     }
 
     /// <summary>Called once a frame by the engine, before the update listeners.</summary>
-    internal static void Update(double seconds)
+    internal static void Update(double seconds, Action<Exception> onError)
     {
         // Sequences begun during this pass have their first update in the next frame.
         var count = Running.Count;
         for (var i = 0; i < count; i++)
-            Running[i]?.Update(seconds);
+        {
+            var sequence = Running[i];
+            try
+            {
+                sequence?.Update(seconds);
+            }
+            catch (Exception error)
+            {
+                // It would fail again in every frame.
+                sequence!.Abort();
+                onError(error);
+            }
+        }
         if (!_gaps)
             return;
         _gaps = false;

@@ -36,8 +36,8 @@ public sealed class GTweenSequence
 
     internal void Update(double seconds)
     {
-        // A jump back over steps without length would never end; one pass over them a frame is enough.
-        var jumps = 0;
+        // Jumps back over steps without length would never end; one pass over them a frame is enough.
+        var leftAtLastJump = double.PositiveInfinity;
         while (_running && _current < _steps.Count)
         {
             var step = _steps[_current];
@@ -49,8 +49,9 @@ public sealed class GTweenSequence
             if (next >= 0)
             {
                 _current = next;
-                if (seconds <= 0 && ++jumps > 1)
+                if (seconds >= leftAtLastJump)
                     return;
+                leftAtLastJump = seconds;
                 continue;
             }
             _current++;

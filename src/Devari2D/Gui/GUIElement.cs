@@ -8,6 +8,7 @@ public sealed class GUIElement
 {
     private readonly List<GUIElement> _children = [];
     private GUISkin? _skin;
+    private GUISkin? _failedSkin;
     private UISignal1<GMouseInput>? _onMouseOver;
     private UISignal1<GMouseInput>? _onMouseOut;
     private UISignal1<GMouseInput>? _onMouseDown;
@@ -210,9 +211,27 @@ public sealed class GUIElement
         context.MaskRectangle = outer;
     }
 
+    /// <summary>A skin that fails is drawn no more: it would fail in every frame, and must not take the rest of the window with it.</summary>
+    private void RenderSkin(GContext context, GUISkin skin, double left, double top, double alpha)
+    {
+        var view = context.View;
+        var mask = context.MaskRectangle;
+        try
+        {
+            skin.Render(left, top, left + Width, top + Height, Red, Green, Blue, alpha);
+        }
+        catch (Exception error)
+        {
+            _failedSkin = skin;
+            (context.View, context.MaskRectangle) = (view, mask);
+            Engine.Instance.ReportError(error);
+        }
+    }
+
     private void RenderContent(GContext context, double left, double top, double alpha)
     {
-        _skin?.Render(left, top, left + Width, top + Height, Red, Green, Blue, alpha);
+        if (_skin is not null && _skin != _failedSkin)
+            RenderSkin(context, _skin, left, top, alpha);
         // A skin may change the tree while it draws.
         for (var i = 0; i < _children.Count; i++)
             _children[i].Render(context, left, top, alpha);

@@ -7,10 +7,9 @@ public sealed class Engine
     private static Engine? _instance;
 
     private readonly List<GCameraController> _cameras = [];
+    private readonly Action<Exception> _report;
 
-    private Engine()
-    {
-    }
+    private Engine() => _report = ReportError;
 
     public static Engine Instance => _instance ??= new Engine();
 
@@ -51,8 +50,8 @@ public sealed class Engine
     {
         CurrentFrameDelta = delta;
         Time += delta / 1000;
-        GTween.Update(delta / 1000);
-        OnUpdate.Dispatch(delta);
+        GTween.Update(delta / 1000, _report);
+        OnUpdate.Dispatch(delta, _report);
     }
 
     /// <summary>Draws the scene once for each camera, in the order in which their nodes stand in it.</summary>
@@ -75,7 +74,7 @@ public sealed class Engine
     public void ReportError(Exception error)
     {
         Log.Verbose(LogLevel.Error, error.Message, error);
-        OnError.Dispatch(error);
+        OnError.Dispatch(error, static another => Log.Verbose(LogLevel.Error, another.Message, another));
     }
 
     /// <summary>For tests: the next request makes a new engine.</summary>

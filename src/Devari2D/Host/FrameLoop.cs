@@ -40,17 +40,22 @@ public sealed class FrameLoop(Engine engine)
         _lastFrame = Stopwatch.GetTimestamp();
         engine.MainThread.Pump(_report);
         var open = _input.ReadFrame();
+        engine.Update(delta);
+        if (!engine.Context.Window.IsMinimized)
+            Render();
+        return open;
+    }
+
+    private void Render()
+    {
         try
         {
-            engine.Update(delta);
+            engine.Render();
         }
         catch (Exception error)
         {
             engine.ReportError(error);
         }
-        if (!engine.Context.Window.IsMinimized)
-            engine.Render();
-        return open;
     }
 
     private void WaitForNextFrame()

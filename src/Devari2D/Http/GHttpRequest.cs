@@ -120,8 +120,11 @@ public sealed class GHttpRequest(string url)
             message.Content = Body is not null ? new StringContent(Body, Encoding.UTF8) : new FormUrlEncodedContent(Parameters);
         foreach (var (name, value) in Headers)
         {
-            if (!message.Headers.TryAddWithoutValidation(name, value))
-                message.Content?.Headers.TryAddWithoutValidation(name, value);
+            if (message.Headers.TryAddWithoutValidation(name, value) || message.Content is not { } content)
+                continue;
+            // The body has a type of its own, which would stand beside this one.
+            content.Headers.Remove(name);
+            content.Headers.TryAddWithoutValidation(name, value);
         }
         return message;
     }

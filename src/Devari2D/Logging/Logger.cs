@@ -89,20 +89,19 @@ public sealed class Logger
             return;
         }
         _logging = true;
-        try
+        foreach (var target in targets)
         {
-            foreach (var target in targets)
+            try
+            {
                 target.Log(entry);
+            }
+            catch (Exception error)
+            {
+                WriteToConsole(entry);
+                Console.Error.WriteLine(error);
+            }
         }
-        catch (Exception error)
-        {
-            WriteToConsole(entry);
-            Console.Error.WriteLine(error);
-        }
-        finally
-        {
-            _logging = false;
-        }
+        _logging = false;
     }
 
     private static void WriteToConsole(LogEntry entry)

@@ -93,6 +93,7 @@ public sealed class GNode
             return;
         for (var i = 0; i < _components.Count; i++)
         {
+            var view = engine.Context.View;
             try
             {
                 _components[i].Render(camera);
@@ -100,7 +101,7 @@ public sealed class GNode
             catch (Exception error)
             {
                 engine.ReportError(error);
-                engine.Context.MaskRectangle = null;
+                engine.Context.SetView(view);
             }
         }
         for (var i = 0; i < _children.Count; i++)

@@ -15,7 +15,8 @@ public static class SkeletonJson
             using var document = JsonDocument.Parse(json, Options);
             return new Reader(document.RootElement, loader, scale).Read();
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or KeyNotFoundException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or KeyNotFoundException
+            or IndexOutOfRangeException or OverflowException)
         {
             throw new InvalidDataException($"Damaged skeleton: {error.Message}", error);
         }

@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using System.Xml.Linq;
 
 namespace Devari2D.Tests;
@@ -96,6 +97,19 @@ public sealed class GTweenTests
     }
 
     [Fact]
+    public void StepsWithoutLengthRepeatOnceAFrame()
+    {
+        var passes = 0;
+        GTween.Create(_box).Prop<Box>(b => b.X, (b, _) => b.X = ++passes, 1, 0).Id("again").Goto("again", int.MaxValue);
+
+        Run(0.016);
+        Run(0.016);
+
+        Assert.InRange(passes, 2, 4);
+        GTween.AbortAll();
+    }
+
+    [Fact]
     public void DescribedSequenceIsPlayedOnItsTarget()
     {
         var element = XElement.Parse(
@@ -118,7 +132,7 @@ public sealed class GTweenTests
     public void CurveSegmentsTakeEqualShares(double t, double expected) =>
         Assert.Equal(expected, new GCurve(0).Line(10).QuadraticBezier(20, 10).Calculate(t), 6);
 
-    private static void Run(double seconds) => GTween.Update(seconds);
+    private static void Run(double seconds) => GTween.Update(seconds, ExceptionDispatchInfo.Throw);
 
     private sealed class Box
     {

@@ -32,6 +32,21 @@ public sealed class GUITests : EngineTest
     }
 
     [Fact]
+    public void AFailingSkinLeavesTheRestOfTheWindow()
+    {
+        _gui.Root.Skin = new FailingSkin();
+        var picture = Add(_gui.Root, "picture", 5, 5, 20, 20);
+        picture.Skin = new GUITextureSkin("dot", MakeTexture("dot", 10, 10));
+
+        Frame();
+        Frame();
+
+        Assert.Equal((10, 10, 50, 50), Quad(0));
+        Assert.Single(Errors);
+        Errors.Clear();
+    }
+
+    [Fact]
     public void WhatAppearsBetweenPressAndReleaseStopsTheClick()
     {
         var button = Add(_gui.Root, "button", 0, 0, 100, 100);
@@ -162,5 +177,16 @@ public sealed class GUITests : EngineTest
         _events.Clear();
         Click(x * 2, y * 2);
         return _events.First(text => text.StartsWith("click", StringComparison.Ordinal))["click ".Length..];
+    }
+
+    private sealed class FailingSkin() : GUISkin("failing")
+    {
+        public override void Render(
+            double left, double top, double right, double bottom, double red, double green, double blue, double alpha)
+        {
+            Engine.Instance.Context.MaskRectangle = new GRectangle(0, 0, 1, 1);
+            Engine.Instance.Context.Shift(100, 100);
+            throw new InvalidOperationException("No picture.");
+        }
     }
 }

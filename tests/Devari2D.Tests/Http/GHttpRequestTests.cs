@@ -30,6 +30,17 @@ public sealed class GHttpRequestTests : IDisposable
     }
 
     [Fact]
+    public void ABodyHasOneType()
+    {
+        var request = new GHttpRequest(Address) { IsPost = true, Body = "{}", Headers = [new("Content-Type", "application/json")] };
+        request.Send();
+
+        var type = Answer("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n").Split("\r\n").Single(line => line.StartsWith("Content-Type"));
+
+        Assert.Equal("Content-Type: application/json", type);
+    }
+
+    [Fact]
     public void AbortReportsAndCloseSilences()
     {
         var aborted = Request();
@@ -46,7 +57,9 @@ public sealed class GHttpRequestTests : IDisposable
         Assert.Equal(["error 0 "], _events);
     }
 
-    private GHttpRequest Request() => new($"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}/x")
+    private string Address => $"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}/x";
+
+    private GHttpRequest Request() => new(Address)
     {
         Parameters = [new("a b", "1&2")],
         OnLoad = r => _events.Add($"load {r.Status} {r.Text} {r.GetResponseHeader("cf-ray")}"),

@@ -44,6 +44,25 @@ public sealed class CameraTests : EngineTest
         Errors.Clear();
     }
 
+    [Fact]
+    public void WhoFailsInAnUpdateStopsNobodyElse()
+    {
+        var updates = 0;
+        var moved = new GNode();
+        GTween.Create(this).Prop<CameraTests>(_ => 0, (_, _) => throw new InvalidOperationException("No tween."), 1, 1);
+        GTween.Create(moved).Prop<GNode>(n => n.X, (n, x) => n.X = x, 1, 0);
+        Engine.OnUpdate.Add(_ => throw new InvalidOperationException("No update."));
+        Engine.OnUpdate.Add(_ => updates++);
+
+        Frame();
+        Frame();
+
+        Assert.Equal((1, 2), (moved.X, updates));
+        // The tween is given up, the listener is asked again.
+        Assert.Equal(["No tween.", "No update.", "No update."], Errors.Select(error => error.Message));
+        Errors.Clear();
+    }
+
     private float Centre(int quad) => (Quad(quad).Left + Quad(quad).Right) / 2;
 
     private GCameraController AddCamera(int group)

@@ -94,6 +94,8 @@ public sealed class SkeletonTests : IAttachmentLoader
         for (var length = 0; length < Json.Length - 1; length += 7)
             Assert.StartsWith("Damaged skeleton", Assert.Throws<InvalidDataException>(() => SkeletonJson.Read(Json[..length], this)).Message);
         Assert.Throws<InvalidDataException>(() => SkeletonJson.Read(Json.Replace("\"bone\": \"root\"", "\"bone\": \"lost\""), this));
+        Assert.Throws<InvalidDataException>(() => SkeletonJson.Read("""{"bones": [{"name": "b"}], "slots": [{"name": "s", "bone": "b", "color": "FFFFFFFFFF"}]}""", this));
+        Assert.Throws<InvalidDataException>(() => SkeletonJson.Read("""{"bones": [{"name": "b"}], "animations": {"a": {"bones": {"b": {"rotate": [{"curve": [0, 1]}]}}}}}""", this));
     }
 
     RegionAttachment? IAttachmentLoader.NewRegionAttachment(string skin, string name, string path) =>
