@@ -16,6 +16,7 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         Engine.Reset();
+        Engine.Instance.OnError.Add(Errors.Add);
         Logger.Install(_log);
         SynchronizedTime.Device = Clock;
         SynchronizedTime.StartTime = SynchronizedTime.LocalTime;
@@ -34,12 +35,16 @@ public abstract class GameTest : IDisposable
 
     protected IReadOnlyList<LogEntry> Logged => _log.Entries;
 
+    /// <summary>What left a callback; a test that expects errors empties it.</summary>
+    protected List<Exception> Errors { get; } = [];
+
     public virtual void Dispose()
     {
         GameContext.Dispose();
         Time.Stop();
         Logger.Install();
         SynchronizedTime.Device = TimeProvider.System;
+        Assert.Empty(Errors);
     }
 
     /// <summary>Lets that much time go by in one frame.</summary>

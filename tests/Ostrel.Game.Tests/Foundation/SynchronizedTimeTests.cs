@@ -52,6 +52,21 @@ public sealed class SynchronizedTimeTests : GameTest
     }
 
     [Fact]
+    public void ACallbackThatFailsKeepsNobodyWaiting()
+    {
+        Time.AddTicker(_ => throw new InvalidOperationException("ticker"));
+        Time.AddTicker(Tick);
+        SynchronizedTime.SetTimeout(() => throw new InvalidOperationException("timeout"), 0);
+        SynchronizedTime.SetTimeout(Later, 0);
+
+        PassSeconds(1);
+
+        Assert.Equal(["tick 1000", "later"], _calls);
+        Assert.Equal(["ticker", "timeout"], Errors.Select(error => error.Message));
+        Errors.Clear();
+    }
+
+    [Fact]
     public void TheServerSetsTheTimeUnlessItsAnswerWasSlow()
     {
         var now = Time.Timestamp;

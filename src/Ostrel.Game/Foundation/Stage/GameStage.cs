@@ -6,11 +6,13 @@ namespace Ostrel.Game.Foundation;
 public sealed class GameStage : IStage
 {
     private readonly Engine _engine;
+    private readonly Action<Exception> _report;
     private bool _moveToBackground;
 
     public GameStage(Engine engine)
     {
         _engine = engine;
+        _report = engine.ReportError;
         StageWidth = engine.Context.NativeStage.Width;
         StageHeight = engine.Context.NativeStage.Height;
         engine.Context.OnMouse.Add(OnMouse);
@@ -55,7 +57,7 @@ public sealed class GameStage : IStage
     {
         CheckBackKey();
         CheckSize();
-        OnUpdate.Dispatch(delta);
+        OnUpdate.Dispatch(delta, _report);
     }
 
     /// <summary>A press that nobody handled sends the game to the background, one frame later.</summary>

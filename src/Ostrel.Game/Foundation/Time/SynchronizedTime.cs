@@ -1,3 +1,5 @@
+using Devari2D;
+
 namespace Ostrel.Game.Foundation;
 
 /// <summary>
@@ -143,6 +145,19 @@ public sealed class SynchronizedTime
     private static void Sweep<TEntry>(List<TEntry> entries)
         where TEntry : Entry => entries.RemoveAll(static entry => entry.Removed);
 
+    /// <summary>One callback that fails must not keep the others waiting, perhaps for ever.</summary>
+    private static void Call(Action callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception error)
+        {
+            Engine.Instance.ReportError(error);
+        }
+    }
+
     private void OnUpdate(double frameDelta)
     {
         var now = LocalTime;
@@ -178,7 +193,7 @@ public sealed class SynchronizedTime
                 trigger.DueTime = TimestampInMs + trigger.Delay;
             else
                 trigger.Removed = true;
-            trigger.Call();
+            Call(trigger.Call);
         }
         Sweep(_triggers);
     }
@@ -189,8 +204,16 @@ public sealed class SynchronizedTime
         for (var i = 0; i < count; i++)
         {
             var ticker = _tickers[i];
-            if (!ticker.Removed)
+            if (ticker.Removed)
+                continue;
+            try
+            {
                 ticker.Call(elapsed);
+            }
+            catch (Exception error)
+            {
+                Engine.Instance.ReportError(error);
+            }
         }
         Sweep(_tickers);
     }
@@ -269,7 +292,7 @@ public sealed class SynchronizedTime
                     timer.DelayLeft = timer.Delay;
                 else
                     timer.Removed = true;
-                timer.Call();
+                Call(timer.Call);
             }
             Sweep(_timers);
         }
