@@ -56,6 +56,13 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
                 if (ship.GetPrice(level, ShipLevelDefinition.Both, 1, AnyPlayer) is { } price && IsFree(price)) fault(ship, $"level {level} costs nothing");
             }
         }
+        foreach (ShipStatsCalculationDefinition stats in All<ShipStatsCalculationDefinition>(ObjectType.ShipStatsCalculation))
+        {
+            foreach (ShipStatsCalculationLevelDefinition level in stats.Levels.Where(l => l.Id > 1 && l.Costs.Any(c => c.CalculationType == ShipStatsCalculationLevelCostDefinition.EventShipCost)))
+                fault(stats, $"level {level.Id} costs nothing once the event is over");
+        }
+        // The shop shows it, but nobody books it.
+        foreach (ProductDefinition product in All<ProductDefinition>(ObjectType.Product).Where(p => p.Rewards.Any(r => r.PriceBonus != 0))) fault(product, "a \"price_bonus\" is never given: put it into the amount");
         foreach (var (building, product) in Products().Where(p => p.Product.Amount < 1 || p.Product.Time < 1)) fault(building, $"production {product.Id} makes nothing or takes no time");
     }
 
