@@ -11,7 +11,10 @@ public readonly struct JsonView(JsonElement element)
     public bool Has(string key) => Get(key) is not null;
 
     /// <summary>A number with a fraction goes to the nearest whole one, halves to the even one.</summary>
-    public int Int(string key) => Get(key) switch
+    public int Int(string key) => ToInt(Get(key));
+
+    /// <inheritdoc cref="Int"/>
+    public static int ToInt(JsonElement? value) => value switch
     {
         { ValueKind: JsonValueKind.Number } number => number.TryGetInt32(out var whole) ? whole : (int)Math.Round(number.GetDouble()),
         { ValueKind: JsonValueKind.String } text => NumberText.ParseInt(text.GetString()),

@@ -180,7 +180,7 @@ public sealed class CommunicationStackTests : ChannelTest
             return snapshot;
         };
         _answer = number => LoopbackServer.Answer($$"""
-            {"task_id":{{number}},"time":1780000000,"push":{"wreck":7,"items":[1],"level_up":3,"unknown":1,"xp":6,"sailors":10,
+            {"task_id":{{number}},"time":1780000000,"push":{"wreck":7,"items":[1],"level_up":3,"unknown":1,"sync_interval":"9","xp":6,"sailors":10,
             "material":{"item":[{"def_id":1,"value":20},{"def_id":2,"value":1}]},
             "captain":{"item":[{"inst_id":8,"def_id":40,"charges":2},{"inst_id":9,"def_id":1,"charges":1}]}
             } }
@@ -192,7 +192,7 @@ public sealed class CommunicationStackTests : ChannelTest
         }
 
         Assert.Equal(["level_up 3", "wreck 7", "items [1]"], pushed.Take(3));
-        Assert.Equal(1780000000, Time.Timestamp);
+        Assert.Equal((1780000000, 9), (Time.Timestamp, _stack.SyncInterval));
         var report = Assert.Single(Logged, entry => entry.Tags?.Contains(LogTag.Diff) == true).Message;
         Assert.StartsWith(
             "LEVEL discrepancy, client 2 server 3\nCAPTAINS discrepancy, captain type crew objectId 8 defId 40 client 3 server 2\n"

@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Game.App;
 
@@ -77,7 +78,7 @@ public static class AppInit
 
     private static void OnFailed(Exception? error)
     {
-        switch (error)
+        switch (error is UIError { Id: var id, Message: var message } ? new GameError(message, id) : error)
         {
             case GameError { Id: GameError.NetworkFailure } failure:
                 LogstashLogTarget.ShowError?.Invoke(failure, null);

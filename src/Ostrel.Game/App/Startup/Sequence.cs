@@ -197,7 +197,7 @@ public sealed class Sequence
             Fail(error);
             return;
         }
-        Log.Info("Sequence finished");
+        Log.Info("Sequence finished in {0} ms.", SynchronizedTime.GetTimer());
         var onSuccess = _onSuccess;
         Clear();
         onSuccess?.Invoke();

@@ -49,7 +49,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     public CommunicationStack(int syncInterval)
     {
         SetSyncInterval(syncInterval);
-        HandlePush(TagName.SyncInterval, value => SetSyncInterval(value.GetInt32()));
+        HandlePush(TagName.SyncInterval, value => SetSyncInterval(JsonView.ToInt(value)));
         HandlePush(TagName.PushItem, value => DispatchEvent(new CommunicationStackEvent(CommunicationStackEvent.PushItem) { Data = value }));
         HandlePush(
             TagName.PushItemShowOnly,

@@ -120,6 +120,8 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
         _loginScreen?.Dispose();
         _loginScreen = null;
         GameContext.SetValue(session);
+        if (session.IsTester)
+            GameContext.SetValue(new TestersConsole());
         Log.Info("Received session data: {0}", session);
         GameContext.SetValue(new Filelist(session));
         GameContext.Logstash.Record.PlayerId = Utils.NumberText(session.Pid);
