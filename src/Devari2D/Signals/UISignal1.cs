@@ -20,17 +20,26 @@ public sealed class UISignal1<T> : UIBaseSignal<Action<T>>
     public void Dispatch(T value, Action<Exception> onError)
     {
         var pass = Begin();
-        for (var i = 0; i < pass.Count; i++)
+        try
         {
-            try
-            {
-                Next(i, pass)?.Invoke(value);
-            }
-            catch (Exception error)
-            {
-                onError(error);
-            }
+            for (var i = 0; i < pass.Count; i++)
+                Call(Next(i, pass), value, onError);
         }
-        End();
+        finally
+        {
+            End();
+        }
+    }
+
+    private static void Call(Action<T>? listener, T value, Action<Exception> onError)
+    {
+        try
+        {
+            listener?.Invoke(value);
+        }
+        catch (Exception error)
+        {
+            onError(error);
+        }
     }
 }
