@@ -163,5 +163,38 @@ public sealed class ContentPackerTests : IDisposable
         Assert.Contains("\"hut\" covers 2 x 2 tiles, the building 3 x 2", _content.Pack());
     }
 
+    [Fact]
+    public void Pictures_and_scenes_beyond_the_limits_or_without_their_parts_are_refused()
+    {
+        _content.Write("art/texture/wide.png", new Picture(2049, 8).ToPng());
+        _content.Write("scenes/model/heavy.g3d", Scene("Model::hull", 9001));
+        _content.Write("scenes/model/cityShip/raft.g3d", Scene("Model::unfolded", 1));
+        _content.Write("definitions/ship.json", """{"items":{"item":[{"def_id":1,"texture":"raft","animations":{"animation":[{"data":"wheel,Model::wheel,0,1,2"}]}}]}}""");
+        string said = _content.Pack();
+        Assert.Contains("wide.png(1): error picture: 2049 x 8 pixels", said);
+        Assert.Contains("heavy.g3d(1): error scene: 9001 triangles", said);
+        Assert.Contains("raft.g3d(1): error scene: there is no part \"Model::folded\"", said);
+        Assert.Contains("ship.json(1): error scene: record 1: \"raft\" has no part \"Model::wheel\"", said);
+    }
+
+    /// <summary>A scene with one part, whose triangles all lie in the same place.</summary>
+    private static byte[] Scene(string part, int triangles)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        const ushort version = 1, textures = 0, parts = 1, opaque = 1, noTexture = 0xFFFF;
+        writer.Write("G3D1"u8);
+        foreach (ushort value in new[] { version, textures, parts, (ushort)part.Length }) writer.Write(value);
+        writer.Write(Encoding.UTF8.GetBytes(part));
+        writer.Write(opaque);
+        writer.Write(noTexture);
+        writer.Write(new byte[16 * sizeof(float)]);
+        writer.Write(1);
+        writer.Write(new byte[8 * sizeof(float)]);
+        writer.Write(3 * triangles);
+        writer.Write(new byte[3 * triangles * sizeof(uint)]);
+        return bytes.ToArray();
+    }
+
     public void Dispose() => _content.Dispose();
 }

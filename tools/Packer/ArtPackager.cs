@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ostrel.Packer;
 
 /// <summary>Packs what the game loads file by file: atlases, pictures, 3D scenes, skeletons and sounds.</summary>
@@ -9,12 +11,21 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
     private const string SceneFolder = "scenes/";
     private const string SpineFolder = "spine/";
     private const string SoundFolder = "sound/";
+    private const string Kind = "picture";
+
+    /// <summary>Every graphics chip can hold a picture of this size.</summary>
+    private const int LargestSide = 2048;
+    private const int BytesPerPixel = 4;
+    private const int BytesPerMegabyte = 1 << 20;
+    private const int MostMegabytesStored = 40;
+    private const int MostMegabytesDrawn = 200;
 
     /// <summary>In these folders every picture is an atlas of its own, with the one entry "main".</summary>
     private static readonly string[] SinglePictureFolders = ["building", "construction_sites", DecorationFolder];
 
     public void Pack()
     {
+        CheckStoredSize();
         PackAtlases();
         PackTextures();
         PackScenes();
@@ -22,13 +33,25 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
         foreach (SourceFile sound in sources.In(SoundFolder).Where(f => f.Name.EndsWith(".mp3", StringComparison.Ordinal))) files.Add(sound.Name, sound);
     }
 
+    private void CheckStoredSize()
+    {
+        long stored = sources.In("art/").Concat(sources.In(SceneFolder)).Sum(f => new FileInfo(f.Path).Length);
+        if (stored > MostMegabytesStored * (long)BytesPerMegabyte) errors.Add("art", 1, Kind, $"all pictures and scenes have {stored / BytesPerMegabyte} MB, {MostMegabytesStored} are the limit");
+    }
+
     /// <summary>Single pictures, and those that the table "icons" makes of a drawing of the interface.</summary>
     private void PackTextures()
     {
         foreach (SourceFile file in sources.In(TextureFolder))
         {
-            if (file.Name == TextureFolder + "icons.tsv") PackIcons(file);
-            else files.Add($"texture/{WithoutExtension(file.Name[TextureFolder.Length..])}.pngq", file);
+            if (file.Name == TextureFolder + "icons.tsv")
+            {
+                PackIcons(file);
+                continue;
+            }
+            SKSizeI size = Picture.SizeOf(file.Path);
+            if (Math.Max(size.Width, size.Height) > LargestSide) errors.Add(file.Name, 1, Kind, $"{size.Width} x {size.Height} pixels, {LargestSide} x {LargestSide} are the limit");
+            files.Add($"texture/{WithoutExtension(file.Name[TextureFolder.Length..])}.pngq", file);
         }
     }
 
@@ -38,7 +61,7 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
         foreach (TableRow row in TableFile.Read(table.Path))
         {
             if (drawings.Find(row["drawing"]) is not { } drawing)
-                errors.Add(table.Name, row.Line, "picture", $"there is no drawing \"{row["drawing"]}\"");
+                errors.Add(table.Name, row.Line, Kind, $"there is no drawing \"{row["drawing"]}\"");
             else
                 files.Add($"texture/{row["texture"]}.pngq", drawing.Draw(cache));
         }
@@ -49,11 +72,16 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
         IEnumerable<(string Key, SourceFile[] Pictures)> atlases = sources.In(AtlasFolder)
             .Where(f => f.Name.EndsWith(".png", StringComparison.Ordinal) || f.Name.EndsWith(".svg", StringComparison.Ordinal))
             .GroupBy(KeyOf).Select(g => (g.Key, g.ToArray()));
+        long drawn = 0;
         foreach (var (key, png, xml) in atlases.AsParallel().AsOrdered().Select(a => PackAtlas(a.Key, a.Pictures)))
         {
             files.Add($"atlas/{key}.pngq", png);
             files.Add($"atlas/{key}.xml", xml);
+            SKSizeI size = Picture.SizeOf(png);
+            drawn += (long)size.Width * size.Height * BytesPerPixel;
         }
+        // More than any city shows: all its levels, themes and the sea map at once.
+        if (drawn > MostMegabytesDrawn * (long)BytesPerMegabyte) errors.Add("art/atlas", 1, Kind, $"all atlases take {drawn / BytesPerMegabyte} MB of graphics memory, {MostMegabytesDrawn} are the limit");
     }
 
     private static string KeyOf(SourceFile picture)
@@ -68,7 +96,7 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
         SourceFile? place = pictures.Length == 1 ? sources.Find(WithoutExtension(pictures[0].Name) + ".json") : null;
         byte[][] packed = cache.GetOrMake("atlas", pictures.Append(place).OfType<SourceFile>().Select(p => $"{p.Name} {p.Hash}"), () =>
         {
-            Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)]);
+            Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)], LargestSide);
             return [atlas.Png, atlas.Xml];
         });
         return (key, packed[0], packed[1]);
@@ -98,7 +126,7 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
             {
                 SourceFile[] found = [.. skeleton.Where(f => f.Name.EndsWith(extension, StringComparison.Ordinal))];
                 if (found.Length == 1) files.Add($"spine/{skeleton.Key}{packed}", found[0]);
-                else errors.Add($"{SpineFolder}{skeleton.Key}", 1, "picture", $"a skeleton has one {extension} file, not {found.Length}");
+                else errors.Add($"{SpineFolder}{skeleton.Key}", 1, Kind, $"a skeleton has one {extension} file, not {found.Length}");
             }
         }
     }

@@ -6,6 +6,8 @@ namespace Ostrel.Packer;
 /// <summary>Builds the two packages that hold everything of the interface: "outer" for the pages before the game, "main" for the game.</summary>
 public sealed class UiPackager
 {
+    private const int LargestPage = 4096;
+
     private const string Config = "<config><minWidth>1440</minWidth><minHeight>1080</minHeight><width>1920</width><height>1080</height></config>";
 
     private readonly SourceIndex _sources;
@@ -117,7 +119,7 @@ public sealed class UiPackager
         PictureStock.Entry[] shared = [.. pictures.Where(p => !p.Alone)];
         byte[][] atlas = _cache.GetOrMake("page", shared.Select(p => $"{p.Name} {p.File.Hash} {p.Width} {p.Trimmed}").Concat(fonts.Select(f => ContentHash.Of(f.Png))), () =>
         {
-            Atlas page = Atlas.Pack(shared.AsParallel().Select(Draw).Concat(fonts.AsParallel().Select(f => AtlasEntry.Whole(f.Recipe.Name, Picture.FromEncoded(f.Png, f.Recipe.Name)))));
+            Atlas page = Atlas.Pack(shared.AsParallel().Select(Draw).Concat(fonts.AsParallel().Select(f => AtlasEntry.Whole(f.Recipe.Name, Picture.FromEncoded(f.Png, f.Recipe.Name)))), LargestPage);
             return [page.Png, page.Xml];
         });
         files.Add(($"texture/1_{package}.png", atlas[0]));

@@ -1,307 +1,879 @@
 """The places of the sea map: one small island each, with a landmark that is known at a glance.
 blender -b -P islands.py -- [names ...] [--spp N] [--out DIR] [--zoom 1.6 for the pictures of windows]"""
-import sys, os; HERE = os.path.dirname(os.path.abspath(__file__)); sys.path.insert(0, HERE)
+import sys, os
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, HERE)
 import bpy, numpy as np, cv2
 from PIL import Image
 import kit, stage, ships, works, decor, sites, buildings
 from buildings import *
 from works import gear, cargo
+
 PLACES = {}
+
 
 class Land:
     """Ground with a beach all round. a, b: half sizes towards the lower right and the upper right; top: height of the hill."""
-    def __init__(s, a=9.6, b=None, top=1.2, grass='grass', sand='sand', flat=.55, seed=1):
-        s.a, s.b, s.top, s.flat = a, b or a, top, flat; r = random.Random(seed); o = [r.uniform(0, 6.28) for _ in range(3)]
-        s.rim = lambda t: 1 + .07 * math.sin(2 * t + o[0]) + .06 * math.sin(3 * t + o[1]) + .035 * math.sin(7 * t + o[2]); n = 72
-        rings = (1.16, 1.0, .9, .8, .76, .6, .42, .2); P = lambda q, i: s.at(2 * math.pi * i / n, q)
+
+    def __init__(self, a=9.6, b=None, top=1.2, grass='grass', sand='sand', flat=0.55, seed=1):
+        self.a, self.b, self.top, self.flat = a, b or a, top, flat
+        r = random.Random(seed)
+        o = [r.uniform(0, 6.28) for _ in range(3)]
+        self.rim = (
+            lambda t: 1
+            + 0.07 * math.sin(2 * t + o[0])
+            + 0.06 * math.sin(3 * t + o[1])
+            + 0.035 * math.sin(7 * t + o[2])
+        )
+        n = 72
+        rings = (1.16, 1.0, 0.9, 0.8, 0.76, 0.6, 0.42, 0.2)
+
+        def P(q, i):
+            return self.at(2 * math.pi * i / n, q)
+
         for k, (q0, q1) in enumerate(zip(rings, rings[1:])):
-            col = sand if k < 3 else grass; t = (.2, .56, .66, .5, .46, .5, .54)[k]
+            col = sand if k < 3 else grass
+            t = (0.2, 0.56, 0.66, 0.5, 0.46, 0.5, 0.54)[k]
             for i in range(n):
-                j = .05 * math.sin(i * 1.7 + k); w = .018 * math.sin(i * 2.3) * (k in (2, 3)); emit([P(q0 + w * (k == 3), i), P(q0 + w * (k == 3), i + 1), P(q1 + w * (k == 2), i + 1), P(q1 + w * (k == 2), i)], [(0, 1, 2, 3)], col, t + j, smooth=True)
-        emit([P(rings[-1], i) for i in range(n)], [tuple(range(n))], grass, .56)
-    def at(s, t, q): x, y = s.a * q * s.rim(t) * math.cos(t), s.b * q * s.rim(t) * math.sin(t); return x, y, s.height(q)
-    def height(s, q): return (1 - q) * 2.6 if q > .76 else .62 + s.top * (lambda v: v * v * (3 - 2 * v))(min(1, max(0, (.76 - q) / s.flat)))
-    def z(s, x, y): t = math.atan2(y / s.b, x / s.a); return s.height(math.hypot(x / s.a, y / s.b) / s.rim(t))
-    def shore(s): return [s.at(2 * math.pi * i / 90, 1)[:2] for i in range(90)]
+                j = 0.05 * math.sin(i * 1.7 + k)
+                w = 0.018 * math.sin(i * 2.3) * (k in (2, 3))
+                emit(
+                    [
+                        P(q0 + w * (k == 3), i), P(q0 + w * (k == 3), i + 1), P(q1 + w * (k == 2), i + 1),
+                        P(q1 + w * (k == 2), i),
+                    ],
+                    [(0, 1, 2, 3)],
+                    col,
+                    t + j,
+                    smooth=True,
+                )
+        emit([P(rings[-1], i) for i in range(n)], [tuple(range(n))], grass, 0.56)
+
+    def at(self, t, q):
+        x, y = self.a * q * self.rim(t) * math.cos(t), self.b * q * self.rim(t) * math.sin(t)
+        return x, y, self.height(q)
+
+    def height(self, q):
+        return (
+            (1 - q) * 2.6
+            if q > 0.76
+            else 0.62 + self.top * (lambda v: v * v * (3 - 2 * v))(min(1, max(0, (0.76 - q) / self.flat)))
+        )
+
+    def z(self, x, y):
+        t = math.atan2(y / self.b, x / self.a)
+        return self.height(math.hypot(x / self.a, y / self.b) / self.rim(t))
+
+    def shore(self):
+        return [self.at(2 * math.pi * i / 90, 1)[:2] for i in range(90)]
+
 
 def place(**land):
-    def deco(f): PLACES[f.__name__] = (f, land); return f
+    def deco(f):
+        PLACES[f.__name__] = (f, land)
+        return f
+
     return deco
-def put(f, x=0, y=0, s=.42, rot=0, **k):
+
+
+def put(f, x=0, y=0, s=0.42, rot=0, **k):
     """A building of the town in small, with its feet on the ground; worn yards stay away."""
-    z = L.z(x, y); spots.append((x, y, 3.2 * s / .42)); keep = buildings.yard
-    for m in (buildings, works, decor, sites): m.yard = lambda *a, **k: None
-    with at(x, y, z - .05, rot, s): f(**k)
-    for m in (buildings, works, decor, sites): m.yard = keep
+    z = L.z(x, y)
+    spots.append((x, y, 3.2 * s / 0.42))
+    keep = buildings.yard
+    for m in (buildings, works, decor, sites):
+        m.yard = lambda *a, **k: None
+    with at(x, y, z - 0.05, rot, s):
+        f(**k)
+    for m in (buildings, works, decor, sites):
+        m.yard = keep
+
+
 LOW = ('bush', 'rock', 'flower')
-def flora(n, *kinds, low=.3, high=.8):
+
+
+def flora(n, *kinds, low=0.3, high=0.8):
     """Scatters n plants where nothing stands, and as many small ones; before the landmark only low ones."""
     tries, kinds, n = 0, list(kinds) + ['bush'] * (not set(LOW) & set(kinds)), 2 * n
     while n and tries < 600:
-        tries += 1; t, q = R.uniform(0, 6.28), R.uniform(low, high); x, y, z = L.at(t, q); k = R.choice(kinds if n % 2 else [k for k in kinds if k in LOW]); s = R.uniform(.8, 1.2)
-        if any((x - a) ** 2 + (y - b) ** 2 < r * r or (k not in LOW and 0 < (x - y) - (a - b) < 2.4 * r and abs((x + y) - (a + b)) < 1.3 * r) for a, b, r in spots): continue
-        spots.append((x, y, .8)); n -= 1
-        {'palm': lambda: palm(x, y, 3.1 * s, z), 'tree': lambda: tree(x, y, 2.9 * s, R.choice(('leaf', 'olive')), z=z, blobs=3), 'pine': lambda: pine(x, y, 3.6 * s, z=z), 'olive': lambda: tree(x, y, 2 * s, 'olive', z=z, blobs=3), 'snow': lambda: pine(x, y, 3.2 * s, 'sky', z), 'plum': lambda: tree(x, y, 2.7 * s, 'blossom', z=z, blobs=3),
-         'bush': lambda: bush(x, y, .5 * s, R.choice(('leaf', 'olive')), z - .1), 'rock': lambda: rock(x, y, .6 * s, z - .1), 'flower': lambda: bush(x, y, .45 * s, 'leaf', z - .1, R.choice(('crimson', 'yellow', 'blossom')))}[k]()
-def on(x, y, rot=0, s=1): return at(x, y, L.z(x, y) - .03, rot, s)
+        tries += 1
+        t, q = R.uniform(0, 6.28), R.uniform(low, high)
+        x, y, z = L.at(t, q)
+        k = R.choice(kinds if n % 2 else [k for k in kinds if k in LOW])
+        s = R.uniform(0.8, 1.2)
+        if any(
+            (x - a) ** 2 + (y - b) ** 2 < r * r
+            or (k not in LOW and 0 < (x - y) - (a - b) < 2.4 * r and abs((x + y) - (a + b)) < 1.3 * r)
+            for a, b, r in spots
+        ):
+            continue
+        spots.append((x, y, 0.8))
+        n -= 1
+        {
+            'palm': lambda: palm(x, y, 3.1 * s, z),
+            'tree': lambda: tree(x, y, 2.9 * s, R.choice(('leaf', 'olive')), z=z, blobs=3),
+            'pine': lambda: pine(x, y, 3.6 * s, z=z),
+            'olive': lambda: tree(x, y, 2 * s, 'olive', z=z, blobs=3),
+            'snow': lambda: pine(x, y, 3.2 * s, 'sky', z),
+            'plum': lambda: tree(x, y, 2.7 * s, 'blossom', z=z, blobs=3),
+            'bush': lambda: bush(x, y, 0.5 * s, R.choice(('leaf', 'olive')), z - 0.1),
+            'rock': lambda: rock(x, y, 0.6 * s, z - 0.1),
+            'flower': lambda: bush(
+                x, y, 0.45 * s, 'leaf', z - 0.1, R.choice(('crimson', 'yellow', 'blossom'))
+            ),
+        }[k]()
+
+
+def on(x, y, rot=0, s=1):
+    return at(x, y, L.z(x, y) - 0.03, rot, s)
+
+
 def jetty(x, y, rot=0, n=7):
-    with at(x, y, .45, rot):
-        for i in range(n): box(i * .42, 0, 0, .37, 1, .13, 'pale', .5 + R.uniform(-.12, .12), .02)
-        for i in range(0, n, 3): [rod((i * .42, s * .5, -1), (i * .42, s * .5, .35), .09, 'oak', .5, 5) for s in (-1, 1)]
+    with at(x, y, 0.45, rot):
+        for i in range(n):
+            box(i * 0.42, 0, 0, 0.37, 1, 0.13, 'pale', 0.5 + R.uniform(-0.12, 0.12), 0.02)
+        for i in range(0, n, 3):
+            for s in (-1, 1):
+                rod((i * 0.42, s * 0.5, -1), (i * 0.42, s * 0.5, 0.35), 0.09, 'oak', 0.5, 5)
+
+
 def hut(x, y, s=1, wall='cream', roof='thatch', kind='thatch', rot=0):
     spots.append((x, y, 1.9 * s))
-    with on(x, y, rot, s): h = walls(0, 0, 0, 3, 2.5, 1.5, wall, plinth=.2); box(-.3, -1.3, 0, .6, .12, 1.1, 'oak', .5, 0); box(.85, -1.3, .6, .5, .12, .5, 'glass', .6, 0); box(1.55, 0, .6, .12, .6, .5, 'lit', .6, 0, surf='glow'); gable(h, 1.5, roof, kind, over=.35, sag=.1, wall=wall, frame=False)
+    with on(x, y, rot, s):
+        h = walls(0, 0, 0, 3, 2.5, 1.5, wall, plinth=0.2)
+        box(-0.3, -1.3, 0, 0.6, 0.12, 1.1, 'oak', 0.5, 0)
+        box(0.85, -1.3, 0.6, 0.5, 0.12, 0.5, 'glass', 0.6, 0)
+        box(1.55, 0, 0.6, 0.12, 0.6, 0.5, 'lit', 0.6, 0, surf='glow')
+        gable(h, 1.5, roof, kind, over=0.35, sag=0.1, wall=wall, frame=False)
+
 
 # ------------------------------------------------------------------ what the home port sends for
 @place(top=1.4)
-def woodpecker_isle(): put(sawmill, -.4, 1.2, .4); flora(16, 'pine', 'pine', 'tree', 'bush')
-@place(a=9.4, top=.7)
+def woodpecker_isle():
+    put(sawmill, -0.4, 1.2, 0.4)
+    flora(16, 'pine', 'pine', 'tree', 'bush')
+
+
+@place(a=9.4, top=0.7)
 def penny_cay():
-    put(house_3, -1.6, 2, .44, wall='ochre', roof='coral'); spots.append((3, -3, 2.4))
-    with on(3, -3, 0, 1.5): coins(7)
+    put(house_3, -1.6, 2, 0.44, wall='ochre', roof='coral')
+    spots.append((3, -3, 2.4))
+    with on(3, -3, 0, 1.5):
+        coins(7)
     flora(12, 'palm', 'palm', 'bush')
+
+
 @place(top=1.2)
-def pebble_isle(): put(quarry, 0, .8, .44); flora(12, 'tree', 'bush', 'rock')
+def pebble_isle():
+    put(quarry, 0, 0.8, 0.44)
+    flora(12, 'tree', 'bush', 'rock')
+
+
 @place(a=10.4, top=2.4)
 def grumble_mountain():
-    for x, y, r, h in ((-1.4, 2.6, 4.4, 9), (2.2, 3.8, 3.4, 6.4), (-4.4, .6, 3, 5)): peak(x, y, L.z(x, y) - .6, r, h, .56)
-    spots.extend([(-1.4, 2.6, 4), (2.2, 3.8, 3), (-4.4, .6, 2.6), (2.4, -3, 2.6)])
-    with on(1.6, -1.8): box(0, 0, 0, 2.4, 1, 2.2, 'oak', .5, .05); box(0, -.5, 0, 1.7, .2, 1.8, 'coal', .15, 0)
-    with on(3.6, -4, 0, 1.2): ingots()
+    for x, y, r, h in ((-1.4, 2.6, 4.4, 9), (2.2, 3.8, 3.4, 6.4), (-4.4, 0.6, 3, 5)):
+        peak(x, y, L.z(x, y) - 0.6, r, h, 0.56)
+    spots.extend([(-1.4, 2.6, 4), (2.2, 3.8, 3), (-4.4, 0.6, 2.6), (2.4, -3, 2.6)])
+    with on(1.6, -1.8):
+        box(0, 0, 0, 2.4, 1, 2.2, 'oak', 0.5, 0.05)
+        box(0, -0.5, 0, 1.7, 0.2, 1.8, 'coal', 0.15, 0)
+    with on(3.6, -4, 0, 1.2):
+        ingots()
     flora(12, 'pine', 'pine', 'rock')
+
+
 @place(a=9.4, top=1.6, grass='olive')
 def coal_scuttle():
-    put(steelworks, -.6, 1.6, .36); spots.append((3.4, -3.6, 2.4)); [ball(x, y, L.z(x, y), r, 'coal', .5, .8, .35, 9, smooth=False) for x, y, r in ((3.2, -3.6, 1.7), (5, -2.4, 1.1), (1.4, -5, 1))]; flora(8, 'rock', 'bush', 'pine')
+    put(steelworks, -0.6, 1.6, 0.36)
+    spots.append((3.4, -3.6, 2.4))
+    for x, y, r in ((3.2, -3.6, 1.7), (5, -2.4, 1.1), (1.4, -5, 1)):
+        ball(x, y, L.z(x, y), r, 'coal', 0.5, 0.8, 0.35, 9, smooth=False)
+    flora(8, 'rock', 'bush', 'pine')
+
 
 # ------------------------------------------------------------------ outposts
 @place(a=8, top=1.6)
-def old_watchtower(): put(outpost, 0, .4, .52); flora(8, 'pine', 'bush', 'rock')
+def old_watchtower():
+    put(outpost, 0, 0.4, 0.52)
+    flora(8, 'pine', 'bush', 'rock')
+
+
 @place(a=7.4, top=1.8, grass='sand')
 def gull_tower():
-    spots.append((0, .6, 2.6))
-    with on(0, .6):
-        for i in range(5): cyl(0, 0, i * 1.35, 1.7 - .13 * i, 1.35, 'white', .56 + .05 * (i % 2), 14, 1.57 - .13 * i)
-        box(0, -1.7, 0, .9, .3, 1.5, 'navy', .5, .04); cyl(0, 0, 6.75, 1.5, .3, 'stone', .6, 12, smooth=False); [box(1.2 * math.cos(a), 1.2 * math.sin(a), 7, .45, .45, .5, 'white', .6, .03) for a in [i * math.pi / 4 for i in range(8)]]; flag(0, 0, 7, 2.6, 'navy', 1.5, .9)
-    for x, y, z in ((2.4, -2, 6), (-3, 1, 7.4), (3.6, 2.6, 5), (-1.6, -3.4, 4.4)): [beam((x, y, z), (x + s * .7, y + s * .2, z + .35), .24, 'white', .8, .06) for s in (-1, 1)]
+    spots.append((0, 0.6, 2.6))
+    with on(0, 0.6):
+        for i in range(5):
+            cyl(0, 0, i * 1.35, 1.7 - 0.13 * i, 1.35, 'white', 0.56 + 0.05 * (i % 2), 14, 1.57 - 0.13 * i)
+        box(0, -1.7, 0, 0.9, 0.3, 1.5, 'navy', 0.5, 0.04)
+        cyl(0, 0, 6.75, 1.5, 0.3, 'stone', 0.6, 12, smooth=False)
+        for a in [i * math.pi / 4 for i in range(8)]:
+            box(1.2 * math.cos(a), 1.2 * math.sin(a), 7, 0.45, 0.45, 0.5, 'white', 0.6, 0.03)
+        flag(0, 0, 7, 2.6, 'navy', 1.5, 0.9)
+    for x, y, z in ((2.4, -2, 6), (-3, 1, 7.4), (3.6, 2.6, 5), (-1.6, -3.4, 4.4)):
+        for s in (-1, 1):
+            beam((x, y, z), (x + s * 0.7, y + s * 0.2, z + 0.35), 0.24, 'white', 0.8, 0.06)
     flora(12, 'rock', 'rock', 'bush')
+
+
 @place(a=7.6, top=1)
 def attic_hatch():
-    spots.append((0, .8, 3))                                                    # a house of which only the attic is above the ground
-    with on(0, .8, 0, 1.5): gable(Block(0, 0, 0, 4.4, 3.6, 0), 2.6, 'slate', 'slate', over=.3, sag=.1, wall='rose', end=lambda: window(0, .5, .9, 1, lit=True), posts=False); chimney(-1.2, .7, 1.2, 2.4, s=.7)
-    with on(-.4, -3.2, 0, 1.5): beam((-.5, 0, .2), (-.5, 1.6, 1.6), .12, 'pale'); beam((.3, 0, .2), (.3, 1.6, 1.6), .12, 'pale'); [beam((-.5, .3 * i, .3 + .27 * i), (.3, .3 * i, .3 + .27 * i), .1, 'pale') for i in range(1, 5)]
+    spots.append((0, 0.8, 3))  # a house of which only the attic is above the ground
+    with on(0, 0.8, 0, 1.5):
+        gable(
+            Block(0, 0, 0, 4.4, 3.6, 0), 2.6, 'slate', 'slate', over=0.3, sag=0.1, wall='rose',
+            end=lambda: window(0, 0.5, 0.9, 1, lit=True), posts=False,
+        )
+        chimney(-1.2, 0.7, 1.2, 2.4, s=0.7)
+    with on(-0.4, -3.2, 0, 1.5):
+        beam((-0.5, 0, 0.2), (-0.5, 1.6, 1.6), 0.12, 'pale')
+        beam((0.3, 0, 0.2), (0.3, 1.6, 1.6), 0.12, 'pale')
+        for i in range(1, 5):
+            beam((-0.5, 0.3 * i, 0.3 + 0.27 * i), (0.3, 0.3 * i, 0.3 + 0.27 * i), 0.1, 'pale')
     flora(10, 'tree', 'bush', 'flower')
+
+
 @place(a=7.4, top=1.6, grass='rock', sand='stone')
 def north_lantern():
-    spots.append((0, .4, 2))
-    with on(0, .4): cyl(0, 0, 0, 1.2, .8, 'stone', .5, 8, smooth=False); rod((0, 0, .6), (0, 0, 5.4), .28, 'iron', .5, 8); box(0, 0, 5.4, 2.1, 2.1, .3, 'iron', .5); box(0, 0, 5.7, 1.6, 1.6, 2.1, 'lit', .7, .05, surf='glow'); [box(x * .85, y * .85, 5.7, .2, .2, 2.1, 'iron', .5, 0) for x in (-1, 1) for y in (-1, 1)]; cyl(0, 0, 7.8, 1.7, 1.1, 'crimson', .5, 4, .2, smooth=False)
+    spots.append((0, 0.4, 2))
+    with on(0, 0.4):
+        cyl(0, 0, 0, 1.2, 0.8, 'stone', 0.5, 8, smooth=False)
+        rod((0, 0, 0.6), (0, 0, 5.4), 0.28, 'iron', 0.5, 8)
+        box(0, 0, 5.4, 2.1, 2.1, 0.3, 'iron', 0.5)
+        box(0, 0, 5.7, 1.6, 1.6, 2.1, 'lit', 0.7, 0.05, surf='glow')
+        for x in (-1, 1):
+            for y in (-1, 1):
+                box(x * 0.85, y * 0.85, 5.7, 0.2, 0.2, 2.1, 'iron', 0.5, 0)
+        cyl(0, 0, 7.8, 1.7, 1.1, 'crimson', 0.5, 4, 0.2, smooth=False)
     flora(13, 'rock', 'snow', 'rock')
-@place(a=8, top=2.8, flat=.4)
+
+
+@place(a=8, top=2.8, flat=0.4)
 def cellar_door():
-    spots.append((.6, -1.6, 3))
-    with on(1.4, -3, 45, 1.35): box(0, .5, -.6, 4, 1.2, 3.4, 'stone', .5, .1); cyl_y(0, -.16, 1.5, 1.3, .2, 'teal', .5, True); box(0, -.16, -.4, 2.6, .2, 1.9, 'teal', .5, .02); [box(u, -.3, -.4, .1, .1, 2.9, 'iron', .6, 0) for u in (-.65, 0, .65)]; ball(.9, -.4, 1, .18, 'gold', .7, n=6); [box(0, -.7 - .5 * i, -.8 - .12 * i, 3, .6, .4, 'stone', .62) for i in range(3)]
-    flora(14, 'tree', 'bush', 'flower', low=.1)
+    spots.append((0.6, -1.6, 3))
+    with on(1.4, -3, 45, 1.35):
+        box(0, 0.5, -0.6, 4, 1.2, 3.4, 'stone', 0.5, 0.1)
+        cyl_y(0, -0.16, 1.5, 1.3, 0.2, 'teal', 0.5, True)
+        box(0, -0.16, -0.4, 2.6, 0.2, 1.9, 'teal', 0.5, 0.02)
+        for u in (-0.65, 0, 0.65):
+            box(u, -0.3, -0.4, 0.1, 0.1, 2.9, 'iron', 0.6, 0)
+        ball(0.9, -0.4, 1, 0.18, 'gold', 0.7, n=6)
+        for i in range(3):
+            box(0, -0.7 - 0.5 * i, -0.8 - 0.12 * i, 3, 0.6, 0.4, 'stone', 0.62)
+    flora(14, 'tree', 'bush', 'flower', low=0.1)
+
 
 # ------------------------------------------------------------------ people who order something
-@place(top=.8)
-def crumb_isle(): put(works.bakery, -.4, .8, .56); flora(12, 'tree', 'palm', 'bush')
+@place(top=0.8)
+def crumb_isle():
+    put(works.bakery, -0.4, 0.8, 0.56)
+    flora(12, 'tree', 'palm', 'bush')
+
+
 @place(a=7, top=1.2, grass='rock', sand='rock')
-def lamp_rock(): put(lighthouse, 0, 0, .52); flora(6, 'rock', 'bush')
-@place(top=.7)
-def herring_haven(): put(works.pier, -1, 1.2, .56); jetty(7.2, -3, 0, 9); flora(9, 'palm', 'bush')
+def lamp_rock():
+    put(lighthouse, 0, 0, 0.52)
+    flora(6, 'rock', 'bush')
+
+
+@place(top=0.7)
+def herring_haven():
+    put(works.pier, -1, 1.2, 0.56)
+    jetty(7.2, -3, 0, 9)
+    flora(9, 'palm', 'bush')
+
+
 @place(top=1)
 def anvil_isle():
-    hut(-2.2, 2.2, 1.5, 'brick', 'slate', 'slate'); spots.append((2.2, -1.8, 2.6))
-    with on(2.2, -1.8, 25, 1.5): cyl(0, 0, 0, .9, .9, 'oak', .5, 12, captone=.65); box(0, 0, .9, 1, .7, .35, 'iron', .55, .05, surf='metal'); box(0, 0, 1.2, .7, .5, .4, 'iron', .55, .04, surf='metal'); box(.1, 0, 1.6, 1.9, .8, .5, 'iron', .7, .06, surf='metal'); rod((-.8, 0, 1.85), (-1.8, 0, 1.95), .3, 'iron', .65, 8, .06, surf='metal')
+    hut(-2.2, 2.2, 1.5, 'brick', 'slate', 'slate')
+    spots.append((2.2, -1.8, 2.6))
+    with on(2.2, -1.8, 25, 1.5):
+        cyl(0, 0, 0, 0.9, 0.9, 'oak', 0.5, 12, captone=0.65)
+        box(0, 0, 0.9, 1, 0.7, 0.35, 'iron', 0.55, 0.05, surf='metal')
+        box(0, 0, 1.2, 0.7, 0.5, 0.4, 'iron', 0.55, 0.04, surf='metal')
+        box(0.1, 0, 1.6, 1.9, 0.8, 0.5, 'iron', 0.7, 0.06, surf='metal')
+        rod((-0.8, 0, 1.85), (-1.8, 0, 1.95), 0.3, 'iron', 0.65, 8, 0.06, surf='metal')
     flora(11, 'pine', 'rock', 'tree')
-@place(top=.8)
+
+
+@place(top=0.8)
 def pepper_point():
-    hut(-2.4, 2.4, 1.3, 'ochre', 'coral', 'tile'); hut(2, 3, 1.1, 'rose'); spots.append((2.6, -2.8, 2.4))
-    for x, y, c in ((1.6, -2.4, 'black'), (3.6, -2, 'crimson'), (2.4, -4.2, 'olive')): ball(x, y, L.z(x, y) + .4, .95, 'rope', .5, .85, .1, 9); ball(x, y, L.z(x, y) + .95, .72, c, .6, .5, .1, 9)
+    hut(-2.4, 2.4, 1.3, 'ochre', 'coral', 'tile')
+    hut(2, 3, 1.1, 'rose')
+    spots.append((2.6, -2.8, 2.4))
+    for x, y, c in ((1.6, -2.4, 'black'), (3.6, -2, 'crimson'), (2.4, -4.2, 'olive')):
+        ball(x, y, L.z(x, y) + 0.4, 0.95, 'rope', 0.5, 0.85, 0.1, 9)
+        ball(x, y, L.z(x, y) + 0.95, 0.72, c, 0.6, 0.5, 0.1, 9)
     flora(11, 'palm', 'palm', 'flower')
-@place(top=4, flat=.62)
-def clove_hill(): hut(0, .4, 1.3, 'white', 'coral', 'tile'); flora(20, 'olive', 'tree', 'bush', low=.2)
+
+
+@place(top=4, flat=0.62)
+def clove_hill():
+    hut(0, 0.4, 1.3, 'white', 'coral', 'tile')
+    flora(20, 'olive', 'tree', 'bush', low=0.2)
+
+
 @place(a=9, top=1)
 def sugar_loaf():
-    spots.append((-.6, 1.6, 4)); x, y = -.6, 1.6; z = L.z(x, y) - .4; ts = (3.4, 3, 2.3, 1.4, .5); [cyl(x, y, z + i * 1.9, ts[i], 1.9 if i < 3 else 1.5, 'white', .62 + .05 * i, 18, ts[i + 1]) for i in range(4)]; ball(x, y, z + 7, .55, 'white', .8, n=8)
-    hut(2.8, -3.2, 1.1, 'rose', 'thatch'); flora(12, 'palm', 'bush', 'palm')
-@place(top=.6)
+    spots.append((-0.6, 1.6, 4))
+    x, y = -0.6, 1.6
+    z = L.z(x, y) - 0.4
+    ts = (3.4, 3, 2.3, 1.4, 0.5)
+    for i in range(4):
+        cyl(x, y, z + i * 1.9, ts[i], 1.9 if i < 3 else 1.5, 'white', 0.62 + 0.05 * i, 18, ts[i + 1])
+    ball(x, y, z + 7, 0.55, 'white', 0.8, n=8)
+    hut(2.8, -3.2, 1.1, 'rose', 'thatch')
+    flora(12, 'palm', 'bush', 'palm')
+
+
+@place(top=0.6)
 def olive_steps():
-    for k in range(4): prism([((4.6 - k * 1.1) * math.cos(a) - .8, (4.2 - k * 1.05) * math.sin(a) + 1) for a in [i * math.pi / 12 for i in range(24)]], L.z(0, 0) + k * 1.05 - .6, 1.1, 'sand', .5, top='grass')
-    spots.append((-.8, 1, 1))
+    for k in range(4):
+        prism(
+            [
+                ((4.6 - k * 1.1) * math.cos(a) - 0.8, (4.2 - k * 1.05) * math.sin(a) + 1)
+                for a in [i * math.pi / 12 for i in range(24)]
+            ],
+            L.z(0, 0) + k * 1.05 - 0.6,
+            1.1,
+            'sand',
+            0.5,
+            top='grass',
+        )
+    spots.append((-0.8, 1, 1))
     for k in range(3):
-        for i in range(7 - 2 * k): a = -2.4 + i * (.62 + .2 * k); tree(-.8 + (4.1 - k * 1.1) * math.cos(a), 1 + (3.7 - k * 1.05) * math.sin(a), 1.7, 'olive', z=L.z(0, 0) + k * 1.05 + .45, blobs=2)
-    with at(-.8, 1.2, L.z(0, 0) + 3.6, 0, .9): h = walls(0, 0, 0, 2.6, 2.2, 1.5, 'white', plinth=0); gable(h, 1.1, 'coral', 'tile', over=.3, sag=.05, wall='white', frame=False)
-    flora(5, 'bush', 'flower', low=.7)
-@place(a=8.8, top=.7)
+        for i in range(7 - 2 * k):
+            a = -2.4 + i * (0.62 + 0.2 * k)
+            tree(
+                -0.8 + (4.1 - k * 1.1) * math.cos(a), 1 + (3.7 - k * 1.05) * math.sin(a), 1.7, 'olive',
+                z=L.z(0, 0) + k * 1.05 + 0.45, blobs=2,
+            )
+    with at(-0.8, 1.2, L.z(0, 0) + 3.6, 0, 0.9):
+        h = walls(0, 0, 0, 2.6, 2.2, 1.5, 'white', plinth=0)
+        gable(h, 1.1, 'coral', 'tile', over=0.3, sag=0.05, wall='white', frame=False)
+    flora(5, 'bush', 'flower', low=0.7)
+
+
+@place(a=8.8, top=0.7)
 def teapot_isle():
-    spots.append((0, .8, 3.4))
-    with on(0, .8, 0, 1.15):
-        ball(0, 0, 2.1, 2.7, 'sky', .55, .86, n=18); cyl(0, 0, 4, 1.5, .3, 'navy', .6, 16); ball(0, 0, 4.2, 1.4, 'sky', .62, .5, n=14); ball(0, 0, 5.1, .4, 'gold', .7, n=8)
-        p = [(2.2, -.9, 1.6), (3.1, -1.2, 2), (3.6, -1.4, 3), (4.3, -1.7, 3.6)]; [rod(a, b, r, 'sky', .6, 10, r * .8) for a, b, r in zip(p, p[1:], (.7, .55, .42))]
-        for i in range(8): a, c = -1.3 + i * .33, -1.3 + (i + 1) * .33; q = lambda t: (-2.1 - 1.5 * math.cos(t), .9 + .5 * math.cos(t), 2.3 + 1.4 * math.sin(t)); rod(q(a), q(c), .27, 'navy', .6, 7)
-        with at(0, -2.55, 0): door(0, w=1.1, h=1.7, lamp=False, steps=1, col='navy'); 
-        with at(2.55, -.2, 2.3, 90): cyl_y(0, .1, 0, .5, .25, 'white', .7); cyl_y(0, 0, 0, .36, .2, 'lit', .6, surf='glow')
+    spots.append((0, 0.8, 3.4))
+    with on(0, 0.8, 0, 1.15):
+        ball(0, 0, 2.1, 2.7, 'sky', 0.55, 0.86, n=18)
+        cyl(0, 0, 4, 1.5, 0.3, 'navy', 0.6, 16)
+        ball(0, 0, 4.2, 1.4, 'sky', 0.62, 0.5, n=14)
+        ball(0, 0, 5.1, 0.4, 'gold', 0.7, n=8)
+        p = [(2.2, -0.9, 1.6), (3.1, -1.2, 2), (3.6, -1.4, 3), (4.3, -1.7, 3.6)]
+        [rod(a, b, r, 'sky', 0.6, 10, r * 0.8) for a, b, r in zip(p, p[1:], (0.7, 0.55, 0.42))]
+        for i in range(8):
+            a, c = -1.3 + i * 0.33, -1.3 + (i + 1) * 0.33
+
+            def q(t):
+                return (-2.1 - 1.5 * math.cos(t), 0.9 + 0.5 * math.cos(t), 2.3 + 1.4 * math.sin(t))
+
+            rod(q(a), q(c), 0.27, 'navy', 0.6, 7)
+        with at(0, -2.55, 0):
+            door(0, w=1.1, h=1.7, lamp=False, steps=1, col='navy')
+        with at(2.55, -0.2, 2.3, 90):
+            cyl_y(0, 0.1, 0, 0.5, 0.25, 'white', 0.7)
+            cyl_y(0, 0, 0, 0.36, 0.2, 'lit', 0.6, surf='glow')
     flora(12, 'palm', 'flower', 'bush')
+
+
 SNOW = dict(grass='white', sand='sky')
+
+
 @place(top=1.4, **SNOW)
 def mitten_island():
-    hut(-2.4, 2, 1.4, 'crimson', 'white', 'thatch'); spots.append((2.2, -1.6, 2.4))
-    with on(2.4, -1.8, 45, 1.5): ball(0, 0, 1.7, 1.25, 'crimson', .6, 1.25, n=14); rod((.7, 0, 1.2), (1.8, 0, 2.3), .5, 'crimson', .6, 10, .42); ball(1.85, 0, 2.35, .43, 'crimson', .65, n=8); cyl(0, 0, 0, 1, .8, 'white', .7, 14, 1.05)
+    hut(-2.4, 2, 1.4, 'crimson', 'white', 'thatch')
+    spots.append((2.2, -1.6, 2.4))
+    with on(2.4, -1.8, 45, 1.5):
+        ball(0, 0, 1.7, 1.25, 'crimson', 0.6, 1.25, n=14)
+        rod((0.7, 0, 1.2), (1.8, 0, 2.3), 0.5, 'crimson', 0.6, 10, 0.42)
+        ball(1.85, 0, 2.35, 0.43, 'crimson', 0.65, n=8)
+        cyl(0, 0, 0, 1, 0.8, 'white', 0.7, 14, 1.05)
     flora(12, 'snow', 'snow', 'rock')
+
+
 @place(top=1, **SNOW)
 def blanket_bay():
-    hut(-2.6, 2.8, 1.3, 'navy', 'white', 'thatch'); spots.append((1.8, -1.6, 3))
-    for k, (x, y) in enumerate(((-.6, -1.8), (2.4, .8))):
-        z = L.z(x, y); [rod((x + u, y, z), (x + u, y, z + 2.7), .1, 'oak', .5) for u in (-2, 2)]; rod((x - 2, y, z + 2.6), (x + 2, y, z + 2.6), .05, 'rope')
-        for i in range(3): c = ('crimson', 'yellow', 'teal', 'ochre', 'navy', 'rose')[k * 3 + i]; a = x - 1.9 + i * 1.3; [emit([(a, y - .04, z + 2.6 - h0), (a + 1.15, y - .04, z + 2.6 - h0), (a + 1.15, y - .1, z + 2.6 - h1), (a, y - .1, z + 2.6 - h1)], [(3, 2, 1, 0), (0, 1, 2, 3)], c if j % 2 == 0 else 'white', .6, 'cloth') for j, (h0, h1) in enumerate(((0, .6), (.6, .9), (.9, 1.5), (1.5, 1.8)))]
+    hut(-2.6, 2.8, 1.3, 'navy', 'white', 'thatch')
+    spots.append((1.8, -1.6, 3))
+    for k, (x, y) in enumerate(((-0.6, -1.8), (2.4, 0.8))):
+        z = L.z(x, y)
+        for u in (-2, 2):
+            rod((x + u, y, z), (x + u, y, z + 2.7), 0.1, 'oak', 0.5)
+        rod((x - 2, y, z + 2.6), (x + 2, y, z + 2.6), 0.05, 'rope')
+        for i in range(3):
+            c = ('crimson', 'yellow', 'teal', 'ochre', 'navy', 'rose')[k * 3 + i]
+            a = x - 1.9 + i * 1.3
+            for j, (h0, h1) in enumerate(((0, 0.6), (0.6, 0.9), (0.9, 1.5), (1.5, 1.8))):
+                emit(
+                    [
+                        (a, y - 0.04, z + 2.6 - h0), (a + 1.15, y - 0.04, z + 2.6 - h0),
+                        (a + 1.15, y - 0.1, z + 2.6 - h1), (a, y - 0.1, z + 2.6 - h1),
+                    ],
+                    [(3, 2, 1, 0), (0, 1, 2, 3)],
+                    c if j % 2 == 0 else 'white',
+                    0.6,
+                    'cloth',
+                )
     flora(10, 'snow', 'snow', 'rock')
+
+
 @place(top=2.2, grass='leaf', sand='olive')
-def moss_isle(): [ball(x, y, L.z(x, y) + .3, r, 'leaf', .6, .75, .25, 12) for x, y, r in ((-2.6, 2.6, 2.7), (1.6, 3.2, 2), (3.6, .6, 1.5), (-4.4, -.4, 1.5))]; spots.extend([(-2.6, 2.6, 2.7), (1.6, 3.2, 2), (3.6, .6, 1.5)]); hut(.4, -1.6, 1.2, 'rock', 'olive'); flora(12, 'tree', 'bush', 'rock')
-@place(top=.7)
+def moss_isle():
+    for x, y, r in ((-2.6, 2.6, 2.7), (1.6, 3.2, 2), (3.6, 0.6, 1.5), (-4.4, -0.4, 1.5)):
+        ball(x, y, L.z(x, y) + 0.3, r, 'leaf', 0.6, 0.75, 0.25, 12)
+    spots.extend([(-2.6, 2.6, 2.7), (1.6, 3.2, 2), (3.6, 0.6, 1.5)])
+    hut(0.4, -1.6, 1.2, 'rock', 'olive')
+    flora(12, 'tree', 'bush', 'rock')
+
+
+@place(top=0.7)
 def glass_bay():
-    spots.append((-.4, 1, 3.4))
-    with on(-.4, 1, 0, .95):
-        box(0, 0, 0, 7, 5, .6, 'stone', .6, .06); n = 10
+    spots.append((-0.4, 1, 3.4))
+    with on(-0.4, 1, 0, 0.95):
+        box(0, 0, 0, 7, 5, 0.6, 'stone', 0.6, 0.06)
+        n = 10
         for i in range(n):
-            a, c = math.pi * i / n, math.pi * (i + 1) / n; q = lambda t, x: (x, -2.4 * math.cos(t), .6 + 3.4 * math.sin(t)); emit([q(a, -3.3), q(a, 3.3), q(c, 3.3), q(c, -3.3)], [(0, 1, 2, 3)], 'glass', .62 + .25 * math.sin(a), 'glass')
-            for x in (-3.3, -1.65, 0, 1.65, 3.3): rod(q(a, x), q(c, x), .09, 'white', .7, 4)
-        emit([(3.3, -2.4 * math.cos(math.pi * i / n), .6 + 3.4 * math.sin(math.pi * i / n)) for i in range(n + 1)], [tuple(range(n + 1))], 'glass', .7, 'glass'); [box(3.36, u, .6, .1, .12, 3.2 - abs(u), 'white', .7, 0) for u in (-1.2, 0, 1.2)]
+            a, c = math.pi * i / n, math.pi * (i + 1) / n
+
+            def q(t, x):
+                return (x, -2.4 * math.cos(t), 0.6 + 3.4 * math.sin(t))
+
+            emit(
+                [q(a, -3.3), q(a, 3.3), q(c, 3.3), q(c, -3.3)], [(0, 1, 2, 3)], 'glass',
+                0.62 + 0.25 * math.sin(a), 'glass',
+            )
+            for x in (-3.3, -1.65, 0, 1.65, 3.3):
+                rod(q(a, x), q(c, x), 0.09, 'white', 0.7, 4)
+        emit(
+            [
+                (3.3, -2.4 * math.cos(math.pi * i / n), 0.6 + 3.4 * math.sin(math.pi * i / n))
+                for i in range(n + 1)
+            ],
+            [tuple(range(n + 1))],
+            'glass',
+            0.7,
+            'glass',
+        )
+        for u in (-1.2, 0, 1.2):
+            box(3.36, u, 0.6, 0.1, 0.12, 3.2 - abs(u), 'white', 0.7, 0)
     flora(12, 'palm', 'flower', 'flower')
-@place(a=10, top=-.3, grass='white', sand='sky', flat=.2)
+
+
+@place(a=10, top=-0.3, grass='white', sand='sky', flat=0.2)
 def saucer_island():
-    cyl(0, 0, .5, 5.6, .35, 'navy', .6, 40, 5.9, captone=.5); cyl(0, 0, .8, 5.2, .12, 'white', .7, 40, 5.2, captone=.75); spots.append((0, 0, 6.4))
-    with at(.4, .8, .9): cyl(0, 0, 0, 1.5, .3, 'white', .7, 20, 1.7); cyl(0, 0, .3, 1.5, 2.3, 'white', .62, 20, 2.4, captone=.3); cyl(0, 0, 2.35, 2.2, .28, 'copper', .3, 20, captone=.25); [rod((-2 - .9 * math.cos(a), 0, 1.7 + .8 * math.sin(a)), (-2 - .9 * math.cos(a + .5), 0, 1.7 + .8 * math.sin(a + .5)), .2, 'navy', .6, 6) for a in [-1.5 + .5 * i for i in range(6)]]
-    flora(9, 'palm', 'bush', low=.68, high=.86)
+    cyl(0, 0, 0.5, 5.6, 0.35, 'navy', 0.6, 40, 5.9, captone=0.5)
+    cyl(0, 0, 0.8, 5.2, 0.12, 'white', 0.7, 40, 5.2, captone=0.75)
+    spots.append((0, 0, 6.4))
+    with at(0.4, 0.8, 0.9):
+        cyl(0, 0, 0, 1.5, 0.3, 'white', 0.7, 20, 1.7)
+        cyl(0, 0, 0.3, 1.5, 2.3, 'white', 0.62, 20, 2.4, captone=0.3)
+        cyl(0, 0, 2.35, 2.2, 0.28, 'copper', 0.3, 20, captone=0.25)
+        for a in [-1.5 + 0.5 * i for i in range(6)]:
+            rod(
+                (-2 - 0.9 * math.cos(a), 0, 1.7 + 0.8 * math.sin(a)),
+                (-2 - 0.9 * math.cos(a + 0.5), 0, 1.7 + 0.8 * math.sin(a + 0.5)), 0.2, 'navy', 0.6, 6,
+            )
+    flora(9, 'palm', 'bush', low=0.68, high=0.86)
+
+
 @place(a=8.4, top=1.4, grass='rock', sand='rock')
-def customs_rock(): put(house_3, 0, .8, .5, wall='white', roof='slate', shut='crimson'); jetty(6, -2.6, 0, 7); flora(7, 'rock', 'bush'); [put_flag(4, 1.4, 'crimson')]
-def put_flag(x, y, col): flag(x, y, L.z(x, y), 4.6, col, 1.9, 1.1)
-@place(a=10, top=-.4, flat=.2, grass='sky')
+def customs_rock():
+    put(house_3, 0, 0.8, 0.5, wall='white', roof='slate', shut='crimson')
+    jetty(6, -2.6, 0, 7)
+    flora(7, 'rock', 'bush')
+    [put_flag(4, 1.4, 'crimson')]
+
+
+def put_flag(x, y, col):
+    flag(x, y, L.z(x, y), 4.6, col, 1.9, 1.1)
+
+
+@place(a=10, top=-0.4, flat=0.2, grass='sky')
 def pearl_reef():
     spots.append((0, 0, 5))
-    with at(0, .6, .5, 0, 1.3):
+    with at(0, 0.6, 0.5, 0, 1.3):
         for s in (0, 1):
             for i in range(9):
-                a, c = math.pi * i / 9, math.pi * (i + 1) / 9; q = lambda t: (2.7 * math.cos(t), (-1.5 if not s else 1.3) * math.sin(t) * 1.2, .25 + (.25 if not s else 2.5) * math.sin(t)); emit([(0, 1.2, .2), q(a), q(c)], [(0, 1, 2), (2, 1, 0)], 'blossom', .5 + .2 * (i % 2))
-        ball(0, .1, 1, .85, 'white', .8, n=14, surf='metal')
-    for i in range(16): a = i * .4; x, y = 6.4 * math.cos(a), 6.4 * math.sin(a); (rock(x, y, .6, .2, 'coral'), tuft(x * 1.08, y * 1.08, .7, .5, 16, ('coral', 'blossom', 'ochre')[i % 3], .3))
+                a, c = math.pi * i / 9, math.pi * (i + 1) / 9
+
+                def q(t):
+                    return (
+                        2.7 * math.cos(t), (-1.5 if not s else 1.3) * math.sin(t) * 1.2,
+                        0.25 + (0.25 if not s else 2.5) * math.sin(t),
+                    )
+
+                emit([(0, 1.2, 0.2), q(a), q(c)], [(0, 1, 2), (2, 1, 0)], 'blossom', 0.5 + 0.2 * (i % 2))
+        ball(0, 0.1, 1, 0.85, 'white', 0.8, n=14, surf='metal')
+    for i in range(16):
+        a = i * 0.4
+        x, y = 6.4 * math.cos(a), 6.4 * math.sin(a)
+        rock(x, y, 0.6, 0.2, 'coral')
+        tuft(x * 1.08, y * 1.08, 0.7, 0.5, 16, ('coral', 'blossom', 'ochre')[i % 3], 0.3)
+
+
 @place(top=1)
 def folded_island():
-    with on(0, .8, 0, 1):
-        for i, (x, y, w, h, c) in enumerate(((-2.8, 1.6, 2.6, 6, 'white'), (.8, 2.4, 2.4, 4.8, 'rose'), (3.2, .4, 1.9, 3.6, 'sky'), (-.8, -1.4, 1.8, 3, 'yellow'))): [emit([a, b, (x, y, h)], [(0, 1, 2)], c, t) for a, b, t in (((x - w, y - w * .3, 0), (x + w * .2, y - w, 0), .75), ((x + w * .2, y - w, 0), (x + w, y + w * .3, 0), .4), ((x + w, y + w * .3, 0), (x - w * .2, y + w, 0), .5), ((x - w * .2, y + w, 0), (x - w, y - w * .3, 0), .6))]; spots.append((x, y + .8, w))
+    with on(0, 0.8, 0, 1):
+        for i, (x, y, w, h, c) in enumerate(
+            (
+                (-2.8, 1.6, 2.6, 6, 'white'), (0.8, 2.4, 2.4, 4.8, 'rose'), (3.2, 0.4, 1.9, 3.6, 'sky'),
+                (-0.8, -1.4, 1.8, 3, 'yellow'),
+            )
+        ):
+            for a, b, t in (
+                ((x - w, y - w * 0.3, 0), (x + w * 0.2, y - w, 0), 0.75),
+                ((x + w * 0.2, y - w, 0), (x + w, y + w * 0.3, 0), 0.4),
+                ((x + w, y + w * 0.3, 0), (x - w * 0.2, y + w, 0), 0.5),
+                ((x - w * 0.2, y + w, 0), (x - w, y - w * 0.3, 0), 0.6),
+            ):
+                emit([a, b, (x, y, h)], [(0, 1, 2)], c, t)
+            spots.append((x, y + 0.8, w))
     flora(10, 'bush', 'flower', 'palm')
+
+
 @place(top=1, grass='sand', sand='cream')
 def dusty_key():
-    spots.append((0, .4, 3))
-    with on(-.2, .4, 45, 1.3):
-        for i in range(12): a, c = i * math.pi / 6, (i + 1) * math.pi / 6; rod((1.2 * math.cos(a), 0, 5 + 1.2 * math.sin(a)), (1.2 * math.cos(c), 0, 5 + 1.2 * math.sin(c)), .32, 'gold', .6, 7, surf='metal')
-        rod((0, 0, 0), (0, 0, 3.9), .34, 'gold', .6, 8, surf='metal'); [box(.75, 0, z, 1.3, .4, .45, 'gold', .6, .04, surf='metal') for z in (.7, 1.7)]; cyl(0, 0, 3.5, .55, .3, 'gold', .65, 10, surf='metal')
+    spots.append((0, 0.4, 3))
+    with on(-0.2, 0.4, 45, 1.3):
+        for i in range(12):
+            a, c = i * math.pi / 6, (i + 1) * math.pi / 6
+            rod(
+                (1.2 * math.cos(a), 0, 5 + 1.2 * math.sin(a)), (1.2 * math.cos(c), 0, 5 + 1.2 * math.sin(c)),
+                0.32, 'gold', 0.6, 7, surf='metal',
+            )
+        rod((0, 0, 0), (0, 0, 3.9), 0.34, 'gold', 0.6, 8, surf='metal')
+        for z in (0.7, 1.7):
+            box(0.75, 0, z, 1.3, 0.4, 0.45, 'gold', 0.6, 0.04, surf='metal')
+        cyl(0, 0, 3.5, 0.55, 0.3, 'gold', 0.65, 10, surf='metal')
     flora(10, 'rock', 'palm', 'rock')
+
+
 @place(top=1.6, **SNOW)
-def frost_post(): put(outpost, -.6, 1.2, .46); hut(3, -2.6, 1.1, 'plank', 'white'); flora(13, 'snow', 'snow', 'rock')
+def frost_post():
+    put(outpost, -0.6, 1.2, 0.46)
+    hut(3, -2.6, 1.1, 'plank', 'white')
+    flora(13, 'snow', 'snow', 'rock')
+
+
 @place(top=1.2)
-def plum_hall(): put(house_3, -.4, 1, .56, wall='rose', roof='crimson', shut='navy'); flora(14, 'plum', 'plum', 'flower')
-@place(top=.8, grass='sand')
+def plum_hall():
+    put(house_3, -0.4, 1, 0.56, wall='rose', roof='crimson', shut='navy')
+    flora(14, 'plum', 'plum', 'flower')
+
+
+@place(top=0.8, grass='sand')
 def date_garden():
-    spots.append((.6, -.6, 2.6))
-    with on(.6, -.6, 0, 1.1): [emit([(0, 0, 3.6), (2.4 * math.cos(a), 2.4 * math.sin(a), 1.4), (2.4 * math.cos(a + .524), 2.4 * math.sin(a + .524), 1.4), (2.2 * math.cos(a + .524), 2.2 * math.sin(a + .524), 0), (2.2 * math.cos(a), 2.2 * math.sin(a), 0)], [(0, 1, 2), (1, 4, 3, 2)], ('crimson', 'white')[i % 2], {0: .6, 1: .5}, 'cloth') for i, a in enumerate([k * math.pi / 6 for k in range(12)])]; flag(0, 0, 3.4, 1.4, 'teal', 1.1, .6)
+    spots.append((0.6, -0.6, 2.6))
+    with on(0.6, -0.6, 0, 1.1):
+        for i, a in enumerate([k * math.pi / 6 for k in range(12)]):
+            emit(
+                [
+                    (0, 0, 3.6), (2.4 * math.cos(a), 2.4 * math.sin(a), 1.4),
+                    (2.4 * math.cos(a + 0.524), 2.4 * math.sin(a + 0.524), 1.4),
+                    (2.2 * math.cos(a + 0.524), 2.2 * math.sin(a + 0.524), 0),
+                    (2.2 * math.cos(a), 2.2 * math.sin(a), 0),
+                ],
+                [(0, 1, 2), (1, 4, 3, 2)],
+                ('crimson', 'white')[i % 2],
+                {0: 0.6, 1: 0.5},
+                'cloth',
+            )
+        flag(0, 0, 3.4, 1.4, 'teal', 1.1, 0.6)
     flora(18, 'palm', 'palm', 'palm', 'bush')
-@place(a=9.8, top=-.2, flat=.2, grass='sand')
+
+
+@place(a=9.8, top=-0.2, flat=0.2, grass='sand')
 def salt_pans():
     for i in range(3):
-        for j in range(3): x, y = (i - 1) * 3.3 - .4, (j - 1) * 3.3 + .4; box(x, y, .5, 3.1, 3.1, .35, 'plank', .5, .04); box(x, y, .6, 2.7, 2.7, .28, 'glass' if (i + j) % 2 else 'white', .72, 0, surf='glass' if (i + j) % 2 else 'matte'); (i + j) % 2 or cyl(x, y, .85, .85, 1.1, 'white', .75, 10, .1)
-    spots.append((0, 0, 6)); [person(x, y, .8) for x, y in ((1.4, -1.2), (-2, 2.2))]; flora(8, 'palm', 'bush', low=.7, high=.8)
-@place(top=.8)
+        for j in range(3):
+            x, y = (i - 1) * 3.3 - 0.4, (j - 1) * 3.3 + 0.4
+            box(x, y, 0.5, 3.1, 3.1, 0.35, 'plank', 0.5, 0.04)
+            box(
+                x, y, 0.6, 2.7, 2.7, 0.28, 'glass' if (i + j) % 2 else 'white', 0.72, 0,
+                surf='glass' if (i + j) % 2 else 'matte',
+            )
+            (i + j) % 2 or cyl(x, y, 0.85, 0.85, 1.1, 'white', 0.75, 10, 0.1)
+    spots.append((0, 0, 6))
+    [person(x, y, 0.8) for x, y in ((1.4, -1.2), (-2, 2.2))]
+    flora(8, 'palm', 'bush', low=0.7, high=0.8)
+
+
+@place(top=0.8)
 def silk_quay():
-    spots.append((-.6, 1.2, 3.4))
-    with on(-.6, 1.2, 0, .8):
-        for k, (w, z) in enumerate(((6, 0), (4.8, 3.4), (3.6, 6.4))): h = walls(0, 0, z, w, w, 2.3, 'white', plinth=.3 if not k else 0); [box(x * w / 2, y * w / 2, z, .3, .3, 2.3, 'crimson', .5, 0) for x in (-1, 1) for y in (-1, 1)]; box(0, -w / 2, z + .3, 1.2, .2, 1.7, 'crimson' if not k else 'lit', .6, 0); box(w / 2, 0, z + .6, .2, 1.2, 1.2, 'lit', .6, 0, surf='glow'); hip(h, 1.6, 'teal', 'slate', .4, 1.2, -.25)
-        rod((0, 0, 9.6), (0, 0, 11.8), .12, 'gold')
-    jetty(7, -3, 0, 8); flora(12, 'plum', 'bush', 'tree')
+    spots.append((-0.6, 1.2, 3.4))
+    with on(-0.6, 1.2, 0, 0.8):
+        for k, (w, z) in enumerate(((6, 0), (4.8, 3.4), (3.6, 6.4))):
+            h = walls(0, 0, z, w, w, 2.3, 'white', plinth=0.3 if not k else 0)
+            for x in (-1, 1):
+                for y in (-1, 1):
+                    box(x * w / 2, y * w / 2, z, 0.3, 0.3, 2.3, 'crimson', 0.5, 0)
+            box(0, -w / 2, z + 0.3, 1.2, 0.2, 1.7, 'crimson' if not k else 'lit', 0.6, 0)
+            box(w / 2, 0, z + 0.6, 0.2, 1.2, 1.2, 'lit', 0.6, 0, surf='glow')
+            hip(h, 1.6, 'teal', 'slate', 0.4, 1.2, -0.25)
+        rod((0, 0, 9.6), (0, 0, 11.8), 0.12, 'gold')
+    jetty(7, -3, 0, 8)
+    flora(12, 'plum', 'bush', 'tree')
+
+
 @place(top=1.6)
 def coffee_cove():
-    hut(-1.8, 2.6, 1.5, 'white', 'coral', 'tile'); spots.append((1.8, -2, 3.4))
+    hut(-1.8, 2.6, 1.5, 'white', 'coral', 'tile')
+    spots.append((1.8, -2, 3.4))
     for i in range(4):
-        for j in range(4): x, y = 3.8 - j * 1.5, -4.4 + i * 1.4; z = L.z(x, y); bush(x, y, .45, 'pine', z - .05, 'crimson')
-    flora(10, 'palm', 'tree', 'palm'); [sack(x, y, L.z(x, y), .5, 'copper') for x, y in ((-2.8, -1.8), (-1.8, -2.4))]
+        for j in range(4):
+            x, y = 3.8 - j * 1.5, -4.4 + i * 1.4
+            z = L.z(x, y)
+            bush(x, y, 0.45, 'pine', z - 0.05, 'crimson')
+    flora(10, 'palm', 'tree', 'palm')
+    [sack(x, y, L.z(x, y), 0.5, 'copper') for x, y in ((-2.8, -1.8), (-1.8, -2.4))]
+
+
 @place(a=8.4, top=1.6)
 def feather_isle():
-    spots.append((0, .6, 3)); p = lambda t: Vector((.9 * math.sin(t * 1.6) - .2, .6, L.z(0, .6) + 8 * t)); [rod(p(i / 8), p((i + 1) / 8), .13, 'white', .7, 5) for i in range(8)]                            # a feather stuck in the ground
+    spots.append((0, 0.6, 3))
+
+    def p(t):
+        return Vector((0.9 * math.sin(t * 1.6) - 0.2, 0.6, L.z(0, 0.6) + 8 * t))
+
+    for i in range(8):  # a feather stuck in the ground
+        rod(p(i / 8), p((i + 1) / 8), 0.13, 'white', 0.7, 5)
     for i in range(22):
-        t = .2 + .78 * i / 22; w = 1.8 * math.sin(math.pi * (t - .14) / .92) ** .7
-        for s in (-1, 1): a = p(t); emit([a, a + Vector((s * w * .72, -s * w * .72 * 0 - w * .1, w * .42)), a + Vector((s * w * .66, -w * .1, w * .42 + .42)), a + Vector((0, 0, .36))], [(0, 1, 2, 3), (3, 2, 1, 0)], ('sky', 'teal', 'white')[i // 3 % 3], .62, 'cloth')
+        t = 0.2 + 0.78 * i / 22
+        w = 1.8 * math.sin(math.pi * (t - 0.14) / 0.92) ** 0.7
+        for s in (-1, 1):
+            a = p(t)
+            emit(
+                [
+                    a, a + Vector((s * w * 0.72, -s * w * 0.72 * 0 - w * 0.1, w * 0.42)),
+                    a + Vector((s * w * 0.66, -w * 0.1, w * 0.42 + 0.42)), a + Vector((0, 0, 0.36)),
+                ],
+                [(0, 1, 2, 3), (3, 2, 1, 0)],
+                ('sky', 'teal', 'white')[i // 3 % 3],
+                0.62,
+                'cloth',
+            )
     flora(12, 'tree', 'bush', 'flower')
+
+
 @place(a=10.4, top=1.2)
-def governors_island(): put(museum, -.4, 1, .4, dome='copper'); put_flag(4.4, -4, 'navy'); flora(14, 'tree', 'flower', 'tree')
-@place(a=5.4, top=.5)
+def governors_island():
+    put(museum, -0.4, 1, 0.4, dome='copper')
+    put_flag(4.4, -4, 'navy')
+    flora(14, 'tree', 'flower', 'tree')
+
+
+@place(a=5.4, top=0.5)
 def wish():
-    with on(0, .2, 20, 1.35): box(0, 0, 0, 2, 1.6, 1.4, 'crimson', .6, .05); box(0, 0, 0, .4, 1.66, 1.44, 'yellow', .65, 0); box(0, 0, 0, 2.06, .4, 1.44, 'yellow', .65, 0); box(0, 0, 1.4, 2.2, 1.8, .35, 'crimson', .68, .04); [ball(s * .45, 0, 2, .42, 'yellow', .7, .6, n=8) for s in (-1, 1)]
-    spots.append((0, .2, 2)); flora(4, 'palm', 'palm', 'bush')
-@place(top=.6)
-def saturday_market(): put(market, 1, -1.2, .5); put(tavern, -2.4, 3, .42); flora(11, 'palm', 'tree', 'flower')
+    with on(0, 0.2, 20, 1.35):
+        box(0, 0, 0, 2, 1.6, 1.4, 'crimson', 0.6, 0.05)
+        box(0, 0, 0, 0.4, 1.66, 1.44, 'yellow', 0.65, 0)
+        box(0, 0, 0, 2.06, 0.4, 1.44, 'yellow', 0.65, 0)
+        box(0, 0, 1.4, 2.2, 1.8, 0.35, 'crimson', 0.68, 0.04)
+        for s in (-1, 1):
+            ball(s * 0.45, 0, 2, 0.42, 'yellow', 0.7, 0.6, n=8)
+    spots.append((0, 0.2, 2))
+    flora(4, 'palm', 'palm', 'bush')
+
+
+@place(top=0.6)
+def saturday_market():
+    put(market, 1, -1.2, 0.5)
+    put(tavern, -2.4, 3, 0.42)
+    flora(11, 'palm', 'tree', 'flower')
+
+
 @place(top=1)
 def heads_or_tails():
-    spots.append((0, .4, 2.6))
-    with on(0, .4, 30, 1.5): cyl(0, 0, 0, 1, .6, 'stone', .6, 10, smooth=False); cyl_y(0, 0, 2.6, 2, .4, 'gold', .6, surf='metal', n=14); cyl_y(0, -.22, 2.6, 1.65, .06, 'gold', .4, surf='metal', n=14); ball(0, -.3, 2.9, .65, 'gold', .7, n=10, surf='metal'); ball(0, -.3, 1.8, .95, 'gold', .65, .5, n=10, surf='metal')
+    spots.append((0, 0.4, 2.6))
+    with on(0, 0.4, 30, 1.5):
+        cyl(0, 0, 0, 1, 0.6, 'stone', 0.6, 10, smooth=False)
+        cyl_y(0, 0, 2.6, 2, 0.4, 'gold', 0.6, surf='metal', n=14)
+        cyl_y(0, -0.22, 2.6, 1.65, 0.06, 'gold', 0.4, surf='metal', n=14)
+        ball(0, -0.3, 2.9, 0.65, 'gold', 0.7, n=10, surf='metal')
+        ball(0, -0.3, 1.8, 0.95, 'gold', 0.65, 0.5, n=10, surf='metal')
     flora(14, 'tree', 'palm', 'bush')
-@place(a=8.6, top=.7, grass='sand')
+
+
+@place(a=8.6, top=0.7, grass='sand')
 def the_x():
-    spots.append((1, -1.2, 2.6)); z = L.z(1, -1.2) + .06; [beam((1 - 2 * c, -1.2 - 2 * s, z), (1 + 2 * c, -1.2 + 2 * s, z), .66, 'crimson', .5, .1) for c, s in ((1, 0), (0, 1))]
-    with on(-1.8, 2.4, 10, 1.9): chest(True)
-    spots.append((-1.8, 2.4, 2)); flora(9, 'palm', 'palm', 'rock')
+    spots.append((1, -1.2, 2.6))
+    z = L.z(1, -1.2) + 0.06
+    for c, s in ((1, 0), (0, 1)):
+        beam((1 - 2 * c, -1.2 - 2 * s, z), (1 + 2 * c, -1.2 + 2 * s, z), 0.66, 'crimson', 0.5, 0.1)
+    with on(-1.8, 2.4, 10, 1.9):
+        chest(True)
+    spots.append((-1.8, 2.4, 2))
+    flora(9, 'palm', 'palm', 'rock')
+
 
 # ------------------------------------------------------------------ the rest of the map
-@place(a=17, b=14.5, top=1.8, flat=.5)
+@place(a=17, b=14.5, top=1.8, flat=0.5)
 def home():
-    put(townhall, -1.6, 2.8, .42); put(house_2, -8.6, 4.2, .4); put(house_3, 4.8, 6.2, .4); put(house_1, -9.6, -1.4, .4); put(tavern, -5.2, -4.2, .4); put(storage, 5.4, -2, .4); put(house_2, .4, -7, .4, wall='rose', roof='slate', shut='teal'); put(house_3, 10, 2.2, .4, wall='rose', roof='red', shut='teal'); put(lighthouse, 12.8, -6, .42)
-    jetty(7.4, -11.6, -90, 12); jetty(3.2, -12.6, -90, 12); flora(46, 'tree', 'palm', 'bush', 'tree', 'flower', low=.25)
-@place(a=6, top=.8)
-def palms(): flora(12, 'palm', 'palm', 'bush', low=.05)
-@place(a=4.2, top=.3, grass='rock', sand='rock')
-def skerry(): flora(8, 'rock', 'rock', 'bush', low=.05)
-@place(a=6.4, b=4.6, top=.5)
-def sandbank(): flora(5, 'palm', 'rock', 'bush', low=.1)
-@place(a=6.4, b=5.4, top=-.3, grass='rock', sand='rock')
+    put(townhall, -1.6, 2.8, 0.42)
+    put(house_2, -8.6, 4.2, 0.4)
+    put(house_3, 4.8, 6.2, 0.4)
+    put(house_1, -9.6, -1.4, 0.4)
+    put(tavern, -5.2, -4.2, 0.4)
+    put(storage, 5.4, -2, 0.4)
+    put(house_2, 0.4, -7, 0.4, wall='rose', roof='slate', shut='teal')
+    put(house_3, 10, 2.2, 0.4, wall='rose', roof='red', shut='teal')
+    put(lighthouse, 12.8, -6, 0.42)
+    jetty(7.4, -11.6, -90, 12)
+    jetty(3.2, -12.6, -90, 12)
+    flora(46, 'tree', 'palm', 'bush', 'tree', 'flower', low=0.25)
+
+
+@place(a=6, top=0.8)
+def palms():
+    flora(12, 'palm', 'palm', 'bush', low=0.05)
+
+
+@place(a=4.2, top=0.3, grass='rock', sand='rock')
+def skerry():
+    flora(8, 'rock', 'rock', 'bush', low=0.05)
+
+
+@place(a=6.4, b=4.6, top=0.5)
+def sandbank():
+    flora(5, 'palm', 'rock', 'bush', low=0.1)
+
+
+@place(a=6.4, b=5.4, top=-0.3, grass='rock', sand='rock')
 def shipwreck():
-    with at(0, 0, -.9, 100, .62, rx=-24, ry=34): ships.galleon()
-    for k in [k for k in PARTS if k[0]]: del PARTS[k]
-    for i in range(13): a = R.random() * 6.28; k = R.uniform(3.6, 5.4); rock(k * math.cos(a), k * math.sin(a) * .85, R.uniform(.5, 1.2), .4)
-    barrel(3.4, -3.6, .6, .5, 1.2, lie=30); crate(-3.8, -2.4, .6, 1.2, 25); spots.append((0, 0, 3)); flora(3, 'bush', low=.5)
+    with at(0, 0, -0.9, 100, 0.62, rx=-24, ry=34):
+        ships.galleon()
+    for k in [k for k in PARTS if k[0]]:
+        del PARTS[k]
+    for i in range(13):
+        a = R.random() * 6.28
+        k = R.uniform(3.6, 5.4)
+        rock(k * math.cos(a), k * math.sin(a) * 0.85, R.uniform(0.5, 1.2), 0.4)
+    barrel(3.4, -3.6, 0.6, 0.5, 1.2, lie=30)
+    crate(-3.8, -2.4, 0.6, 1.2, 25)
+    spots.append((0, 0, 3))
+    flora(3, 'bush', low=0.5)
+
 
 # ------------------------------------------------------------------ lagoon of the treasure hunt: tiles of 300 x 150 in the picture, the footprint's middle in the middle
 @place(a=7.6, top=2.4, grass='rock', sand='rock', canvas=(300, 300))
-def isle_rock(): [rock(x, y, k, L.z(x, y) + .4, sq=1.3) for x, y, k in ((-1.6, 1.6, 2.6), (1.8, 1, 1.9), (.4, -2.2, 1.5), (-3.4, -1, 1.3))]; spots.extend([(-1.6, 1.6, 2.4), (1.8, 1, 1.8)]); flora(8, 'bush', 'rock', 'flower')
+def isle_rock():
+    for x, y, k in ((-1.6, 1.6, 2.6), (1.8, 1, 1.9), (0.4, -2.2, 1.5), (-3.4, -1, 1.3)):
+        rock(x, y, k, L.z(x, y) + 0.4, sq=1.3)
+    spots.extend([(-1.6, 1.6, 2.4), (1.8, 1, 1.8)])
+    flora(8, 'bush', 'rock', 'flower')
+
+
 @place(a=16, b=7.4, top=1.2, canvas=(450, 450))
-def isle_palms(): [palm(x, y, h, L.z(x, y)) for x, y, h in ((-9, 1, 7), (-5.4, 3, 8.4), (-1, .6, 6.4), (3.4, 2.6, 8), (8, 0, 6.6), (10.6, 2, 5.4))]; flora(16, 'bush', 'flower', 'rock')
+def isle_palms():
+    for x, y, h in ((-9, 1, 7), (-5.4, 3, 8.4), (-1, 0.6, 6.4), (3.4, 2.6, 8), (8, 0, 6.6), (10.6, 2, 5.4)):
+        palm(x, y, h, L.z(x, y))
+    flora(16, 'bush', 'flower', 'rock')
+
+
 @place(a=15.8, top=2, canvas=(600, 600))
 def isle_beach():
-    [palm(x, y, h, L.z(x, y)) for x, y, h in ((-8, 4, 8), (-4.4, 9, 9), (1, 8.4, 7.4), (8.6, 5, 8.4), (-9.6, -2, 6.4), (6.8, 9, 6))]; spots.append((.6, .6, 5)); hut(.6, 1, 2.5, 'plank', 'thatch')
-    with on(4.4, -7.4, 30, 1.5): ships.Hull(4.6, 1.9, .8, .6, .3, .1, .4, .3, 8).build(((0, .5, 'crimson', 2), (.5, 1, 'white', 2)), decks=((0, 1, .4),), rail='pale')
+    for x, y, h in ((-8, 4, 8), (-4.4, 9, 9), (1, 8.4, 7.4), (8.6, 5, 8.4), (-9.6, -2, 6.4), (6.8, 9, 6)):
+        palm(x, y, h, L.z(x, y))
+    spots.append((0.6, 0.6, 5))
+    hut(0.6, 1, 2.5, 'plank', 'thatch')
+    with on(4.4, -7.4, 30, 1.5):
+        ships.Hull(4.6, 1.9, 0.8, 0.6, 0.3, 0.1, 0.4, 0.3, 8).build(
+            ((0, 0.5, 'crimson', 2), (0.5, 1, 'white', 2)), decks=((0, 1, 0.4),), rail='pale'
+        )
     flora(24, 'bush', 'flower', 'rock', 'tree')
-@place(a=8, top=.3, grass='sand', sand='cream', canvas=(300, 300))
-def isle_sandbank(): palm(-2.6, 2.8, 6.4, L.z(-2.6, 2.8)); ball(2, -1, L.z(2, -1) - .1, 1.7, 'sand', .62, .4, n=12); flora(6, 'rock', 'bush')
+
+
+@place(a=8, top=0.3, grass='sand', sand='cream', canvas=(300, 300))
+def isle_sandbank():
+    palm(-2.6, 2.8, 6.4, L.z(-2.6, 2.8))
+    ball(2, -1, L.z(2, -1) - 0.1, 1.7, 'sand', 0.62, 0.4, n=12)
+    flora(6, 'rock', 'bush')
+
 
 def sea(im, polygon, centre, seed, zoom):
     """Shallow water and two lines of foam round the shore."""
-    K = 3; H, W = im.shape[:2]; m = np.zeros((H * K, W * K), np.uint8)
-    cv2.fillPoly(m, [np.array([[(centre[0] + x) * K, (centre[1] + y) * K] for x, y in polygon], np.int32)], 255)
-    d = cv2.distanceTransform(cv2.resize(255 - m, (W, H * 2), interpolation=cv2.INTER_AREA), cv2.DIST_L2, 5); d = cv2.resize(d, (W, H)); r = np.random.RandomState(seed); n = cv2.GaussianBlur(r.randn(H, W).astype(np.float32), (0, 0), 9); n /= n.std(); d = np.maximum(0, d / zoom + 3 * n)
-    glow = .8 * np.exp(-(d / 21) ** 1.5); c = np.array([.47, .82, .77]) * (1 - .4 * np.clip(d / 50, 0, 1))[..., None]; foam = .85 * np.exp(-((d - 7) / 1.3) ** 2) * np.clip(.75 + .5 * n, 0, 1) + .5 * np.exp(-((d - 19) / 1.2) ** 2) * np.clip(n, 0, 1)
-    c = c * (1 - foam[..., None]) + foam[..., None]; a = 1 - (1 - glow) * (1 - foam); edge = np.minimum.outer(np.minimum(np.arange(H), H - 1 - np.arange(H)), np.full(W, 999)); edge = np.minimum(edge, np.minimum(np.arange(W), W - 1 - np.arange(W))[None]); a = a * np.clip(edge / 8, 0, 1); A = im[..., 3:]; out = im[..., :3] * A + c * a[..., None] * (1 - A); al = A[..., 0] + a * (1 - A[..., 0])
+    K = 3
+    H, W = im.shape[:2]
+    m = np.zeros((H * K, W * K), np.uint8)
+    cv2.fillPoly(
+        m, [np.array([[(centre[0] + x) * K, (centre[1] + y) * K] for x, y in polygon], np.int32)], 255
+    )
+    d = cv2.distanceTransform(cv2.resize(255 - m, (W, H * 2), interpolation=cv2.INTER_AREA), cv2.DIST_L2, 5)
+    d = cv2.resize(d, (W, H))
+    r = np.random.RandomState(seed)
+    n = cv2.GaussianBlur(r.randn(H, W).astype(np.float32), (0, 0), 9)
+    n /= n.std()
+    d = np.maximum(0, d / zoom + 3 * n)
+    glow = 0.8 * np.exp(-((d / 21) ** 1.5))
+    c = np.array([0.47, 0.82, 0.77]) * (1 - 0.4 * np.clip(d / 50, 0, 1))[..., None]
+    foam = 0.85 * np.exp(-(((d - 7) / 1.3) ** 2)) * np.clip(0.75 + 0.5 * n, 0, 1) + 0.5 * np.exp(
+        -(((d - 19) / 1.2) ** 2)
+    ) * np.clip(n, 0, 1)
+    c = c * (1 - foam[..., None]) + foam[..., None]
+    a = 1 - (1 - glow) * (1 - foam)
+    edge = np.minimum.outer(np.minimum(np.arange(H), H - 1 - np.arange(H)), np.full(W, 999))
+    edge = np.minimum(edge, np.minimum(np.arange(W), W - 1 - np.arange(W))[None])
+    a = a * np.clip(edge / 8, 0, 1)
+    A = im[..., 3:]
+    out = im[..., :3] * A + c * a[..., None] * (1 - A)
+    al = A[..., 0] + a * (1 - A[..., 0])
     return np.dstack([out / np.maximum(al, 1e-4)[..., None], al])
+
 
 def render(name, out, spp, zoom=1.0):
     global L, spots
-    f, land = PLACES[name]; seed = sum(map(ord, name)); kit.clear(seed); spots = []; land = dict(land); canvas = land.pop('canvas', None); L = Land(**{'seed': seed, **land}); f()
-    for p in PARTS.values(): p.v = [v * zoom for v in p.v]
-    stage.reset(); obs = stage.place(.03)
-    half = zoom * (max(L.a, L.b) * PX * 1.25 + 36); W, H = int(half * 2), int(half + 190 * zoom); cx, cy = W // 2, H - int(half / 2 + 14 * zoom)
-    if canvas: W, H = canvas; cx, cy = W // 2, H // 2
-    stage.camera(W, H, cx, cy); g = stage.ground_plane(); g.location.z = .02; g.is_holdout = True; a = stage.shoot(spp)
-    for o in obs: o.visible_camera = False
-    g.is_holdout = False; g.is_shadow_catcher = True; s = np.minimum(stage.still(stage.shoot(max(16, spp // 5))[..., 3]) * .4, .4); rgb = stage.clean(a); A = a[..., 3:]; al = A[..., 0] + s * (1 - A[..., 0]); im = sea(np.dstack([rgb, A[..., 0]]), [stage.to_px((x * zoom, y * zoom, 0)) for x, y in L.shore()], (cx, cy), seed, zoom)
-    k = (s * (1 - A[..., 0]))[..., None]; im[..., :3] = im[..., :3] * (1 - k) + np.array([.07, .2, .34]) * k; im[..., 3] = 1 - (1 - im[..., 3]) * (1 - k[..., 0])
-    im = Image.fromarray((im.clip(0, 1) * 255 + .5).astype(np.uint8)); box = im.getchannel('A').point(lambda v: 255 * (v > 5)).getbbox(); im = im if canvas else im.crop(box); im.save(f'{out}/{name}.png'); print('ISLE', name, im.size, flush=True)
+    f, land = PLACES[name]
+    seed = sum(map(ord, name))
+    kit.clear(seed)
+    spots = []
+    land = dict(land)
+    canvas = land.pop('canvas', None)
+    L = Land(**{'seed': seed, **land})
+    f()
+    for p in PARTS.values():
+        p.points = [v * zoom for v in p.points]
+    stage.reset()
+    obs = stage.place(0.03)
+    half = zoom * (max(L.a, L.b) * PX * 1.25 + 36)
+    W, H = int(half * 2), int(half + 190 * zoom)
+    cx, cy = W // 2, H - int(half / 2 + 14 * zoom)
+    if canvas:
+        W, H = canvas
+        cx, cy = W // 2, H // 2
+    stage.camera(W, H, cx, cy)
+    g = stage.ground_plane()
+    g.location.z = 0.02
+    g.is_holdout = True
+    a = stage.shoot(spp)
+    for o in obs:
+        o.visible_camera = False
+    g.is_holdout = False
+    g.is_shadow_catcher = True
+    s = np.minimum(stage.still(stage.shoot(max(16, spp // 5))[..., 3]) * 0.4, 0.4)
+    rgb = stage.clean(a)
+    A = a[..., 3:]
+    al = A[..., 0] + s * (1 - A[..., 0])
+    im = sea(
+        np.dstack([rgb, A[..., 0]]), [stage.to_px((x * zoom, y * zoom, 0)) for x, y in L.shore()], (cx, cy),
+        seed, zoom,
+    )
+    k = (s * (1 - A[..., 0]))[..., None]
+    im[..., :3] = im[..., :3] * (1 - k) + np.array([0.07, 0.2, 0.34]) * k
+    im[..., 3] = 1 - (1 - im[..., 3]) * (1 - k[..., 0])
+    im = Image.fromarray((im.clip(0, 1) * 255 + 0.5).astype(np.uint8))
+    box = im.getchannel('A').point(lambda v: 255 * (v > 5)).getbbox()
+    im = im if canvas else im.crop(box)
+    im.save(f'{out}/{name}.png')
+    print('ISLE', name, im.size, flush=True)
+
 
 if __name__ == '__main__':
-    a = sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []; opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out', 'zoom') if '--' + k in a}; out = opt.get('out', HERE + '/map'); os.makedirs(out, exist_ok=True)
-    for n in [n for n in a if n in PLACES] or list(PLACES): render(n, out, int(opt.get('spp', 96)), float(opt.get('zoom', 1)))
+    a = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
+    opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out', 'zoom') if '--' + k in a}
+    out = opt.get('out', HERE + '/map')
+    os.makedirs(out, exist_ok=True)
+    for n in [n for n in a if n in PLACES] or list(PLACES):
+        render(n, out, int(opt.get('spp', 96)), float(opt.get('zoom', 1)))

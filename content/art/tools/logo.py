@@ -3,26 +3,50 @@ import sys, math
 from fontTools.ttLib import TTFont
 from fontTools.pens.svgPathPen import SVGPathPen
 from fontTools.pens.transformPen import TransformPen
-font = TTFont(sys.argv[1]); gs = font.getGlyphSet(); cmap = font.getBestCmap(); upem = font['head'].unitsPerEm
+
+font = TTFont(sys.argv[1])
+gs = font.getGlyphSet()
+cmap = font.getBestCmap()
+upem = font['head'].unitsPerEm
 S = 330 / upem
+
+
 def glyph(ch, x, y, rot, sy=1.0):
-    a = math.radians(rot); c, s = math.cos(a) * S, math.sin(a) * S
-    pen = SVGPathPen(gs, ntos=lambda v: f'{v:.1f}'.rstrip('0').rstrip('.')); gs[cmap[ord(ch)]].draw(TransformPen(pen, (c, s, s * sy, -c * sy, x, y))); return pen.getCommands()
+    a = math.radians(rot)
+    c, s = math.cos(a) * S, math.sin(a) * S
+    pen = SVGPathPen(gs, ntos=lambda v: f'{v:.1f}'.rstrip('0').rstrip('.'))
+    gs[cmap[ord(ch)]].draw(TransformPen(pen, (c, s, s * sy, -c * sy, x, y)))
+    return pen.getCommands()
+
+
 letters, x = [], 318
 adv = {c: gs[cmap[ord(c)]].width * S for c in 'strel'}
 total = sum(adv.values())
 for ch in 'strel':
-    mid = x + adv[ch] / 2; t = (mid - 600) / 470                     # an arch: the outer letters hang lower and lean out
-    letters.append(glyph(ch, x, 306 + 26 * t * t, 5 * t, 1.04)); x += adv[ch] - 9
-d = ' '.join(letters); W = int(x + 70)
-O = (186, 214, 118, 52)                                               # centre, outer and inner radius of the lifebuoy
-def ring(cx, cy, R, r): return f'M{cx-R} {cy}A{R} {R} 0 1 1 {cx+R} {cy}A{R} {R} 0 1 1 {cx-R} {cy}ZM{cx-r} {cy}A{r} {r} 0 1 0 {cx+r} {cy}A{r} {r} 0 1 0 {cx-r} {cy}Z'
+    mid = x + adv[ch] / 2
+    t = (mid - 600) / 470  # an arch: the outer letters hang lower and lean out
+    letters.append(glyph(ch, x, 306 + 26 * t * t, 5 * t, 1.04))
+    x += adv[ch] - 9
+d = ' '.join(letters)
+W = int(x + 70)
+O = (186, 214, 118, 52)  # centre, outer and inner radius of the lifebuoy
+
+
+def ring(cx, cy, R, r):
+    return f'M{cx-R} {cy}A{R} {R} 0 1 1 {cx+R} {cy}A{R} {R} 0 1 1 {cx-R} {cy}ZM{cx-r} {cy}A{r} {r} 0 1 0 {cx+r} {cy}A{r} {r} 0 1 0 {cx-r} {cy}Z'
+
+
 def sector(cx, cy, R, r, a0, a1):
-    p = lambda q, a: f'{cx + q * math.cos(math.radians(a)):.1f} {cy + q * math.sin(math.radians(a)):.1f}'
+    def p(q, a):
+        return f'{cx + q * math.cos(math.radians(a)):.1f} {cy + q * math.sin(math.radians(a)):.1f}'
+
     return f'M{p(R, a0)}A{R} {R} 0 0 1 {p(R, a1)}L{p(r, a1)}A{r} {r} 0 0 0 {p(r, a0)}Z'
+
+
 cx, cy, R, r = O
 red = ''.join(sector(cx, cy, R, r, a - 24, a + 24) for a in (45, 135, 225, 315))
-print(f'''<svg xmlns="http://www.w3.org/2000/svg" width="{W}" height="412" viewBox="0 0 {W} 412">
+print(
+    f'''<svg xmlns="http://www.w3.org/2000/svg" width="{W}" height="412" viewBox="0 0 {W} 412">
   <defs>
     <linearGradient id="f" x1="0" y1="90" x2="0" y2="320" gradientUnits="userSpaceOnUse"><stop offset="0" stop-color="#FFFDF3"/><stop offset="0.46" stop-color="#FFF0C4"/><stop offset="0.52" stop-color="#FFD868"/><stop offset="1" stop-color="#F59E1B"/></linearGradient>
     <linearGradient id="b" x1="0" y1="40" x2="0" y2="360" gradientUnits="userSpaceOnUse"><stop offset="0" stop-color="#56B4EA"/><stop offset="1" stop-color="#1F5F97"/></linearGradient>
@@ -49,4 +73,5 @@ print(f'''<svg xmlns="http://www.w3.org/2000/svg" width="{W}" height="412" viewB
   <path fill="url(#r)" d="{red}"/>
   <path fill="none" stroke="#FFFFFF" stroke-opacity=".6" stroke-width="9" stroke-linecap="round" d="M{cx - 92} {cy - 34}A98 98 0 0 1 {cx - 20} {cy - 96}M{cx + 2} {cy - 98}A98 98 0 0 1 {cx + 10} {cy - 97}"/>
   <path fill="none" stroke="#000000" stroke-opacity=".10" stroke-width="16" d="M{cx - 108} {cy + 16}A109 109 0 0 0 {cx + 108} {cy + 16}"/>
-</svg>''')
+</svg>'''
+)

@@ -1,28 +1,94 @@
 """Pictures of the particles: smoke, steam, foam, rings, sparks, a snowflake. python3 particles.py ART_FOLDER"""
 import sys, os, numpy as np, cv2
 from PIL import Image
-F = np.float32; out = sys.argv[1]; atlas = out + '/atlas/particles_new'; os.makedirs(atlas, exist_ok=True)
+
+F = np.float32
+out = sys.argv[1]
+atlas = out + '/atlas/particles_new'
+os.makedirs(atlas, exist_ok=True)
+
+
 def save(name, alpha, rgb=(255, 255, 255)):
-    a = np.clip(alpha, 0, 1); c = np.ones((*a.shape, 3), F) * np.asarray(rgb, F); Image.fromarray((np.dstack([c, a * 255]) + .5).clip(0, 255).astype(np.uint8)).save(name)
+    a = np.clip(alpha, 0, 1)
+    c = np.ones((*a.shape, 3), F) * np.asarray(rgb, F)
+    Image.fromarray((np.dstack([c, a * 255]) + 0.5).clip(0, 255).astype(np.uint8)).save(name)
+
+
 def noise(w, h, s, seed):
-    n = cv2.GaussianBlur(np.random.RandomState(seed).randn(h, w).astype(F), (0, 0), s); return n / n.std()
+    n = cv2.GaussianBlur(np.random.RandomState(seed).randn(h, w).astype(F), (0, 0), s)
+    return n / n.std()
+
+
 def puff(size, seed, balls=16):
     """A round cloud of soft balls, darker below."""
-    k = size / 128; Y, X = np.mgrid[0:size, 0:size].astype(F) - (size - 1) / 2; a = np.zeros((size, size), F); r = np.random.RandomState(seed)
-    for i in range(balls): t = r.uniform(0, 6.28); q = r.uniform(0, 30) * k if i else 0; s = (r.uniform(16, 26) if i else 34) * k; a = 1 - (1 - a) * (1 - .75 * np.clip(1.15 - np.hypot(X - q * np.cos(t), Y - q * np.sin(t)) / s, 0, 1) ** 1.3)
-    return cv2.GaussianBlur(a, (0, 0), 2.5 * k), (np.linspace(1, .84, size)[:, None, None] * np.ones((size, size, 1), F))
-for name, size, seed, col in (('smoke', 128, 5, (238, 234, 238)), ('steam', 96, 9, (255, 255, 255))): a, l = puff(size, seed); save(f'{atlas}/{name}.png', a * .85, l * np.array(col, F))
+    k = size / 128
+    Y, X = np.mgrid[0:size, 0:size].astype(F) - (size - 1) / 2
+    a = np.zeros((size, size), F)
+    r = np.random.RandomState(seed)
+    for i in range(balls):
+        t = r.uniform(0, 6.28)
+        q = r.uniform(0, 30) * k if i else 0
+        s = (r.uniform(16, 26) if i else 34) * k
+        a = 1 - (1 - a) * (
+            1 - 0.75 * np.clip(1.15 - np.hypot(X - q * np.cos(t), Y - q * np.sin(t)) / s, 0, 1) ** 1.3
+        )
+    return cv2.GaussianBlur(a, (0, 0), 2.5 * k), (
+        np.linspace(1, 0.84, size)[:, None, None] * np.ones((size, size, 1), F)
+    )
+
+
+for name, size, seed, col in (('smoke', 128, 5, (238, 234, 238)), ('steam', 96, 9, (255, 255, 255))):
+    a, l = puff(size, seed)
+    save(f'{atlas}/{name}.png', a * 0.85, l * np.array(col, F))
+
+
 def trail(w, h, spread, core, seed):
     """White water behind a bow at the right edge: two arms and broken foam between them."""
-    Y, X = np.mgrid[0:h, 0:w].astype(F); u, v = (w - 8 - X) / w, (Y - (h - 1) / 2) / (h / 2); n, fine = noise(w, h, 7, seed), noise(w, h, 2.6, seed + 1)
-    arm = spread * np.clip(u, 0, 1) ** .62; line = np.exp(-((np.abs(v) - arm - .05 * n) / (.05 + .09 * np.clip(u, 0, 1))) ** 2); foam = core * np.exp(-(v / (.12 + .5 * np.clip(u, 0, 1))) ** 4) * np.clip(.35 + .6 * fine, 0, 1)
-    return (line * (.65 + .4 * fine.clip(-1, 1)) + foam) * np.clip(u * 12, 0, 1) * np.clip(1 - u, 0, 1) ** 1.1 * np.clip(1.02 - np.abs(v), 0, .2) * 5
-save(f'{atlas}/ship_trail.png', trail(230, 90, .78, .45, 3)); save(f'{atlas}/wheel_trail.png', trail(230, 90, .5, .9, 7)); save(f'{atlas}/foam.png', trail(96, 56, .7, .5, 11))
+    Y, X = np.mgrid[0:h, 0:w].astype(F)
+    u, v = (w - 8 - X) / w, (Y - (h - 1) / 2) / (h / 2)
+    n, fine = noise(w, h, 7, seed), noise(w, h, 2.6, seed + 1)
+    arm = spread * np.clip(u, 0, 1) ** 0.62
+    line = np.exp(-(((np.abs(v) - arm - 0.05 * n) / (0.05 + 0.09 * np.clip(u, 0, 1))) ** 2))
+    foam = core * np.exp(-((v / (0.12 + 0.5 * np.clip(u, 0, 1))) ** 4)) * np.clip(0.35 + 0.6 * fine, 0, 1)
+    return (
+        (line * (0.65 + 0.4 * fine.clip(-1, 1)) + foam)
+        * np.clip(u * 12, 0, 1)
+        * np.clip(1 - u, 0, 1) ** 1.1
+        * np.clip(1.02 - np.abs(v), 0, 0.2)
+        * 5
+    )
+
+
+save(f'{atlas}/ship_trail.png', trail(230, 90, 0.78, 0.45, 3))
+save(f'{atlas}/wheel_trail.png', trail(230, 90, 0.5, 0.9, 7))
+save(f'{atlas}/foam.png', trail(96, 56, 0.7, 0.5, 11))
+
+
 def ring(w, h, width):
     """A flat ripple, seen from the side as everything on the water."""
-    Y, X = np.mgrid[0:h, 0:w].astype(F); d = np.hypot((X - (w - 1) / 2) / (w / 2), (Y - (h - 1) / 2) / (h / 2)); return np.exp(-((d - .82) / width) ** 2) * .95 + .35 * np.exp(-((d - .5) / width) ** 2)
-save(f'{atlas}/wave.png', ring(96, 48, .07)); save(f'{atlas}/splash.png', ring(40, 20, .12))
+    Y, X = np.mgrid[0:h, 0:w].astype(F)
+    d = np.hypot((X - (w - 1) / 2) / (w / 2), (Y - (h - 1) / 2) / (h / 2))
+    return np.exp(-(((d - 0.82) / width) ** 2)) * 0.95 + 0.35 * np.exp(-(((d - 0.5) / width) ** 2))
+
+
+save(f'{atlas}/wave.png', ring(96, 48, 0.07))
+save(f'{atlas}/splash.png', ring(40, 20, 0.12))
 for i, col in enumerate(((255, 214, 92), (255, 122, 95), (124, 214, 255), (176, 236, 104), (226, 150, 255))):
-    Y, X = np.mgrid[0:24, 0:48].astype(F); x, y = (X - 36) / 36, (Y - 11.5) / 12; tail = np.clip(1 + x, 0, 1) * np.clip(.5 - x * 6, 0, 1) * np.exp(-(y / (.12 + .5 * np.clip(1 + x, 0, 1))) ** 2); head = np.exp(-(np.hypot((X - 36) / 9, (Y - 11.5) / 9)) ** 2 * 2.2); a = np.clip(tail * .8 + head, 0, 1)
-    save(f'{atlas}/spark_{i + 1}.png', a, np.asarray(col, F) + (255 - np.asarray(col, F)) * (head ** 2)[..., None])
-Y, X = np.mgrid[0:48, 0:48].astype(F) - 23.5; save(f'{out}/texture/snowflake_ball.png', np.exp(-(np.hypot(X, Y) / 13) ** 2 * 1.4) * np.clip(24 - np.hypot(X, Y), 0, 1))
+    Y, X = np.mgrid[0:24, 0:48].astype(F)
+    x, y = (X - 36) / 36, (Y - 11.5) / 12
+    tail = (
+        np.clip(1 + x, 0, 1)
+        * np.clip(0.5 - x * 6, 0, 1)
+        * np.exp(-((y / (0.12 + 0.5 * np.clip(1 + x, 0, 1))) ** 2))
+    )
+    head = np.exp(-((np.hypot((X - 36) / 9, (Y - 11.5) / 9)) ** 2) * 2.2)
+    a = np.clip(tail * 0.8 + head, 0, 1)
+    save(
+        f'{atlas}/spark_{i + 1}.png', a,
+        np.asarray(col, F) + (255 - np.asarray(col, F)) * (head**2)[..., None],
+    )
+Y, X = np.mgrid[0:48, 0:48].astype(F) - 23.5
+save(
+    f'{out}/texture/snowflake_ball.png',
+    np.exp(-((np.hypot(X, Y) / 13) ** 2) * 1.4) * np.clip(24 - np.hypot(X, Y), 0, 1),
+)

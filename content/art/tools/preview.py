@@ -2,35 +2,82 @@
 /usr/bin/python3 preview.py OUT.jpg [share of the levels reached, 0 to 1; 0 = ruins] [site]"""
 import sys, json, os, re
 from PIL import Image
-ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__))); CONTENT = os.path.dirname(ART)
+
+ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
+CONTENT = os.path.dirname(ART)
 out, share, site = sys.argv[1], float(sys.argv[2]) if len(sys.argv) > 2 else 1, 'site' in sys.argv
-W, H = 3944, 2038; world = Image.new('RGBA', (W, H))
-records = lambda name: json.load(open(f'{CONTENT}/definitions/{name}.json'))['items']['item']
+W, H = 3944, 2038
+world = Image.new('RGBA', (W, H))
+
+
+def records(name):
+    return json.load(open(f'{CONTENT}/definitions/{name}.json'))['items']['item']
+
+
 layers = {l['type']: l for l in json.load(open(f'{CONTENT}/render/cityRenderDefault.json'))['xml']['layer']}
 
-def put(name, x, y, sx=1., sy=1.):
-    p = Image.open(f'{ART}/atlas/{name}.png').convert('RGBA')
-    if (sx, sy) != (1, 1): p = p.resize((round(p.width * sx), round(p.height * sy)), Image.LANCZOS)
-    x, y = round(x), round(y); cut = max(0, -x), max(0, -y)
-    if x < W and y < H and x + p.width > 0 and y + p.height > 0: world.alpha_composite(p, (max(0, x), max(0, y)), cut)
-def pieces(text, atlas):
-    t = text.split(','); [put(f'{atlas}/{t[i]}', float(t[i + 1]), float(t[i + 2]), float(t[i + 3]), float(t[i + 4])) for i in range(0, len(t), 5)]
-def standing(folder, name): j = json.load(open(f'{ART}/atlas/{folder}/{name}.json')); return j['anchor'], j['tiles']
-def tile(c, r): return 64 * (c - r) + 1972, 32 * (c + r) - 1541
 
-pieces(layers['water']['batch']['pieces'], 'cityGround1'); [pieces(b['pieces'], 'cityGround1') for b in layers['ground']['batch']]
+def put(name, x, y, sx=1.0, sy=1.0):
+    p = Image.open(f'{ART}/atlas/{name}.png').convert('RGBA')
+    if (sx, sy) != (1, 1):
+        p = p.resize((round(p.width * sx), round(p.height * sy)), Image.LANCZOS)
+    x, y = round(x), round(y)
+    cut = max(0, -x), max(0, -y)
+    if x < W and y < H and x + p.width > 0 and y + p.height > 0:
+        world.alpha_composite(p, (max(0, x), max(0, y)), cut)
+
+
+def pieces(text, atlas):
+    t = text.split(',')
+    for i in range(0, len(t), 5):
+        put(f'{atlas}/{t[i]}', float(t[i + 1]), float(t[i + 2]), float(t[i + 3]), float(t[i + 4]))
+
+
+def standing(folder, name):
+    j = json.load(open(f'{ART}/atlas/{folder}/{name}.json'))
+    return j['anchor'], j['tiles']
+
+
+def tile(c, r):
+    return 64 * (c - r) + 1972, 32 * (c + r) - 1541
+
+
+for batch in [layers['water']['batch'], *layers['ground']['batch']]:
+    pieces(batch['pieces'], batch['atlas'])
 spots = {p.split(',')[0]: [float(v) for v in p.split(',')[1:]] for p in layers['decorations']['points']}
-for d in records('decoration'):                                                # a decoration stands in the middle of its spot
-    skins = d['skins']['skin']; name = skins[min(len(skins) - 1, round(share * (len(skins) - 1)))]['texture'] if share else skins[0]['texture']
-    (ax, ay), (w, h) = standing('decoration', name); x, y, sw, sh = spots[d['key']]; put(f'decoration/{name}', x + sw / 2 - ax - (h - w) * 32, y + sh / 2 - ay + (w + h) * 16)
+for d in records('decoration'):  # a decoration stands in the middle of its spot
+    skins = d['skins']['skin']
+    name = (
+        skins[min(len(skins) - 1, round(share * (len(skins) - 1)))]['texture']
+        if share
+        else skins[0]['texture']
+    )
+    (ax, ay), (w, h) = standing('decoration', name)
+    x, y, sw, sh = spots[d['key']]
+    put(f'decoration/{name}', x + sw / 2 - ax - (h - w) * 32, y + sh / 2 - ay + (w + h) * 16)
 town = []
 for b in records('building'):
-    levels = b['levels']['level']; number = levels[max(0, round(share * len(levels)) - 1)]['visual_numero'] if share else 0; look = [v for v in b['visuals']['visual'] if v['numero'] <= number][-1]
-    folder, name = ('construction_sites', b['construction_visuals']['construction_visual'][0]['texture']) if site else ('building', look['texture'])
+    levels = b['levels']['level']
+    number = levels[max(0, round(share * len(levels)) - 1)]['visual_numero'] if share else 0
+    look = [v for v in b['visuals']['visual'] if v['numero'] <= number][-1]
+    folder, name = (
+        ('construction_sites', b['construction_visuals']['construction_visual'][0]['texture'])
+        if site
+        else ('building', look['texture'])
+    )
     w, h = b['tile_width'], b['tile_height']
-    for p in b.get('default_pos', {}).get('pos', []): town.append((0, p['tile_x'] - w / 2 + p['tile_y'] - h / 2, tile(p['tile_x'], p['tile_y']), folder, name, (w, h)))
-    if not b['on_grid']: town.append((1, 0, (look.get('iso_x', 0), look.get('iso_y', 0)), folder, name, (w, h)))
+    for p in b.get('default_pos', {}).get('pos', []):
+        town.append(
+            (
+                0, p['tile_x'] - w / 2 + p['tile_y'] - h / 2, tile(p['tile_x'], p['tile_y']), folder, name,
+                (w, h),
+            )
+        )
+    if not b['on_grid']:
+        town.append((1, 0, (look.get('iso_x', 0), look.get('iso_y', 0)), folder, name, (w, h)))
 for _, _, (x, y), folder, name, size in sorted(town, key=lambda t: t[:2]):
-    (ax, ay), tiles = standing(folder, name); put(f'{folder}/{name}', x - ax, y - ay)
-    if tuple(tiles) != size: print('wrong footprint:', name, tiles, 'for', size)
+    (ax, ay), tiles = standing(folder, name)
+    put(f'{folder}/{name}', x - ax, y - ay)
+    if tuple(tiles) != size:
+        print('wrong footprint:', name, tiles, 'for', size)
 world.convert('RGB').crop((730, 346, 3130, 1696)).resize((1920, 1080), Image.LANCZOS).save(out, quality=92)

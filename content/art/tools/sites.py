@@ -1,121 +1,426 @@
 """Building sites and ruins for every footprint. Their pictures stand in for the building while it is made or waits to be rebuilt."""
 from buildings import *
 
-def rafters(x, y, z, W, D, rise, done=.6):
+
+def rafters(x, y, z, W, D, rise, done=0.6):
     """Open roof: posts on both long sides, rafters over the finished share of the length."""
-    n = round(W / 1.9); step = W / n; s = D / 2 + .2
+    n = round(W / 1.9)
+    step = W / n
+    s = D / 2 + 0.2
     for i in range(n + 1):
         u = x - W / 2 + i * step
-        for side in (-1, 1): box(u, y + side * s, z, .26, .26, 2.2, 'pale', .6)
+        for side in (-1, 1):
+            box(u, y + side * s, z, 0.26, 0.26, 2.2, 'pale', 0.6)
         if i <= n * done:
-            for side in (-1, 1): beam((u, y + side * (s + .3), z + 2), (u, y, z + 2 + rise), .26, 'pale', .6)
-            beam((u, y - s * .45, z + 2 + rise * .55), (u, y + s * .45, z + 2 + rise * .55), .2, 'pale', .55)
-    for side in (-1, 1): beam((x - W / 2 - .2, y + side * s, z + 2.2), (x + W / 2 + .2, y + side * s, z + 2.2), .28, 'pale', .66)
-    beam((x - W / 2 - .2, y, z + 2 + rise), (x - W / 2 + math.floor(n * done) * step + .2, y, z + 2 + rise), .28, 'pale', .66)
+            for side in (-1, 1):
+                beam((u, y + side * (s + 0.3), z + 2), (u, y, z + 2 + rise), 0.26, 'pale', 0.6)
+            beam(
+                (u, y - s * 0.45, z + 2 + rise * 0.55), (u, y + s * 0.45, z + 2 + rise * 0.55), 0.2, 'pale',
+                0.55,
+            )
+    for side in (-1, 1):
+        beam(
+            (x - W / 2 - 0.2, y + side * s, z + 2.2), (x + W / 2 + 0.2, y + side * s, z + 2.2), 0.28, 'pale',
+            0.66,
+        )
+    beam(
+        (x - W / 2 - 0.2, y, z + 2 + rise), (x - W / 2 + math.floor(n * done) * step + 0.2, y, z + 2 + rise),
+        0.28, 'pale', 0.66,
+    )
+
 
 def site(w, d, W, D, H, x=-1, y=1.6):
     """Brick shell W x D x H under its first rafters, with scaffolds, a crane and material, on w x d tiles."""
-    ex, ey = w * T / 2, d * T / 2; yard(w * T - 2, d * T - 2, 'dirt', tone=.5); h = walls(x, y, 0, W, D, H, 'brick', tone=.55)
-    for i in range(round(D)): box(x + R.uniform(-.15, .15), y - D / 2 + (i + .5) * D / round(D), H - .06, W - .3, D / round(D) - .07, .2, 'pale', .5 + R.uniform(-.14, .14), .02)
+    ex, ey = w * T / 2, d * T / 2
+    yard(w * T - 2, d * T - 2, 'dirt', tone=0.5)
+    h = walls(x, y, 0, W, D, H, 'brick', tone=0.55)
+    for i in range(round(D)):
+        box(
+            x + R.uniform(-0.15, 0.15), y - D / 2 + (i + 0.5) * D / round(D), H - 0.06, W - 0.3,
+            D / round(D) - 0.07, 0.2, 'pale', 0.5 + R.uniform(-0.14, 0.14), 0.02,
+        )
     for f, L in ((left(h), W), (right(h), D)):
         with f:
             n = max(2, round(L / 3.4))
             for i in range(n):
-                u = (i + .5 - n / 2) * L / n
-                if L == W and i == n // 2: door(u, arch=False, steps=0, lamp=False)
-                else: box(u, -.06, 1.1, 1.3, .2, 1.5, 'coal', .2, 0); box(u, -.1, 2.55, 1.8, .24, .25, 'pale', .6, .02)
+                u = (i + 0.5 - n / 2) * L / n
+                if L == W and i == n // 2:
+                    door(u, arch=False, steps=0, lamp=False)
+                else:
+                    box(u, -0.06, 1.1, 1.3, 0.2, 1.5, 'coal', 0.2, 0)
+                    box(u, -0.1, 2.55, 1.8, 0.24, 0.25, 'pale', 0.6, 0.02)
             scaffold(L + 1, H + 1.8, n=round(L / 2.3))
-    rafters(x, y, H, W, D + .4, D * .46)
+    rafters(x, y, H, W, D + 0.4, D * 0.46)
     front = -ey + 2.4
-    planks(-ex + 5, front, 5, 1.8, 5); blocks(.4, front, 4, 2, 3, .9, 'brick'); ball(ex - 6, front + .6, 0, 1.3, 'sand', .6, .6, .15); barrel(ex - 2.4, front + 2); barrel(ex - 1.8, front + 3.1)
+    planks(-ex + 5, front, 5, 1.8, 5)
+    blocks(0.4, front, 4, 2, 3, 0.9, 'brick')
+    ball(ex - 6, front + 0.6, 0, 1.3, 'sand', 0.6, 0.6, 0.15)
+    barrel(ex - 2.4, front + 2)
+    barrel(ex - 1.8, front + 3.1)
     crane(ex - 2.6, front + 3.6, H + 4.6, 4.6, 168)
-    for i in range(2 + (w + d) // 3): person(R.uniform(-ex + 3, ex - 4), front + R.uniform(1.1, 1.9))
-    if w + d > 5: logs(-ex + 2.6, y + 1, 5, 2, .4, 90); blocks(ex - 2.4, front + 6.4, 3, 2, 2, 1, 'stone', 90)
+    for i in range(2 + (w + d) // 3):
+        person(R.uniform(-ex + 3, ex - 4), front + R.uniform(1.1, 1.9))
+    if w + d > 5:
+        logs(-ex + 2.6, y + 1, 5, 2, 0.4, 90)
+        blocks(ex - 2.4, front + 6.4, 3, 2, 2, 1, 'stone', 90)
 
-@b(3, 2, folder='construction_sites')
-def site_3x2(): site(3, 2, 16, 7.4, 4)
-@b(2, 3, folder='construction_sites')
+
+@building(3, 2, folder='construction_sites')
+def site_3x2():
+    site(3, 2, 16, 7.4, 4)
+
+
+@building(2, 3, folder='construction_sites')
 def site_2x3():
-    with mirror(): site(3, 2, 16, 7.4, 4)
-@b(3, 3, folder='construction_sites')
-def site_3x3(): site(3, 3, 16, 10.5, 4.4, -1, 3.6)
-@b(4, 4, folder='construction_sites')
-def site_4x4(): site(4, 4, 21, 13, 5.4, -2, 5)
+    with mirror():
+        site(3, 2, 16, 7.4, 4)
+
+
+@building(3, 3, folder='construction_sites')
+def site_3x3():
+    site(3, 3, 16, 10.5, 4.4, -1, 3.6)
+
+
+@building(4, 4, folder='construction_sites')
+def site_4x4():
+    site(4, 4, 21, 13, 5.4, -2, 5)
+
 
 def broken(L, hs, size=1.0, col='rock'):
     """What is left of a wall: hs are the heights of its parts."""
     for i, hh in enumerate(hs):
-        with at(-L / 2 + (i + .5) * L / len(hs), 0, 0): stones(L / len(hs), hh + R.uniform(-.2, .3), col, .7, size)
+        with at(-L / 2 + (i + 0.5) * L / len(hs), 0, 0):
+            stones(L / len(hs), hh + R.uniform(-0.2, 0.3), col, 0.7, size)
 
-def old_walls(w, d, seed, high, col='rock'):
-    """Overgrown walls of a building that once covered w x d tiles; the rear corner still stands."""
-    R.seed(seed); ex, ey = w * T / 2 - 2.6, d * T / 2 - 2.6; yard(w * T - 2.4, d * T - 2.4, 'grass', tone=.44)
-    fall = lambda n, top: [max(.5, top * (1 - .7 * i / n) * (R.uniform(.6, 1.05) if i else 1)) for i in range(n)]
-    n, m = round(ex * 1.3), round(ey * 1.3)
-    with at(0, ey, 0): broken(2 * ex, fall(n, high), col=col)
-    with at(-ex, 0, 0, 90): broken(2 * ey, fall(m, high)[::-1], col=col)
-    with at(-ex * .25, -ey, 0): broken(ex * 1.5, [R.uniform(.4, 1.9) for _ in range(n * 3 // 4)], col=col)
-    with at(ex, ey * .1, 0, 90): broken(ey * 1.6, [R.uniform(.4, 2.4) for _ in range(m * 4 // 5)], col=col)
-    for u in (-.55, .05):
-        with at(ex * u, ey - .72, 0): cyl_y(0, 0, 2.3, .9, .1, 'coal', .2, True); box(0, 0, .3, 1.8, .1, 2, 'coal', .2, 0)
-    with at(ex * .1, -ey * .1, 0, 8): broken(ex * .9, [1.6, 2.4, 1.2, .6], col=col)
-    for i in range(7 + 4 * w * d): rock(R.uniform(-ex, ex), R.uniform(-ey - 1, ey - 1), R.uniform(.3, .85))
-    for p, q in (((-.6, -.3, .3), (.1, .5, .9)), ((.5, -.5, .2), (-.2, 0, .15)), ((-.7, .3, .4), (-.1, .85, 1))): beam((p[0] * ex, p[1] * ey, p[2]), (q[0] * ex, q[1] * ey, q[2] * 3), .42, 'oak', .4)
-    tree(ex * .45, ey * .35, 6.2, 'olive'); tree(-ex * .5, ey * .1, 5, 'leaf')
-    for i in range(4 + w * d): bush(R.uniform(-ex, ex), R.choice((-ey - 1.1, ey * .5, -ey * .45, -ey * .8)), R.uniform(.5, 1), R.choice(('leaf', 'olive')), flower=R.choice((None, None, 'white')))
-    bush(-ex + .6, ey - .9, 1.3, 'leaf', z=high - 2); bush(ex * .2, ey, .9, 'olive', z=high * .45)
-    for i in range(12 * w * d // 2): grass(R.uniform(-ex, ex) * 1.1, R.uniform(-ey, ey) * 1.1, 9)
 
-@b(3, 2)
-def ruin_3x2(): old_walls(3, 2, 4, 5)
-@b(2, 3)
-def ruin_2x3(): old_walls(2, 3, 11, 5)
-@b(3, 3)
-def ruin_3x3(): old_walls(3, 3, 6, 6.2)
-@b(3, 3)
+def rough_wall(length, top, holes=(), stone='rock', plaster=None, thick=0.6):
+    """A wall along x that has lost its upper edge: top(u) is its height, holes are (middle, sill, width, height)."""
+    course = 0.62
+    patches = R.uniform(0, 9)
+    for row in range(int(max(top(-length / 2 + k * length / 20) for k in range(21)) / course) + 1):
+        z = row * course
+        cuts = [-length / 2]
+        for middle, sill, width, height in sorted(holes):
+            if sill - 0.3 <= z < sill + height - 0.2:
+                cuts += [middle - width / 2, middle + width / 2]
+        cuts.append(length / 2)
+        for start, end in zip(cuts[::2], cuts[1::2]):
+            while end - start > 0.15:
+                width = min(R.uniform(0.7, 1.3), end - start)
+                if end - start - width < 0.35:
+                    width = end - start
+                u = start + width / 2
+                start += width
+                if z + course * R.uniform(0.3, 0.9) > top(u):
+                    continue
+                covered = (
+                    plaster and math.sin(u * 1.1 + patches) + math.sin(z * 1.7 + u * 0.5 + patches) > -0.35
+                )
+                tone = 0.5 + R.uniform(-0.05, 0.05) if covered else 0.5 + R.uniform(-0.14, 0.14)
+                colour = plaster if covered else stone
+                box(u, 0, z, width - 0.03, thick + 0.1 * bool(covered), course - 0.03, colour, tone, 0.05)
+    for middle, sill, width, height in holes:
+        if sill + height < top(middle):
+            box(middle, 0, sill + height, width + 0.7, thick + 0.16, 0.34, 'oak', 0.5, 0.04)
+
+
+def ivy(x, y, z, height, width=1.6):
+    """Hangs down the -y face of a wall."""
+    for _ in range(int(height * width * 2.2)):
+        k = R.random()
+        u = R.uniform(-0.5, 0.5) * width * (1 - 0.5 * k)
+        tuft(x + u, y - 0.1, z - k * height, 0.42, 12, R.choice(('leaf', 'olive')), 0.3)
+
+
+def old_house(W, D, H, x, y, stone='rock', plaster='cream', tiles='coral', kind='tile', stands=0.4):
+    """A house W x D x H that fell in. Its left end still has a roof, the rest is open to the sky."""
+    rise = D * 0.5
+    cut = -W / 2 + W * stands
+    windows = [(u, 1.2, 1.1, 1.5) for u in (-W * 0.36, -W * 0.12, W * 0.14, W * 0.36)]
+
+    def falling(high, low, start):
+        def top(u):
+            share = min(1, max(0, (u - start) / (W / 2 - start)))
+            return high - (high - low) * share**0.8 + 0.5 * math.sin(u * 2.3)
+
+        return top
+
+    paving(W - 0.8, D - 0.8, x, y, 1.3, 'plank', 0.25, tone=0.35)
+    with at(x, y + D / 2, 0):
+        rough_wall(W, falling(H, H * 0.45, cut), windows, stone, plaster)
+    with at(x - W / 2, y, 0, 90):
+        rough_wall(D, lambda u: H + rise * (1 - abs(u) * 2 / D) - 0.4, (), stone, plaster)
+    with at(x + cut, y, 0, 90):  # the wall between the rooms shows what the house was like
+        rough_wall(
+            D, lambda u: H + rise * (1 - abs(u) * 2 / D) - 0.4, [(-D * 0.14, 0, 1.3, 2.3)], stone, plaster
+        )
+        with at(0, -0.36, H - 0.2):
+            beam((-D / 2, 0, 0), (D / 2, 0, 0), 0.3, 'oak', 0.5)
+    with at(x, y - D / 2, 0):
+        rough_wall(
+            W, lambda u: H if u < cut - 0.3 else 0.9 + 0.8 * math.sin(u * 1.9) ** 2, windows[:2], stone,
+            plaster,
+        )
+    with at(x + W / 2, y, 0, 90):
+        rough_wall(
+            D, lambda u: 0.8 + (H + 0.6) * max(0, u / D + 0.42) ** 1.6, [(D * 0.3, 1.2, 1, 1.4)], stone,
+            plaster,
+        )
+    eave, ridge = H - 0.35, H + rise + 0.1
+    strips = max(3, round((cut + W / 2) / 1.25))
+    for side in (-1, 1):
+        for i in range(strips):
+            a = x - W / 2 - 0.5 + i * (cut + W / 2 + 0.7) / strips
+            b = a + (cut + W / 2 + 0.7) / strips
+            # the tiles at the broken end have slid off, upper ones last
+            gone = (0.34, 0.62)[i - strips + 2] if i > strips - 3 else 0
+            foot = y + side * (D / 2 + 0.6) * (1 - gone)
+            low = eave + (ridge - eave) * gone
+            ends = (a, b) if side < 0 else (b, a)
+            slope(
+                (ends[0], foot, low), (ends[1], foot, low), (ends[0], y, ridge), (ends[1], y, ridge), tiles,
+                kind, 0.1,
+            )
+    beam((x - W / 2 - 0.4, y, ridge - 0.2), (x + cut + 1.8, y, ridge - 0.2), 0.34, 'oak', 0.5)
+    for k, length in enumerate((1, 0.92, 0.5)):  # bare rafters
+        u = x + cut - 0.4 + 0.9 * k
+        for side in (-1, 1):
+            if side < 0 or k < 2:
+                end = 1 if side > 0 else length
+                beam(
+                    (u, y, ridge - 0.3), (u, y + side * D / 2 * end, ridge - 0.3 - rise * end), 0.24, 'oak',
+                    0.55,
+                )
+
+
+def old_walls(w, d, W, D, H, x=-0.6, y=1.4, seed=1, smoke=None, **look):
+    """An abandoned house in its overgrown yard of w x d tiles."""
+    R.seed(seed)
+    ex, ey = w * T / 2 - 1.6, d * T / 2 - 1.6
+    yard(w * T - 2, d * T - 2, 'grass', tone=0.42)
+    old_house(W, D, H, x, y, **look)
+    right_end, front = x + W / 2, y - D / 2
+    stone = look.get('stone', 'rock')
+    for _ in range(int(W * 1.3)):  # what fell lies inside and before the front
+        rock(x + R.uniform(-0.05, 0.5) * W, y + R.uniform(-0.7, 0.4) * D, R.uniform(0.25, 0.6), 0, stone)
+    for _ in range(int(W)):
+        u, v = x + R.uniform(-0.3, 0.45) * W, front - R.uniform(0.4, 2)
+        box(u, v, 0, 0.6, 0.45, 0.12, look.get('tiles', 'coral'), R.uniform(0.3, 0.6), 0.02)
+    beam((x + 0.05 * W, y + 0.3 * D, H * 0.7), (x + 0.34 * W, y - 0.3 * D, 0.3), 0.34, 'oak', 0.5)
+    beam((x + 0.12 * W, y - 0.35 * D, 0.3), (x + 0.42 * W, y + 0.2 * D, 1.2), 0.34, 'oak', 0.45)
+    if smoke:
+        smoke(right_end, y + D / 2)
+    else:
+        height = H + D * 0.42  # the chimney outlived its house
+        for k in range(round(height / 0.42)):
+            side = 1.5 if k < 5 else 1
+            box(
+                x + 0.26 * W, y + D / 2 - 0.7, k * 0.42, side, side * 0.8, 0.4, 'brick',
+                0.5 + R.uniform(-0.12, 0.12),
+            )
+        box(x + 0.26 * W, y + D / 2 - 0.7, height, 1.3, 1.1, 0.24, 'stone', 0.6)
+    tree(x + 0.3 * W, y + 0.02 * D, H * 0.95 + 0.6, 'olive')
+    ivy(x - 0.24 * W, front - 0.3, H * 0.9, H * 0.7)
+    with at(right_end + 0.3, y + D * 0.3, 0, 90):
+        ivy(0, 0, H * 0.7, H * 0.5)
+    for _ in range(5 + w * d):
+        side = R.random() < 0.6
+        u, v = (
+            (R.uniform(-ex, ex), R.uniform(-ey, front - 1))
+            if side
+            else (R.uniform(right_end + 0.8, ex), R.uniform(-ey, ey))
+        )
+        bush(
+            u, v, R.uniform(0.45, 0.85), R.choice(('leaf', 'olive')),
+            flower=R.choice((None, None, 'white', 'yellow')),
+        )
+    for _ in range(6 * w * d):
+        grass(R.uniform(-ex, ex), R.uniform(-ey, front - 0.4), 9)
+    if w + d > 4:
+        with at(-ex + 3.4, -ey + 0.8, 0, 4):
+            broken(5, (0.7, 1.1, 0.9, 0.4), col=stone)
+    if d > 2:
+        tree(-ex + 1.6, -ey + 3.4, 5, 'leaf')
+
+
+@building(2, 2)
+def ruin():
+    old_walls(2, 2, 10, 7.4, 4.4, -0.5, 1.4, seed=5, stands=0.42)
+
+
+@building(3, 2)
+def ruin_3x2():
+    old_walls(3, 2, 17, 8, 4.2, seed=4)
+
+
+@building(2, 3)
+def ruin_2x3():
+    with mirror():
+        old_walls(3, 2, 17, 8, 4.2, seed=11, tiles='slate', kind='slate')
+
+
+@building(3, 3)
+def ruin_3x3():
+    old_walls(3, 3, 16, 9.6, 4.6, -1, 3.6, seed=6, tiles='shingle', kind='shingle', plaster='sand')
+
+
+@building(3, 3)
 def ruin_works():
-    with mirror(): old_walls(3, 3, 9, 6.4, 'brick')
-    stack(-6.4, 6.8, 0, 1.3, 9, 'brick', 'brick'); [rock(R.uniform(-9, 0), R.uniform(-1, 5), R.uniform(.3, .8), 0, 'brick') for _ in range(16)]; cyl_y(3.4, -3.6, 1.3, 1.5, .3, 'iron', .5); cyl_y(3.4, -3.8, 1.3, 1, .2, 'copper', .35)
-@b(3, 3)
+    def chimneys(x, y):
+        stack(x - 3.4, y + 0.6, 0, 1.3, 11, 'brick')
+        broken_stack(x - 7, y + 0.8)
+
+    def broken_stack(x, y):
+        cyl(x, y, 0, 1.25, 4.6, 'brick', 0.45, 12, 1.1, jit=0.1, captone=0.05)
+
+    old_walls(
+        3, 3, 16, 9.6, 5, -1, 3, seed=9, smoke=chimneys, stone='brick', plaster=None, tiles='slate',
+        kind='slate', stands=0.34,
+    )
+    with at(-4.4, -6.6, 0.2, 12):  # the boiler was too heavy to steal
+        rod((-2.2, 0, 0.8), (2, 0, 0.8), 1.05, 'copper', 0.35, 14, surf='metal')
+        for u in (-2.1, -0.1, 1.8):
+            rod((u, 0, 0.8), (u + 0.2, 0, 0.8), 1.12, 'iron', 0.5, 14, surf='metal')
+
+
+@building(3, 3)
 def ruin_temple():
-    yard(21, 21, 'grass', tone=.44); [box(-.3, 2 - i * .4, i * .45, 17 - i, 13 - i, .45, 'sand', .5, .06) for i in range(2)]
+    yard(21, 21, 'grass', tone=0.44)
+    for i in range(2):
+        box(-0.3, 2 - i * 0.4, i * 0.45, 17 - i, 13 - i, 0.45, 'sand', 0.5, 0.06)
     for i in range(6):
         for y in (-3.4, 6.4):
-            x = -7 + i * 2.7; hh = (4.6, 5.4, 1.4, 5.4, 2.6, .8)[i] if y < 0 else 5.4; cyl(x, y, .9, .62, .35, 'sand', .55, 10); cyl(x, y, 1.2, .48, hh, 'white', .5, 12, .42, jit=.06)
-            if hh == 5.4: box(x, y, 6.6, 1.2, 1.2, .35, 'sand', .6)
-    box(-.3, 6.4, 6.95, 15, 1.4, .8, 'white', .5, .1); box(-1.6, -3.4, 6.95, 5.8, 1.3, .8, 'white', .5, .1); [rod((x, y, .45), (x + c, y + s, .45), .46, 'white', .5, 12) for x, y, c, s in ((1, -7.4, 2.6, .9), (6, -6, 1.2, 2), (-6.6, -7, 1.9, -.6))]
-    with at(-.3, 5.2, .9): broken(13, (2.6, 3.4, 4, 4.2, 3, 1.6, 2.2, 1), col='white')
-    tree(2.6, 1, 6, 'olive'); [bush(x, y, r, flower=c) for x, y, r, c in ((-4, 0, .9, None), (5.6, 3, 1, 'white'), (-8.4, -4.6, .9, None), (8.6, -3.4, .8, 'blossom'), (.4, -5.6, .6, None))]; [grass(R.uniform(-9, 9), R.uniform(-9, 6), 9) for _ in range(40)]; [rock(R.uniform(-9, 9), R.uniform(-9, -5), R.uniform(.3, .7), 0, 'white') for _ in range(14)]
-@b(2, 2)
+            x = -7 + i * 2.7
+            hh = (4.6, 5.4, 1.4, 5.4, 2.6, 0.8)[i] if y < 0 else 5.4
+            cyl(x, y, 0.9, 0.62, 0.35, 'sand', 0.55, 10)
+            cyl(x, y, 1.2, 0.48, hh, 'white', 0.5, 12, 0.42, jit=0.06)
+            if hh == 5.4:
+                box(x, y, 6.6, 1.2, 1.2, 0.35, 'sand', 0.6)
+    box(-0.3, 6.4, 6.95, 15, 1.4, 0.8, 'white', 0.5, 0.1)
+    box(-1.6, -3.4, 6.95, 5.8, 1.3, 0.8, 'white', 0.5, 0.1)
+    [
+        rod((x, y, 0.45), (x + c, y + s, 0.45), 0.46, 'white', 0.5, 12)
+        for x, y, c, s in ((1, -7.4, 2.6, 0.9), (6, -6, 1.2, 2), (-6.6, -7, 1.9, -0.6))
+    ]
+    with at(-0.3, 5.2, 0.9):
+        broken(13, (2.6, 3.4, 4, 4.2, 3, 1.6, 2.2, 1), col='white')
+    tree(2.6, 1, 6, 'olive')
+    [
+        bush(x, y, r, flower=c)
+        for x, y, r, c in (
+            (-4, 0, 0.9, None), (5.6, 3, 1, 'white'), (-8.4, -4.6, 0.9, None), (8.6, -3.4, 0.8, 'blossom'),
+            (0.4, -5.6, 0.6, None),
+        )
+    ]
+    for _ in range(40):
+        grass(R.uniform(-9, 9), R.uniform(-9, 6), 9)
+    for _ in range(14):
+        rock(R.uniform(-9, 9), R.uniform(-9, -5), R.uniform(0.3, 0.7), 0, 'white')
+
+
+@building(2, 2)
 def ruin_shed():
-    yard(13.5, 13.5, 'grass', tone=.44)                                            # wooden house that sank on its knees
-    with at(-.4, 1.4, 0, 0, rx=5): h = walls(0, 0, -.3, 8.6, 6.4, 2.6, 'plank', plinth=0, tone=.3); cladding(h, 'plank', .8)
-    with at(-.4, 1.4, 2.4, 2, rx=7, ry=5): gable(Block(0, 0, 0, 8.8, 6.6, 0), 3, 'shingle', 'shingle', sag=.9, wall='plank', posts=False)
-    with at(-.4, -1.9, 0): box(0, -.3, 0, 1.3, .2, 1.9, 'coal', .2, 0); box(2.6, -.32, .9, 1.2, .2, 1, 'coal', .2, 0); beam((1.9, -.5, .8), (3.4, -.5, 2), .22, 'pale', .4)
-    tree(4.9, 3.6, 5.6, 'olive'); bush(-5, -2.4, 1, 'leaf'); bush(4.6, -2.8, .9, 'olive', flower='white'); bush(-2.8, -3.6, .7, 'leaf'); bush(2.4, 2, .8, 'olive', z=4); [rock(R.uniform(-5, 5), R.uniform(-5.6, -3), R.uniform(.25, .6)) for _ in range(9)]; [grass(R.uniform(-5.8, 5.8), R.uniform(-5.8, 5), 9) for _ in range(26)]; fence(-6, -6, -3.4, -6); beam((1.2, -5, .2), (4.6, -5.6, .2), .35, 'oak', .4); [box(R.uniform(-4, 4), R.uniform(-5.4, -3.2), 0, 1.6, .3, .1, 'plank', .3) for _ in range(7)]
-@b(4, 4)
-def ruin_4x4(): old_walls(4, 4, 3, 7.4)
+    yard(13.5, 13.5, 'grass', tone=0.44)  # wooden house that sank on its knees
+    with at(-0.4, 1.4, 0, 0, rx=5):
+        h = walls(0, 0, -0.3, 8.6, 6.4, 2.6, 'plank', plinth=0, tone=0.3)
+        cladding(h, 'plank', 0.8)
+    with at(-0.4, 1.4, 2.4, 2, rx=7, ry=5):
+        gable(Block(0, 0, 0, 8.8, 6.6, 0), 3, 'shingle', 'shingle', sag=0.9, wall='plank', posts=False)
+    with at(-0.4, -1.9, 0):
+        box(0, -0.3, 0, 1.3, 0.2, 1.9, 'coal', 0.2, 0)
+        box(2.6, -0.32, 0.9, 1.2, 0.2, 1, 'coal', 0.2, 0)
+        beam((1.9, -0.5, 0.8), (3.4, -0.5, 2), 0.22, 'pale', 0.4)
+    tree(4.9, 3.6, 5.6, 'olive')
+    bush(-5, -2.4, 1, 'leaf')
+    bush(4.6, -2.8, 0.9, 'olive', flower='white')
+    bush(-2.8, -3.6, 0.7, 'leaf')
+    bush(2.4, 2, 0.8, 'olive', z=4)
+    for _ in range(9):
+        rock(R.uniform(-5, 5), R.uniform(-5.6, -3), R.uniform(0.25, 0.6))
+    for _ in range(26):
+        grass(R.uniform(-5.8, 5.8), R.uniform(-5.8, 5), 9)
+    fence(-6, -6, -3.4, -6)
+    beam((1.2, -5, 0.2), (4.6, -5.6, 0.2), 0.35, 'oak', 0.4)
+    for _ in range(7):
+        box(R.uniform(-4, 4), R.uniform(-5.4, -3.2), 0, 1.6, 0.3, 0.1, 'plank', 0.3)
 
-@b(2, 2)
+
+@building(4, 4)
+def ruin_4x4():
+    old_walls(4, 4, 21, 12, 6, -2, 5, seed=3, tiles='slate', kind='slate', plaster=None)
+
+
+@building(2, 2)
 def lighthouse_ruin():
-    reef(); n = 3
-    for i in range(n): a = 2.75 - .16 * i; cyl(-.4, .6, 2 + i * 2.1, a, 2.1, 'white' if i % 2 == 0 else 'crimson', .3, 20, a - .16, captone=.05)
-    for i in range(16):                                                       # what is left of the next ring
-        a = i * math.pi / 8; k = 1.5 + 1.4 * math.sin(a + 2.4)
-        if k > .5:
-            with at(-.4 + 2.1 * math.cos(a), .6 + 2.1 * math.sin(a), 8.2, math.degrees(a) + 90): box(0, 0, 0, .86, .5, k, 'white', .35, .05)
-    with at(-.4, .6 - 2.55, 2.1): cyl_y(0, 0, 1.9, .6, .14, 'coal', .2, True); box(0, 0, 0, 1.2, .14, 1.9, 'coal', .2, 0)
-    for i in range(14): a = R.uniform(-2, 1.2); r = R.uniform(3, 5.4); rock(-.4 + r * math.cos(a), .6 + r * math.sin(a), R.uniform(.3, .8), 1.3, R.choice(('white', 'crimson', 'rock')))
-    beam((1.6, -2.4, 1.4), (3.9, -.6, 3.6), .35, 'oak', .4); bush(2.2, 2.6, .8, 'olive', z=1.4); bush(-3.4, -1.2, .6, 'leaf', z=1.5); [grass(R.uniform(-4, 4), R.uniform(-4, 2), 6) for _ in range(4)]
-
-@b(2, 2, folder='construction_sites')
-def lighthouse_site():
-    reef(); n = 4
-    for i in range(n): a = 2.75 - .16 * i; cyl(-.4, .6, 2 + i * 2.07, a, 2.07, 'crimson' if i % 2 else 'white', .55, 20, a - .16, captone=.2)
-    for k in range(4):                                                        # scaffold round the tower
+    """Half a tower. Its lamp lies on the rocks."""
+    reef()
+    x, y, ring = -0.4, 0.6, 0.78
+    for row in range(13):
+        r = 2.75 - 0.075 * row * ring
+        n = 16
+        for i in range(n):
+            a = (i + 0.5 * (row % 2)) * 2 * math.pi / n
+            top = 4.6 + 4.4 * math.sin(a - 0.9) + 0.8 * math.sin(5 * a)  # the side towards the sea fell first
+            doorway = abs(a - 3 * math.pi / 2) < 0.24 and row < 3
+            if row * ring > max(2.4, top) or doorway:
+                continue
+            flaked = R.random() < 0.2
+            colour = 'stone' if flaked else ('white', 'crimson')[row // 3 % 2]
+            with at(x + r * math.cos(a), y + r * math.sin(a), 2 + row * ring, math.degrees(a)):
+                box(
+                    0, 0, 0, 0.55, 2 * math.pi * r / n - 0.03, ring - 0.03, colour,
+                    0.5 + R.uniform(-0.1, 0.1), 0.05,
+                )
+    cyl(x, y, 2, 2.2, 0.1, 'coal', 0.3, 16, captone=0.3)
+    for i in range(9):  # the stairs go on for a while
+        a = 0.3 + i * 0.36
+        with at(x + 1.45 * math.cos(a), y + 1.45 * math.sin(a), 2.4 + i * 0.62, math.degrees(a)):
+            box(0, 0, 0, 1.5, 0.8, 0.2, 'plank', 0.5, 0.03)
+    with at(3.4, -3, 1.5, 30, rx=58):  # the lantern
+        cyl(0, 0, 0, 1.3, 0.25, 'iron', 0.5, 10, smooth=False)
         for i in range(8):
-            a, c = i * math.pi / 4, (i + 1) * math.pi / 4; p = lambda t, z: (-.4 + 3.7 * math.cos(t), .6 + 3.7 * math.sin(t), z)
-            if k == 0: rod(p(a, 1), p(a, 13), .1, 'pale', .55)
-            beam(p(a, 3.6 + 2.7 * k), p(c, 3.6 + 2.7 * k), .8, 'pale', .55 + .1 * (i % 2), .1)
-            if (i + k) % 3 == 0: rod(p(a, 1 + 2.7 * k), p(c, 3.6 + 2.7 * k), .06, 'pale', .45)
-    crane(-.4, .6, 3.4, 3, -60, 10.2, load=None); blocks(3.9, -3.4, 3, 2, 2, .9, 'white', z=1); planks(-4.2, -3.6, 3.4, 1.4, 3, 20, 1); barrel(2.4, -4.4, 1); person(1.2, -4.6, 1)
+            a = i * math.pi / 4
+            rod(
+                (1.1 * math.cos(a), 1.1 * math.sin(a), 0.2), (1.1 * math.cos(a), 1.1 * math.sin(a), 1.7),
+                0.08, 'iron',
+            )
+        spire(0, 0, 1.7, 1.5, 1.2, 'crimson', 8, 'slate', 0)
+    for i in range(12):
+        a, r = R.uniform(-2.2, 0.9), R.uniform(3.2, 5.4)
+        rock(
+            x + r * math.cos(a), y + r * math.sin(a), R.uniform(0.3, 0.7), 1.2,
+            R.choice(('white', 'crimson', 'stone')),
+        )
+    bush(2.2, 2.6, 0.8, 'olive', z=1.4)
+    bush(-3.4, -1.6, 0.6, 'leaf', z=1.5)
+    ivy(-1.9, -1.6, 5, 2.4, 1)
+    for _ in range(6):
+        grass(R.uniform(-4, 4), R.uniform(-4, 2), 6)
+
+
+@building(2, 2, folder='construction_sites')
+def lighthouse_site():
+    reef()
+    n = 4
+    for i in range(n):
+        a = 2.75 - 0.16 * i
+        cyl(
+            -0.4, 0.6, 2 + i * 2.07, a, 2.07, 'crimson' if i % 2 else 'white', 0.55, 20, a - 0.16, captone=0.2
+        )
+    for k in range(4):  # scaffold round the tower
+        for i in range(8):
+            a, c = i * math.pi / 4, (i + 1) * math.pi / 4
+
+            def p(t, z):
+                return (-0.4 + 3.7 * math.cos(t), 0.6 + 3.7 * math.sin(t), z)
+
+            if k == 0:
+                rod(p(a, 1), p(a, 13), 0.1, 'pale', 0.55)
+            beam(p(a, 3.6 + 2.7 * k), p(c, 3.6 + 2.7 * k), 0.8, 'pale', 0.55 + 0.1 * (i % 2), 0.1)
+            if (i + k) % 3 == 0:
+                rod(p(a, 1 + 2.7 * k), p(c, 3.6 + 2.7 * k), 0.06, 'pale', 0.45)
+    crane(-0.4, 0.6, 3.4, 3, -60, 10.2, load=None)
+    blocks(3.9, -3.4, 3, 2, 2, 0.9, 'white', z=1)
+    planks(-4.2, -3.6, 3.4, 1.4, 3, 20, 1)
+    barrel(2.4, -4.4, 1)
+    person(1.2, -4.6, 1)

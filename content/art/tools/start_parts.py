@@ -3,57 +3,142 @@ Renders the parts of the loading picture: blender -b -P start_parts.py -- PART O
 The parts as used: town 1.3 56, galleon 4.2 56, sloop 2.2 40. start.py puts them together.
 """
 import sys, os, math
-HERE = os.path.dirname(os.path.abspath(__file__)); sys.path.insert(0, HERE)
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, HERE)
 import numpy as np, kit, ships, stage, buildings as B
 from kit import *
 from props import *
 import props
-part, out, scale, spp = sys.argv[sys.argv.index('--') + 1:][:4]; scale = float(scale); spp = int(spp)
-R2 = math.sqrt(.5)
-def P(u, v): return u * R2 - v * R2, u * R2 + v * R2          # u to the right of the picture, v into its depth
+
+part, out, scale, spp = sys.argv[sys.argv.index('--') + 1 :][:4]
+scale = float(scale)
+spp = int(spp)
+R2 = math.sqrt(0.5)
+
+
+def P(u, v):
+    return u * R2 - v * R2, u * R2 + v * R2  # u to the right of the picture, v into its depth
+
+
 def put(f, u, v, z=0, rot=0, s=1, **k):
     x, y = P(u, v)
-    with at(x, y, z, rot, s): f(**k)
-def ground(u, v, w, d, z, h, col, tone=.5):
+    with at(x, y, z, rot, s):
+        f(**k)
+
+
+def ground(u, v, w, d, z, h, col, tone=0.5):
     x, y = P(u, v)
-    with at(x, y, z, 45): box(0, 0, 0, w, d, h, col, tone, bev=.15)
-def hill(u0, u1, v0, v1, z, h, col, tone=.5, round_=2.6, n=56):
+    with at(x, y, z, 45):
+        box(0, 0, 0, w, d, h, col, tone, bev=0.15)
+
+
+def hill(u0, u1, v0, v1, z, h, col, tone=0.5, round_=2.6, n=56):
     """A terrace with a soft outline."""
     pts = []
     for i in range(n):
-        t = 2 * math.pi * i / n; c, s = math.cos(t), math.sin(t); k = (abs(c) ** round_ + abs(s) ** round_) ** (-1 / round_) * (1 + .015 * math.sin(5 * t) + .01 * math.sin(11 * t))
+        t = 2 * math.pi * i / n
+        c, s = math.cos(t), math.sin(t)
+        k = (abs(c) ** round_ + abs(s) ** round_) ** (-1 / round_) * (
+            1 + 0.015 * math.sin(5 * t) + 0.01 * math.sin(11 * t)
+        )
         pts.append(P((u0 + u1) / 2 + (u1 - u0) / 2 * k * c, (v0 + v1) / 2 + (v1 - v0) / 2 * k * s))
     prism(pts, z, h, col, tone)
-    for i in range(0, n, 1):                                   # bushes soften the edge towards the viewer
-        x, y = pts[i]; u, v = (x + y) * R2, (y - x) * R2
-        if v < (v0 + v1) / 2: bush(x, y, 1.1 + .5 * math.sin(i * 2.3), 'leaf' if i % 3 else 'olive', z=z + h - .5, flower='blossom' if i % 7 == 0 else None)
+    for i in range(0, n, 1):  # bushes soften the edge towards the viewer
+        x, y = pts[i]
+        u, v = (x + y) * R2, (y - x) * R2
+        if v < (v0 + v1) / 2:
+            bush(
+                x, y, 1.1 + 0.5 * math.sin(i * 2.3), 'leaf' if i % 3 else 'olive', z=z + h - 0.5,
+                flower='blossom' if i % 7 == 0 else None,
+            )
+
+
 def town():
-    ground(-22, 19, 110, 34, -4, 5.2, 'stone', .55)
-    for i in range(37): ground(-75.5 + i * 3, 2.1, 2.9, .5, -4, 5.5, 'stone', .45 + .1 * (i % 3))
-    hill(-100, 30, 25, 90, 0, 7.5, 'grass', .5); hill(-104, 20, 46, 110, 0, 14, 'grass', .5); hill(-110, 10, 70, 130, 0, 21, 'grass', .5)
+    ground(-22, 19, 110, 34, -4, 5.2, 'stone', 0.55)
+    for i in range(37):
+        ground(-75.5 + i * 3, 2.1, 2.9, 0.5, -4, 5.5, 'stone', 0.45 + 0.1 * (i % 3))
+    hill(-100, 30, 25, 90, 0, 7.5, 'grass', 0.5)
+    hill(-104, 20, 46, 110, 0, 14, 'grass', 0.5)
+    hill(-110, 10, 70, 130, 0, 21, 'grass', 0.5)
     A = {k: v[0] for k, v in B.ALL.items()}
-    put(A['storage'], -34, 16, 1.2); put(A['tavern'], -17, 14, 1.2); put(A['house_3'], -4, 14, 1.2); put(A['house_2'], 9, 15, 1.2); put(A['house_2'], -52, 14, 1.2, wall='rose', roof='slate', shut='teal')
-    put(A['house_2'], -38, 36, 7.5, roof='slate', shut='teal'); put(A['house_1'], -25, 36, 7.5); put(A['house_3'], -12, 35, 7.5, wall='rose', roof='red', shut='green'); put(A['house_1'], 2, 36, 7.5); put(A['house_1'], -52, 36, 7.5)
+    put(A['storage'], -34, 16, 1.2)
+    put(A['tavern'], -17, 14, 1.2)
+    put(A['house_3'], -4, 14, 1.2)
+    put(A['house_2'], 9, 15, 1.2)
+    put(A['house_2'], -52, 14, 1.2, wall='rose', roof='slate', shut='teal')
+    put(A['house_2'], -38, 36, 7.5, roof='slate', shut='teal')
+    put(A['house_1'], -25, 36, 7.5)
+    put(A['house_3'], -12, 35, 7.5, wall='rose', roof='red', shut='green')
+    put(A['house_1'], 2, 36, 7.5)
+    put(A['house_1'], -52, 36, 7.5)
     put(A['house_2'], 15, 38, 7.5)
-    put(A['townhall'], -14, 60, 14); put(A['house_2'], -36, 58, 14); put(A['house_3'], 4, 60, 14); put(A['house_3'], -50, 60, 14, wall='cream', roof='red', shut='teal')
-    put(A['windmill'], -40, 84, 21)
-    for u, v, z in ((-45, 34, 7.5), (-31, 34, 7.5), (-18, 31, 7.5), (-5, 32, 7.5), (9, 33, 7.5), (22, 36, 7.5), (-27, 56, 14), (-2, 54, 14), (11, 56, 14), (-44, 57, 14)): put(A['trees_1'], u, v, z)
-    for i in range(24): put(A['trees_2'] if i % 3 else A['trees_1'], -64 + i * 2.9 + (i % 2), 88 + 6 * math.sin(i * 1.7), 21)
+    put(A['townhall'], -14, 60, 14)
+    put(A['house_2'], -36, 58, 14)
+    put(A['house_3'], 4, 60, 14)
+    put(A['house_3'], -50, 60, 14, wall='cream', roof='red', shut='teal')
+    put(B.windmill, -40, 84, 21)
+    for u, v, z in (
+        (-45, 34, 7.5), (-31, 34, 7.5), (-18, 31, 7.5), (-5, 32, 7.5), (9, 33, 7.5), (22, 36, 7.5),
+        (-27, 56, 14), (-2, 54, 14), (11, 56, 14), (-44, 57, 14),
+    ):
+        put(A['trees_1'], u, v, z)
+    for i in range(24):
+        put(A['trees_2'] if i % 3 else A['trees_1'], -64 + i * 2.9 + (i % 2), 88 + 6 * math.sin(i * 1.7), 21)
     put(A['lighthouse'], 31, 20, 1.2)
-    for u in (-56, -42, -26, -11, 3, 16, 27): put(lambda: lamp(0, 0), u, 4.5, 1.2)
-    for u, f in ((-42, lambda: crane(0, 0, rot=-45)), (-22, lambda: stall(0, 0, 0, 'crimson')), (-17, lambda: stall(0, 0, 0, 'teal')), (22, lambda: crane(0, 0, rot=-45))): put(f, u, 6.5, 1.2)
-    for u, v, f in ((-31, 5, barrel), (-30, 4.4, barrel), (-29, 5.5, crate), (-8, 5, crate), (-7, 4.6, crate), (-7.4, 5.8, barrel), (6, 5, barrel), (7, 5.4, crate), (25, 6, crate), (26, 6.4, crate), (24, 5, barrel)): put(lambda: f(0, 0), u, v, 1.2)
-    for i, (u, v) in enumerate(((-34, 5), (-20, 4), (-13, 5), (-2, 4.5), (0, 5), (10, 5), (12, 4), (19, 4))): put(lambda: person(0, 0), u, v, 1.2)
-def light(): B.ALL['lighthouse'][0]()
+    for u in (-56, -42, -26, -11, 3, 16, 27):
+        put(lambda: lamp(0, 0), u, 4.5, 1.2)
+    for u, f in (
+        (-42, lambda: crane(0, 0, rot=-45)), (-22, lambda: stall(0, 0, 0, 'crimson')),
+        (-17, lambda: stall(0, 0, 0, 'teal')), (22, lambda: crane(0, 0, rot=-45)),
+    ):
+        put(f, u, 6.5, 1.2)
+    for u, v, f in (
+        (-31, 5, barrel), (-30, 4.4, barrel), (-29, 5.5, crate), (-8, 5, crate), (-7, 4.6, crate),
+        (-7.4, 5.8, barrel), (6, 5, barrel), (7, 5.4, crate), (25, 6, crate), (26, 6.4, crate),
+        (24, 5, barrel),
+    ):
+        put(lambda: f(0, 0), u, v, 1.2)
+    for i, (u, v) in enumerate(((-34, 5), (-20, 4), (-13, 5), (-2, 4.5), (0, 5), (10, 5), (12, 4), (19, 4))):
+        put(lambda: person(0, 0), u, v, 1.2)
+
+
+def light():
+    B.ALL['lighthouse'][0]()
+
+
 def ship(n):
-    f = ships.ALL[n]; f()
-    for k in [k for k in PARTS if k[0] == 'folded']: del PARTS[k]
+    f = ships.ALL[n]
+    f()
+    for k in [k for k in PARTS if k[0] == 'folded']:
+        del PARTS[k]
+
+
 def shot(f, W, H, ax, ay, el, rot=0, sea=True):
-    stage.look(el); stage.PX = kit.PX * scale; stage.reset(); kit.clear(5)
-    with at(0, 0, 0, rot): f()
-    obs = stage.place(.05); w, h = int(W * scale), int(H * scale); stage.camera(w, h, int(ax * scale), int(ay * scale))
-    if sea: g = stage.ground_plane(600); g.is_holdout = True; g.location.z = .001
-    a = stage.shoot(spp); s = np.zeros(a.shape[:2], np.float32); im, x, y = stage.join(a, s, int(ax * scale), int(ay * scale)); im.save(f'{out}/{part}.png'); print('PART', part, im.size, x, y, flush=True); open(f'{out}/{part}.txt', 'w').write(f'{x} {y}')
-if part == 'town': shot(town, 1500, 720, 800, 560, 10)
-elif part == 'lighthouse': shot(light, 400, 420, 200, 330, 10)
-else: shot(lambda: ship(part), 420, 320, 210, 230, 9, rot=45 - 58)
+    stage.look(el)
+    stage.PX = kit.PX * scale
+    stage.reset()
+    kit.clear(5)
+    with at(0, 0, 0, rot):
+        f()
+    obs = stage.place(0.05)
+    w, h = int(W * scale), int(H * scale)
+    stage.camera(w, h, int(ax * scale), int(ay * scale))
+    if sea:
+        g = stage.ground_plane(600)
+        g.is_holdout = True
+        g.location.z = 0.001
+    a = stage.shoot(spp)
+    s = np.zeros(a.shape[:2], np.float32)
+    im, x, y = stage.join(a, s, int(ax * scale), int(ay * scale))
+    im.save(f'{out}/{part}.png')
+    print('PART', part, im.size, x, y, flush=True)
+    open(f'{out}/{part}.txt', 'w').write(f'{x} {y}')
+
+
+if part == 'town':
+    shot(town, 1500, 720, 800, 560, 10)
+elif part == 'lighthouse':
+    shot(light, 400, 420, 200, 330, 10)
+else:
+    shot(lambda: ship(part), 420, 320, 210, 230, 9, rot=45 - 58)

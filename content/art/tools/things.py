@@ -1,182 +1,432 @@
 """Single things, close up: prizes, goods and signs of the windows. blender -b -P things.py -- [names ...] [--spp N] [--out DIR]"""
-import sys, os; HERE = os.path.dirname(os.path.abspath(__file__)); sys.path.insert(0, HERE)
+import sys, os
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, HERE)
 import kit, stage, ships, buildings, islands
 from kit import *
 from props import *
+
 THINGS = {}
+
+
 def thing(path, W=256, H=256, el=22, water=False, **paint):
     """A picture for texture/<path>; the same thing may have several, each in its own paint."""
-    def deco(f): THINGS[path] = (lambda: f(**paint), W, H, el, water); return f
+
+    def deco(f):
+        THINGS[path] = (lambda: f(**paint), W, H, el, water)
+        return f
+
     return deco
-def turned(points, col, tone=.5, n=24, surf='matte'):
+
+
+def turned(points, col, tone=0.5, n=24, surf='matte'):
     """Turned on a lathe: pairs of radius and height."""
-    for (a, z0), (b, z1) in zip(points, points[1:]): cyl(0, 0, min(z0, z1), a if z0 < z1 else b, abs(z1 - z0) or .01, col, tone, n, b if z0 < z1 else a, surf, cap=False)
+    for (a, z0), (b, z1) in zip(points, points[1:]):
+        cyl(
+            0, 0, min(z0, z1), a if z0 < z1 else b, abs(z1 - z0) or 0.01, col, tone, n, b if z0 < z1 else a,
+            surf, cap=False,
+        )
+
 
 @thing('ui/mobile/cup_bronze', col='copper')
 @thing('ui/mobile/cup_silver', col='white')
 @thing('ui/mobile/cup_gold', col='gold')
 def cup(col):
-    box(0, 0, 0, 2.1, 2.1, .6, 'oak', .5, .08); box(0, -1.08, .15, 1.1, .06, .3, col, .7, .02, surf='metal'); turned([(.95, .6), (.9, .75), (.4, 1), (.25, 1.3), (.25, 1.6), (.5, 1.75), (1, 2), (1.35, 2.6), (1.5, 3.5), (1.58, 3.9)], col, .58, surf='metal'); cyl(0, 0, 3.72, 1.45, .05, col, .3, 24, surf='metal', captone=.25)
+    box(0, 0, 0, 2.1, 2.1, 0.6, 'oak', 0.5, 0.08)
+    box(0, -1.08, 0.15, 1.1, 0.06, 0.3, col, 0.7, 0.02, surf='metal')
+    turned(
+        [
+            (0.95, 0.6), (0.9, 0.75), (0.4, 1), (0.25, 1.3), (0.25, 1.6), (0.5, 1.75), (1, 2), (1.35, 2.6),
+            (1.5, 3.5), (1.58, 3.9),
+        ],
+        col,
+        0.58,
+        surf='metal',
+    )
+    cyl(0, 0, 3.72, 1.45, 0.05, col, 0.3, 24, surf='metal', captone=0.25)
     for s in (-1, 1):
-        for i in range(9): a, c = -1.2 + i * .3, -1.2 + (i + 1) * .3; p = lambda t: (s * (1.35 + .75 * math.cos(t)), 0, 2.95 + .7 * math.sin(t)); rod(p(a), p(c), .13, col, .62, 8, surf='metal')
-    with at(0, -1.36, 2.95, rx=-12): cyl_y(0, 0, 0, .5, .12, col, .8, surf='metal'); [rod((0, -.08, 0), (.34 * math.sin(i * 1.257), -.08, .34 * math.cos(i * 1.257)), .09, 'crimson', .6, 5) for i in range(5)]
+        for i in range(9):
+            a, c = -1.2 + i * 0.3, -1.2 + (i + 1) * 0.3
+
+            def p(t):
+                return (s * (1.35 + 0.75 * math.cos(t)), 0, 2.95 + 0.7 * math.sin(t))
+
+            rod(p(a), p(c), 0.13, col, 0.62, 8, surf='metal')
+    with at(0, -1.36, 2.95, rx=-12):
+        cyl_y(0, 0, 0, 0.5, 0.12, col, 0.8, surf='metal')
+        for i in range(5):
+            rod(
+                (0, -0.08, 0), (0.34 * math.sin(i * 1.257), -0.08, 0.34 * math.cos(i * 1.257)), 0.09,
+                'crimson', 0.6, 5,
+            )
+
 
 @thing('ui/mobile/lemonade')
 def lemonade():
-    cyl(0, 0, 0, 1, 2.9, 'yellow', .66, 24, 1.25, 'glass', captone=.85); turned([(1.06, 0), (1.33, 3.2)], 'yellow', .85, surf='glass'); [ball(.4 * math.cos(i * 2), .4 * math.sin(i * 2), 2.95, .34, 'white', .9, .8, n=6, surf='glass', smooth=False) for i in range(3)]
-    with at(1.15, -.5, 3.1, 40, rx=15): cyl_y(0, 0, 0, .72, .18, 'yellow', .6); cyl_y(0, -.1, 0, .6, .05, 'white', .9); [beam((0, -.14, 0), (.52 * math.cos(i * .785), -.14, .52 * math.sin(i * .785)), .16, 'yellow', .75, .05) for i in range(8)]
-    rod((-.2, .1, .8), (-1.1, .5, 4.9), .11, 'crimson', .6, 8); [rod((-.2 - .9 * t, .1 + .4 * t, .8 + 4.1 * t), (-.2 - .9 * (t + .06), .1 + .4 * (t + .06), .8 + 4.1 * (t + .06)), .125, 'white', .8, 8) for t in (.62, .74, .86)]
-    with at(2.3, -.9, 0): ball(0, 0, .6, .75, 'yellow', .6, .8, n=12); ball(.72, 0, .6, .2, 'yellow', .5, n=6)
-    emit([(-1.6, -1.2, .02), (-.9, -1.9, .02), (-.5, -1.3, .25), (-1.1, -.9, .25)], [(0, 1, 2, 3)], 'leaf', .6)
+    cyl(0, 0, 0, 1, 2.9, 'yellow', 0.66, 24, 1.25, 'glass', captone=0.85)
+    turned([(1.06, 0), (1.33, 3.2)], 'yellow', 0.85, surf='glass')
+    for i in range(3):
+        ball(
+            0.4 * math.cos(i * 2), 0.4 * math.sin(i * 2), 2.95, 0.34, 'white', 0.9, 0.8, n=6, surf='glass',
+            smooth=False,
+        )
+    with at(1.15, -0.5, 3.1, 40, rx=15):
+        cyl_y(0, 0, 0, 0.72, 0.18, 'yellow', 0.6)
+        cyl_y(0, -0.1, 0, 0.6, 0.05, 'white', 0.9)
+        for i in range(8):
+            beam(
+                (0, -0.14, 0), (0.52 * math.cos(i * 0.785), -0.14, 0.52 * math.sin(i * 0.785)), 0.16,
+                'yellow', 0.75, 0.05,
+            )
+    rod((-0.2, 0.1, 0.8), (-1.1, 0.5, 4.9), 0.11, 'crimson', 0.6, 8)
+    for t in (0.62, 0.74, 0.86):
+        rod(
+            (-0.2 - 0.9 * t, 0.1 + 0.4 * t, 0.8 + 4.1 * t),
+            (-0.2 - 0.9 * (t + 0.06), 0.1 + 0.4 * (t + 0.06), 0.8 + 4.1 * (t + 0.06)), 0.125, 'white', 0.8, 8,
+        )
+    with at(2.3, -0.9, 0):
+        ball(0, 0, 0.6, 0.75, 'yellow', 0.6, 0.8, n=12)
+        ball(0.72, 0, 0.6, 0.2, 'yellow', 0.5, n=6)
+    emit(
+        [(-1.6, -1.2, 0.02), (-0.9, -1.9, 0.02), (-0.5, -1.3, 0.25), (-1.1, -0.9, 0.25)], [(0, 1, 2, 3)],
+        'leaf', 0.6,
+    )
+
 
 @thing('ui/mobile/yarn')
 def yarn():
-    r = 1.7; ball(0, 0, r, r * .97, 'crimson', .35, n=20)
+    r = 1.7
+    ball(0, 0, r, r * 0.97, 'crimson', 0.35, n=20)
     for k in range(16):
-        a, t = R.uniform(0, 6.28), R.uniform(.2, 1.5)
+        a, t = R.uniform(0, 6.28), R.uniform(0.2, 1.5)
         with at(0, 0, r, math.degrees(a), rx=math.degrees(t)):
-            for o in (-.3, -.15, 0, .15, .3):
-                q = math.sqrt(r * r - o * o) + .04
-                for i in range(26): c, d = i * math.pi / 13, (i + 1) * math.pi / 13; rod((q * math.cos(c), q * math.sin(c), o), (q * math.cos(d), q * math.sin(d), o), .085, 'crimson', .5 + .07 * (k % 4), 5)
-    for s in (-1, 1): rod((-1.9 * s, 1.2, .5), (2.1 * s, -.9, 3.9), .1, 'pale', .6, 8); ball(2.1 * s, -.9, 3.9, .24, 'gold', .7, n=8)
-    p = [(1.2, -1.2, .1), (1.9, -1.9, .09), (2.8, -1.7, .09), (3.1, -.9, .09), (3.9, -.7, .09)]; [rod(a, c, .09, 'crimson', .6, 6) for a, c in zip(p, p[1:])]
+            for o in (-0.3, -0.15, 0, 0.15, 0.3):
+                q = math.sqrt(r * r - o * o) + 0.04
+                for i in range(26):
+                    c, d = i * math.pi / 13, (i + 1) * math.pi / 13
+                    rod(
+                        (q * math.cos(c), q * math.sin(c), o), (q * math.cos(d), q * math.sin(d), o), 0.085,
+                        'crimson', 0.5 + 0.07 * (k % 4), 5,
+                    )
+    for s in (-1, 1):
+        rod((-1.9 * s, 1.2, 0.5), (2.1 * s, -0.9, 3.9), 0.1, 'pale', 0.6, 8)
+        ball(2.1 * s, -0.9, 3.9, 0.24, 'gold', 0.7, n=8)
+    p = [(1.2, -1.2, 0.1), (1.9, -1.9, 0.09), (2.8, -1.7, 0.09), (3.1, -0.9, 0.09), (3.9, -0.7, 0.09)]
+    [rod(a, c, 0.09, 'crimson', 0.6, 6) for a, c in zip(p, p[1:])]
+
 
 @thing('product/parcel')
 def parcel():
-    box(0, 0, 0, 3, 2.6, 2.1, 'rope', .62, .06); box(0, 0, -.01, .44, 2.68, 2.14, 'crimson', .6, .02); box(0, 0, -.01, 3.08, .44, 2.14, 'crimson', .6, .02)
-    for s in (-1, 1): ball(s * .55, 0, 2.45, .5, 'crimson', .62, .62, n=10); beam((0, 0, 2.2), (s * .9, -1, 2.16), .3, 'crimson', .6, .05)
-    ball(0, 0, 2.4, .26, 'crimson', .5, n=8); box(-.9, -.75, 2.1, .8, .55, .04, 'white', .8, 0)
+    box(0, 0, 0, 3, 2.6, 2.1, 'rope', 0.62, 0.06)
+    box(0, 0, -0.01, 0.44, 2.68, 2.14, 'crimson', 0.6, 0.02)
+    box(0, 0, -0.01, 3.08, 0.44, 2.14, 'crimson', 0.6, 0.02)
+    for s in (-1, 1):
+        ball(s * 0.55, 0, 2.45, 0.5, 'crimson', 0.62, 0.62, n=10)
+        beam((0, 0, 2.2), (s * 0.9, -1, 2.16), 0.3, 'crimson', 0.6, 0.05)
+    ball(0, 0, 2.4, 0.26, 'crimson', 0.5, n=8)
+    box(-0.9, -0.75, 2.1, 0.8, 0.55, 0.04, 'white', 0.8, 0)
+
 
 @thing('barrel/mobile/barrel_gulls')
 def barrel_gulls():
-    with paint(plank='white', iron='navy'): barrel(0, 0, 0, 1.06, 2.65)
+    with paint(plank='white', iron='navy'):
+        barrel(0, 0, 0, 1.06, 2.65)
     gull(0, 0, 2.6, 1.5)
+
+
 @thing('barrel/mobile/barrel_film')
 def barrel_film():
-    with paint(plank='crimson', iron='gold'): barrel(0, 0, 0, 1.06, 2.65)
+    with paint(plank='crimson', iron='gold'):
+        barrel(0, 0, 0, 1.06, 2.65)
     reel(0, 0, 2.6)
+
 
 def heap(n, w):
     """Gems in a heap, the largest on top."""
     for i in range(n):
-        q = math.sqrt((i + .4) / n); t = i * 2.4
-        with at(w * q * math.cos(t), w * q * math.sin(t), max(0, 1.5 * (1 - q)) * w * .42, R.uniform(0, 360), R.uniform(.8, 1.15), R.uniform(-28, 28), R.uniform(-28, 28)): gem(1, 'violet')
+        q = math.sqrt((i + 0.4) / n)
+        t = i * 2.4
+        with at(
+            w * q * math.cos(t), w * q * math.sin(t), max(0, 1.5 * (1 - q)) * w * 0.42, R.uniform(0, 360),
+            R.uniform(0.8, 1.15), R.uniform(-28, 28), R.uniform(-28, 28),
+        ):
+            gem(1, 'violet')
+
+
 @thing('product/gems_1')
-def gems_1(): heap(4, 1.1)
+def gems_1():
+    heap(4, 1.1)
+
+
 @thing('product/gems_2')
-def gems_2(): heap(16, 2.3)
+def gems_2():
+    heap(16, 2.3)
+
+
 @thing('product/gems_3')
 def gems_3():
-    for i in range(4): box(0, 0, i * .42, 5.4, 3.8, .4, 'oak', .58 + .08 * (i % 2), .04)
-    for u in (-2.5, 0, 2.5): box(u, 0, -.01, .36, 3.92, 1.72, 'gold', .6, .03, surf='metal')
-    with at(0, 0, 1.5): heap(26, 1.9)
+    for i in range(4):
+        box(0, 0, i * 0.42, 5.4, 3.8, 0.4, 'oak', 0.58 + 0.08 * (i % 2), 0.04)
+    for u in (-2.5, 0, 2.5):
+        box(u, 0, -0.01, 0.36, 3.92, 1.72, 'gold', 0.6, 0.03, surf='metal')
+    with at(0, 0, 1.5):
+        heap(26, 1.9)
     for x, y in ((3.4, -1.6), (2.4, -2.9), (-2, -3)):
-        with at(x, y, 0, R.uniform(0, 360), .9): gem(1, 'violet')
+        with at(x, y, 0, R.uniform(0, 360), 0.9):
+            gem(1, 'violet')
+
 
 def sailing(*fleet):
     """Ships on the water: name, place, course."""
     for n, x, y, rot in fleet:
-        with at(x, y, 0, rot): ships.ALL[n]()
-    for k in [k for k in PARTS if k[0] == 'folded' or k[0].startswith('upgrade')]: del PARTS[k]
-def buoy(x, y): cyl(x, y, -.4, 1, 1, 'crimson', .5, 12, .8); cyl(x, y, .6, .8, 1.6, 'white', .6, 12, .3); ball(x, y, 2.5, .42, 'gold', .6, surf='metal')
+        with at(x, y, 0, rot):
+            ships.ALL[n]()
+    for k in [k for k in PARTS if k[0] == 'folded' or k[0].startswith('upgrade')]:
+        del PARTS[k]
+
+
+def buoy(x, y):
+    cyl(x, y, -0.4, 1, 1, 'crimson', 0.5, 12, 0.8)
+    cyl(x, y, 0.6, 0.8, 1.6, 'white', 0.6, 12, 0.3)
+    ball(x, y, 2.5, 0.42, 'gold', 0.6, surf='metal')
+
+
 @thing('ui/mobile/regatta', 512, 384, 18, True)
 @thing('ui/mobile/challenge_regatta', 256, 256, 18, True)
-def regatta(): sailing(('cutter_3', -4, 3, -22), ('cutter_2', 4.5, -2, -22), ('cutter', 9.6, 7, -22)); buoy(-4.6, -6.4)
+def regatta():
+    sailing(('cutter_3', -4, 3, -22), ('cutter_2', 4.5, -2, -22), ('cutter', 9.6, 7, -22))
+    buoy(-4.6, -6.4)
+
+
 @thing('quests/mobile/fleet', 256, 256, 18, True)
-def fleet(): sailing(('galleon', 0, 3, -14), ('cutter', 4, -10, -14))
+def fleet():
+    sailing(('galleon', 0, 3, -14), ('cutter', 4, -10, -14))
+
+
 @thing('ui/mobile/dummyShip', 256, 256, 16, True)
-def dummy(): sailing(('schooner', 0, 0, -7))
+def dummy():
+    sailing(('schooner', 0, 0, -7))
+
 
 @thing('quests/mobile/tavern', el=30)
-def tavern(): buildings.tavern()
+def tavern():
+    buildings.tavern()
+
+
 @thing('quests/mobile/sawmill', el=30)
-def sawmill(): buildings.sawmill()
+def sawmill():
+    buildings.sawmill()
+
+
 @thing('quests/mobile/neighbours', el=30)
 def neighbours():
-    with at(-7, 0): buildings.house_2()
-    with at(8.5, 0): buildings.house_2(wall='sky', roof='slate', shut='crimson')
+    with at(-7, 0):
+        buildings.house_2()
+    with at(8.5, 0):
+        buildings.house_2(wall='sky', roof='slate', shut='crimson')
+
+
 @thing('quests/mobile/list', el=40)
 def scroll():
-    box(0, 0, 0, 5, 3.6, .3, 'oak', .5, .08)
-    with at(0, 0, .3):
-        box(0, 0, 0, 3.5, 2.9, .06, 'cream', .62, 0); [rod((-1.9 + s * 0, y, .2), (1.9, y, .2), .22, 'cream', .55, 12) for s, y in ((0, -1.5), (0, 1.5))]
-        for i in range(4): box(-1.2, 1 - i * .62, .06, .34, .34, .05, 'white', .7, 0); box(.35, 1 - i * .62, .06, 2.2 - .4 * (i % 2), .16, .03, 'oak', .4, 0); i < 3 and (beam((-1.34, 1 - i * .62, .16), (-1.22, .88 - i * .62, .16), .12, 'green', .5, .05), beam((-1.22, .88 - i * .62, .16), (-.95, 1.26 - i * .62, .16), .12, 'green', .5, .05))
-    with at(2, -1.3, .6, 30): rod((0, 0, 0), (-.5, 1.2, 2.4), .06, 'white', .7, 6); [emit([(-.5 * t, 1.2 * t, 2.4 * t), (-.5 * t + s * .35, 1.2 * t, 2.4 * t + .3), (-.5 * (t + .2), 1.2 * (t + .2), 2.4 * (t + .2))], [(0, 1, 2), (2, 1, 0)], 'navy', .6) for t in (.35, .5, .65, .8) for s in (-1, 1)]
+    box(0, 0, 0, 5, 3.6, 0.3, 'oak', 0.5, 0.08)
+    with at(0, 0, 0.3):
+        box(0, 0, 0, 3.5, 2.9, 0.06, 'cream', 0.62, 0)
+        for s, y in ((0, -1.5), (0, 1.5)):
+            rod((-1.9 + s * 0, y, 0.2), (1.9, y, 0.2), 0.22, 'cream', 0.55, 12)
+        for i in range(4):
+            box(-1.2, 1 - i * 0.62, 0.06, 0.34, 0.34, 0.05, 'white', 0.7, 0)
+            box(0.35, 1 - i * 0.62, 0.06, 2.2 - 0.4 * (i % 2), 0.16, 0.03, 'oak', 0.4, 0)
+            i < 3 and (
+                beam((-1.34, 1 - i * 0.62, 0.16), (-1.22, 0.88 - i * 0.62, 0.16), 0.12, 'green', 0.5, 0.05),
+                beam(
+                    (-1.22, 0.88 - i * 0.62, 0.16), (-0.95, 1.26 - i * 0.62, 0.16), 0.12, 'green', 0.5, 0.05
+                ),
+            )
+    with at(2, -1.3, 0.6, 30):
+        rod((0, 0, 0), (-0.5, 1.2, 2.4), 0.06, 'white', 0.7, 6)
+        for t in (0.35, 0.5, 0.65, 0.8):
+            for s in (-1, 1):
+                emit(
+                    [
+                        (-0.5 * t, 1.2 * t, 2.4 * t), (-0.5 * t + s * 0.35, 1.2 * t, 2.4 * t + 0.3),
+                        (-0.5 * (t + 0.2), 1.2 * (t + 0.2), 2.4 * (t + 0.2)),
+                    ],
+                    [(0, 1, 2), (2, 1, 0)],
+                    'navy',
+                    0.6,
+                )
+
+
 @thing('ui/mobile/boxes')
 @thing('ui/mobile/social_contract')
 def boxes():
-    for x, y, z, s, r in ((-1.1, .3, 0, 2, 4), (1.15, .1, 0, 1.9, -6), (0, .2, 2, 1.8, 12)): crate(x, y, z, s, r)
-    barrel(2.9, -.9, 0, .62, 1.6); sack(-2.4, -1.2, 0, .62)
+    for x, y, z, s, r in ((-1.1, 0.3, 0, 2, 4), (1.15, 0.1, 0, 1.9, -6), (0, 0.2, 2, 1.8, 12)):
+        crate(x, y, z, s, r)
+    barrel(2.9, -0.9, 0, 0.62, 1.6)
+    sack(-2.4, -1.2, 0, 0.62)
+
 
 @thing('ui/mobile/challenge_day')
 def sundial():
-    cyl(0, 0, 0, 1.9, .5, 'stone', .55, 16, 1.7, smooth=False); turned([(1.3, .5), (.8, 1), (.75, 2.2), (1.2, 2.6)], 'sand', .55, 12)
+    cyl(0, 0, 0, 1.9, 0.5, 'stone', 0.55, 16, 1.7, smooth=False)
+    turned([(1.3, 0.5), (0.8, 1), (0.75, 2.2), (1.2, 2.6)], 'sand', 0.55, 12)
     with at(0, 0, 2.6, rx=14):
-        cyl(0, 0, 0, 2.3, .35, 'stone', .6, 24, smooth=False); cyl(0, 0, .35, 2, .08, 'gold', .6, 24, surf='metal', smooth=False, captone=.65); emit([(-.07, -1.4, .43), (-.07, 1.2, .43), (-.07, 1.2, 1.9)], [(0, 1, 2)], 'copper', .5, 'metal'); emit([(.07, -1.4, .43), (.07, 1.2, .43), (.07, 1.2, 1.9)], [(2, 1, 0)], 'copper', .7, 'metal')
-        for i in range(12): a = i * math.pi / 6; box(1.65 * math.cos(a), 1.65 * math.sin(a), .43, .22, .22, .05, 'oak', .4, 0)
+        cyl(0, 0, 0, 2.3, 0.35, 'stone', 0.6, 24, smooth=False)
+        cyl(0, 0, 0.35, 2, 0.08, 'gold', 0.6, 24, surf='metal', smooth=False, captone=0.65)
+        emit(
+            [(-0.07, -1.4, 0.43), (-0.07, 1.2, 0.43), (-0.07, 1.2, 1.9)], [(0, 1, 2)], 'copper', 0.5, 'metal'
+        )
+        emit([(0.07, -1.4, 0.43), (0.07, 1.2, 0.43), (0.07, 1.2, 1.9)], [(2, 1, 0)], 'copper', 0.7, 'metal')
+        for i in range(12):
+            a = i * math.pi / 6
+            box(1.65 * math.cos(a), 1.65 * math.sin(a), 0.43, 0.22, 0.22, 0.05, 'oak', 0.4, 0)
+
+
 @thing('ui/mobile/challenge_pool')
 def tub():
     for i in range(16):
         a = i * math.pi / 8
-        with at(2 * math.cos(a), 2 * math.sin(a), 0, math.degrees(a)): box(0, 0, 0, .24, .8, 1.9, 'plank', .5 + .08 * (i % 3 - 1), .03)
-    for z in (.3, 1.35): turned([(2.16, z), (2.16, z + .22)], 'iron', .6, 32, 'metal')
-    cyl(0, 0, 0, 1.9, 1.5, 'glass', .6, 28, surf='glass', captone=.7)
+        with at(2 * math.cos(a), 2 * math.sin(a), 0, math.degrees(a)):
+            box(0, 0, 0, 0.24, 0.8, 1.9, 'plank', 0.5 + 0.08 * (i % 3 - 1), 0.03)
+    for z in (0.3, 1.35):
+        turned([(2.16, z), (2.16, z + 0.22)], 'iron', 0.6, 32, 'metal')
+    cyl(0, 0, 0, 1.9, 1.5, 'glass', 0.6, 28, surf='glass', captone=0.7)
     for i in range(5):
-        with at(1.1 * math.cos(i * 1.26), 1.1 * math.sin(i * 1.26), 1.6 + .4 * (i % 2), i * 72 + 90, 1, 0, -24): fish(1.7, ('sky', 'coral', 'teal')[i % 3], .65)
+        with at(
+            1.1 * math.cos(i * 1.26), 1.1 * math.sin(i * 1.26), 1.6 + 0.4 * (i % 2), i * 72 + 90, 1, 0, -24
+        ):
+            fish(1.7, ('sky', 'coral', 'teal')[i % 3], 0.65)
 
-CHESTS = [dict(gold='iron'), {}, dict(oak='teal'), dict(oak='navy', gold='stone'), dict(oak='crimson'), dict(oak='violet')]
+
+CHESTS = [
+    dict(gold='iron'), {}, dict(oak='teal'), dict(oak='navy', gold='stone'), dict(oak='crimson'),
+    dict(oak='violet'),
+]
 for i, colours in enumerate(CHESTS):
     for open_ in (True, False):
+
         def one(colours=colours, open_=open_):
-            with paint(**colours): chest(open_, 2)
+            with paint(**colours):
+                chest(open_, 2)
+
         THINGS[f'ui/mobile/chest_{i + 1}' + ('' if open_ else '_closed')] = (one, 256, 256, 26, False)
+
 
 @thing('ui/mobile/VIP_icon_VIP', 128, 128)
 @thing('ui/mobile/subscription', 256, 256)
 def crown():
     for i in range(10):
-        a, c = i * math.pi / 5, (i + 1) * math.pi / 5; p = lambda t, r, z: (r * math.cos(t), r * math.sin(t), z); m = (a + c) / 2; top = p(m, 2.35, 2.9)
-        for o, f in ((0, (0, 1, 2, 3, 4)), (.06, (4, 3, 2, 1, 0))): emit([p(a, 1.8 - o, 0), p(c, 1.8 - o, 0), p(c, 2.05 - o, 1.4), top, p(a, 2.05 - o, 1.4)], [f], 'gold', .62 if not o else .35, 'metal')
-        ball(*top, .24, 'crimson' if i % 2 else 'violet', .7, n=8, surf='glass'); ball(*p(m, 1.98, .7), .22, 'teal' if i % 2 else 'white', .75, n=8, surf='glass')
-    for z in (0, .95): cyl(0, 0, z, 1.9 + z * .12, .22, 'gold', .7, 30, 1.92 + z * .12, 'metal', cap=False)
-    ball(0, 0, .5, 1.7, 'crimson', .45, .9, n=16)
+        a, c = i * math.pi / 5, (i + 1) * math.pi / 5
+
+        def p(t, r, z):
+            return (r * math.cos(t), r * math.sin(t), z)
+
+        m = (a + c) / 2
+        top = p(m, 2.35, 2.9)
+        for o, f in ((0, (0, 1, 2, 3, 4)), (0.06, (4, 3, 2, 1, 0))):
+            emit(
+                [p(a, 1.8 - o, 0), p(c, 1.8 - o, 0), p(c, 2.05 - o, 1.4), top, p(a, 2.05 - o, 1.4)], [f],
+                'gold', 0.62 if not o else 0.35, 'metal',
+            )
+        ball(*top, 0.24, 'crimson' if i % 2 else 'violet', 0.7, n=8, surf='glass')
+        ball(*p(m, 1.98, 0.7), 0.22, 'teal' if i % 2 else 'white', 0.75, n=8, surf='glass')
+    for z in (0, 0.95):
+        cyl(0, 0, z, 1.9 + z * 0.12, 0.22, 'gold', 0.7, 30, 1.92 + z * 0.12, 'metal', cap=False)
+    ball(0, 0, 0.5, 1.7, 'crimson', 0.45, 0.9, n=16)
+
+
 @thing('ui/mobile/icon_materials', 128, 128)
 def materials():
-    logs(-.4, 1.6, 3.6, 2, .42)
-    with at(1.9, -.4): ingots('gold')
+    logs(-0.4, 1.6, 3.6, 2, 0.42)
+    with at(1.9, -0.4):
+        ingots('gold')
     blocks(-1.6, -1, 2, 2, 2, 1.1, 'stone')
+
 
 @thing('../atlas/mapGround1Default/locked', 96, 96, 8)
 def padlock():
-    box(0, 0, 0, 3.2, 1, 2.6, 'gold', .6, .25, surf='metal'); cyl_y(0, -.52, 1.5, .42, .1, 'black', .3); box(0, -.56, .6, .34, .08, .9, 'black', .3, 0)
-    for i in range(10): a, c = i * math.pi / 10, (i + 1) * math.pi / 10; rod((1.05 * math.cos(a), 0, 3.1 + 1.2 * math.sin(a)), (1.05 * math.cos(c), 0, 3.1 + 1.2 * math.sin(c)), .3, 'iron', .7, 10, surf='metal')
-    [rod((s * 1.05, 0, 2.4), (s * 1.05, 0, 3.15), .3, 'iron', .7, 10, surf='metal') for s in (-1, 1)]
+    box(0, 0, 0, 3.2, 1, 2.6, 'gold', 0.6, 0.25, surf='metal')
+    cyl_y(0, -0.52, 1.5, 0.42, 0.1, 'black', 0.3)
+    box(0, -0.56, 0.6, 0.34, 0.08, 0.9, 'black', 0.3, 0)
+    for i in range(10):
+        a, c = i * math.pi / 10, (i + 1) * math.pi / 10
+        rod(
+            (1.05 * math.cos(a), 0, 3.1 + 1.2 * math.sin(a)),
+            (1.05 * math.cos(c), 0, 3.1 + 1.2 * math.sin(c)), 0.3, 'iron', 0.7, 10, surf='metal',
+        )
+    for s in (-1, 1):
+        rod((s * 1.05, 0, 2.4), (s * 1.05, 0, 3.15), 0.3, 'iron', 0.7, 10, surf='metal')
 
-def isle(f, **land): islands.L, islands.spots = islands.Land(**land), []; f()
+
+def isle(f, **land):
+    islands.L, islands.spots = islands.Land(**land), []
+    f()
+
+
 @thing('ui/mobile/islands_left', 400, 500, 18, True)
-def light_left(): buildings.lighthouse()
+def light_left():
+    buildings.lighthouse()
+
+
 @thing('ui/mobile/islands_center', 400, 500, 16, True)
-def ship_center(): sailing(('galleon_6', 0, 0, -38))
+def ship_center():
+    sailing(('galleon_6', 0, 0, -38))
+
+
 @thing('ui/mobile/islands_right', 400, 500, 18, True)
 def palms_right():
-    def f(): [palm(x, y, h, islands.L.z(x, y)) for x, y, h in ((-2.6, 2, 10), (1, 2.6, 12), (2.8, -.6, 8))]; islands.flora(7, 'flower', 'rock', 'bush')
+    def f():
+        for x, y, h in ((-2.6, 2, 10), (1, 2.6, 12), (2.8, -0.6, 8)):
+            palm(x, y, h, islands.L.z(x, y))
+        islands.flora(7, 'flower', 'rock', 'bush')
+
     isle(f, a=6, top=1.4, seed=4)
+
+
 @thing('ui/mobile/exploration_pass_left', 400, 500, 20, True)
 def tower_left():
-    def f(): islands.put(buildings.outpost, 0, .4, .7); islands.flora(7, 'pine', 'bush', 'rock')
+    def f():
+        islands.put(buildings.outpost, 0, 0.4, 0.7)
+        islands.flora(7, 'pine', 'bush', 'rock')
+
     isle(f, a=6.6, top=1.6, seed=3)
+
+
 @thing('ui/mobile/exploration_pass_right', 400, 500, 18, True)
-def tower_right(): isle(islands.PLACES['gull_tower'][0], a=5.4, top=1.8, grass='sand', seed=8)
+def tower_right():
+    isle(islands.PLACES['gull_tower'][0], a=5.4, top=1.8, grass='sand', seed=8)
+
+
 @thing('ui/mobile/battlepass_left', 400, 500, 18)
 def prizes_left():
-    crate(-1.1, .4, 0, 2.2, 4); crate(1.3, .3, 0, 2, -7); barrel(2.9, -.8, 0, .7, 1.8); flag(-1.9, 1.4, 0, 7.4, 'crimson', 2.8, 1.7, 30); sack(-2.6, -.9, 0, .6)
-    with at(0, .2, 2.2, 6): chest(True, 1.35)
+    crate(-1.1, 0.4, 0, 2.2, 4)
+    crate(1.3, 0.3, 0, 2, -7)
+    barrel(2.9, -0.8, 0, 0.7, 1.8)
+    flag(-1.9, 1.4, 0, 7.4, 'crimson', 2.8, 1.7, 30)
+    sack(-2.6, -0.9, 0, 0.6)
+    with at(0, 0.2, 2.2, 6):
+        chest(True, 1.35)
+
+
 @thing('ui/mobile/battlepass_right', 400, 500, 18)
 def prizes_right():
-    barrel(0, 0, 0, 1.5, 3.6); crate(-2.2, -.4, 0, 1.7, 12); flag(1.6, 1.4, 0, 8.6, 'navy', 2.8, 1.7, 30); sack(2, -1, 0, .62)
-    with at(0, 0, 3.6, 0, .85): cup('gold')
+    barrel(0, 0, 0, 1.5, 3.6)
+    crate(-2.2, -0.4, 0, 1.7, 12)
+    flag(1.6, 1.4, 0, 8.6, 'navy', 2.8, 1.7, 30)
+    sack(2, -1, 0, 0.62)
+    with at(0, 0, 3.6, 0, 0.85):
+        cup('gold')
+
 
 if __name__ == '__main__':
-    a = sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []; opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in a}; out = opt.get('out', HERE + '/things')
+    a = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
+    opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in a}
+    out = opt.get('out', HERE + '/things')
     for path in [p for p in THINGS if os.path.basename(p) in a] or THINGS:
-        f, W, H, el, water = THINGS[path]; file = os.path.normpath(f'{out}/texture/{path}.png'); os.makedirs(os.path.dirname(file), exist_ok=True); kit.clear(7); f(); stage.portrait(file, W, H, int(opt.get('spp', 96)), el, water)
+        f, W, H, el, water = THINGS[path]
+        file = os.path.normpath(f'{out}/texture/{path}.png')
+        os.makedirs(os.path.dirname(file), exist_ok=True)
+        kit.clear(7)
+        f()
+        stage.portrait(file, W, H, int(opt.get('spp', 96)), el, water)

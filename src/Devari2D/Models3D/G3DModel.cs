@@ -25,6 +25,8 @@ public sealed class G3DModel : G3DNode
 
     public ReadOnlySpan<Vertex3D> Vertices => _vertices;
 
+    public int TriangleCount => _indices.Length / 3;
+
     internal float LowestZ { get; }
 
     internal int Index { get; }

@@ -6,7 +6,7 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Packer;
 
 /// <summary>Checks and packs the tables of the game's rules. Fills in what the pictures of buildings say themselves.</summary>
-public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, TextTable texts, ErrorList errors)
+public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, TextTable texts, SceneChecker scenes, ErrorList errors)
 {
     private const string Folder = "definitions/";
     private const string Kind = "definition";
@@ -24,6 +24,7 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
         var checker = new DefinitionChecker(keys, texts, files.Contains, HasIcon, errors);
         checker.Check(parsed);
         MissingPictures = checker.MissingPictures;
+        foreach (var (file, json) in parsed.Where(f => f.File.ShortName == "ship")) scenes.CheckShips(file, json);
         (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
         files.Add("definitions_json.zip", ZipFiles.Write(finished));
         // A mistake in one file would show up again as ten others.
