@@ -2,9 +2,7 @@
 import os, glob, cv2, numpy as np, subprocess
 
 ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
-src, out = f'{ART}/atlas/cityGround1', f'{ART}/atlas/cityGroundHarvest'
-os.makedirs(out, exist_ok=True)
-for f in sorted(glob.glob(src + '/g*.png')):
+for f in sorted(glob.glob(f'{ART}/atlas/cityGround?/g*.png')):
     p = cv2.imread(f, cv2.IMREAD_UNCHANGED)
     hsv = cv2.cvtColor(p[..., :3].astype(np.float32) / 255, cv2.COLOR_BGR2HSV)
     h, s, v = hsv[..., 0], hsv[..., 1], hsv[..., 2]
@@ -21,7 +19,8 @@ for f in sorted(glob.glob(src + '/g*.png')):
     hsv[..., 1] = np.clip(s * (1 - 0.04 * grass + 0.12 * leaf), 0, 1)
     hsv[..., 2] = np.clip(v * (1 + 0.03 * grass + 0.22 * leaf), 0, 1)
     p[..., :3] = (cv2.cvtColor(hsv, cv2.COLOR_HSV2BGR) * 255 + 0.5).astype(np.uint8)
-    d = f'{out}/{os.path.basename(f)}'
+    d = f.replace('cityGround', 'cityHarvest')
+    os.makedirs(os.path.dirname(d), exist_ok=True)
     cv2.imwrite(d, p)
     subprocess.run(
         [
