@@ -86,6 +86,13 @@ public sealed class GamePlayer : IDisposable
         Frame();
     }
 
+    public void PressKey(int key)
+    {
+        _window.Send(new InputEvent(InputKind.Key, Key: key, Down: true));
+        _window.Send(new InputEvent(InputKind.Key, Key: key));
+        Frame();
+    }
+
     public void Dispose()
     {
         Game.Dispose();

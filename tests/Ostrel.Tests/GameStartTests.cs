@@ -46,7 +46,7 @@ public sealed class GameStartTests : IDisposable
         player.Type("secret");
         Assert.Equal("Please accept the terms of use first.", GamePlayer.TextOf("lblErrorText"));
 
-        player.Press("btnErrorBack");
+        player.PressKey(GKeyCode.Escape);
         player.Press("btnEulaOk");
         player.Press("btnSendRegister");
         player.WaitFor(() => BaseScreen.CurrentScreen is not null);
@@ -118,7 +118,11 @@ public sealed class GameStartTests : IDisposable
             player.Press("btnPlay");
             player.WaitFor(() => GamePlayer.Sees("btnErrorClose"));
             Assert.Equal(message, GamePlayer.TextOf("lblErrorText"));
-            player.Press("btnErrorClose");
+            if (attempt == 1)
+                player.Press("btnErrorClose");
+            else
+                player.PressKey(GKeyCode.Escape);
+            Assert.False(GamePlayer.Sees("btnErrorClose"));
         }
     }
 

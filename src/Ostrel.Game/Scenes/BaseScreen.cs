@@ -187,9 +187,12 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
             return;
         DefaultCameraFocusX = StageWidth * 0.5;
         DefaultCameraFocusY = StageHeight * 0.5;
-        // The world always covers the stage.
+        UpdateScales();
+        // The world always covers the stage, however large that is.
         _minScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
+        _maxScale = Math.Max(HighestScale, _minScale);
         _minElasticZoom = _minScale + ElasticZoomOffsetMin;
+        _maxElasticZoom = HighestScale - ElasticZoomOffsetMax;
         SetZoom(CameraZoom, DefaultCameraFocusX, DefaultCameraFocusY);
     }
 
@@ -246,6 +249,11 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         _initialized = false;
         if (CurrentScreen == this)
             CurrentScreen = null;
+    }
+
+    /// <summary>Sets the lowest and highest scale anew where they depend on the stage.</summary>
+    protected virtual void UpdateScales()
+    {
     }
 
     /// <summary>Takes the camera of a render group, so that only it draws this scene.</summary>

@@ -92,6 +92,22 @@ public sealed class CityScreenTests : CityTest
         Assert.Equal(1.5, city.CameraZoom, 6);
         Assert.Equal(0, city.GetIsoPosition(0, 0).X, 6);
         Assert.Equal(WorldWidth, city.GetIsoPosition(6000, 0).X, 6);
+
+        // Even where that takes more than the highest zoom.
+        Stage.StageWidth = 8000;
+        city.OnResize();
+        Assert.Equal(WorldWidth, city.GetIsoPosition(8000, 0).X, 6);
+    }
+
+    [Fact]
+    public void ASmallWindowSeesTheCityFromFartherAway()
+    {
+        (Stage.StageWidth, Stage.StageHeight) = (1280, 720);
+        var city = OpenCity();
+        Assert.Equal((0.8, 1.8), (city.MinScale, city.MaxScale));
+        GameContext.UIFramework.DeviceScale = 0.5;
+        city.OnResize();
+        Assert.Equal((0.4, 0.9), (city.MinScale, city.MaxScale));
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class LoginScreen : OuterUIScreen
 
     private const int LongestLock = 20000;
     private const string Unlocked = "UNLOCKED";
+    private const string Error = "ERROR";
 
     private static readonly Logger Log = Logger.Of<LoginScreen>();
 
@@ -36,7 +37,7 @@ public sealed class LoginScreen : OuterUIScreen
         _control = new LoginScreenController(this);
         if (View is null)
             return;
-        btnErrorClose.OnTriggered.Add(CloseError);
+        btnErrorClose.OnTriggered.Add(() => CloseError());
         _control.SetCreated();
         _control.SetView(View);
         _control.SetStarted(true);
@@ -76,9 +77,19 @@ public sealed class LoginScreen : OuterUIScreen
     /// <summary>A message over the page. Until it is closed nothing else can be pressed.</summary>
     public void SetError(string? message)
     {
-        View!.CurrentState = "ERROR";
+        View!.CurrentState = Error;
         lblErrorText.Text = message;
         nestedLoginView.CurrentState = Locked;
+    }
+
+    /// <summary>False when there is no message to close.</summary>
+    public bool CloseError()
+    {
+        if (!View!.IsCurrentState(Error))
+            return false;
+        View.ChangeStateToDefault();
+        Unlock();
+        return true;
     }
 
     /// <summary>In words for the player. Of what went wrong on the way only the server's own are.</summary>
@@ -150,12 +161,6 @@ public sealed class LoginScreen : OuterUIScreen
                 SetError(Explain(error));
                 break;
         }
-    }
-
-    private void CloseError()
-    {
-        View!.ChangeStateToDefault();
-        Unlock();
     }
 
     private void ClearTimeout()

@@ -76,6 +76,7 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         base.Start();
         _defaultMailColor = tiEmail.TextColor;
         HideWarning();
+        btnEulaOk.Selected = false;
         MapField(grpEmail, tiEmail);
         MapField(grpPassword, tiPassword);
         MapField(grpPasswordAgain, tiPasswordAgain);
@@ -95,6 +96,13 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
     {
         VelmoraAIR.Reset.Dispose();
         base.Stop();
+    }
+
+    protected override bool GoBack()
+    {
+        if (!View!.IsCurrentState(LoginScreen.Locked))
+            OnBtnBack();
+        return true;
     }
 
     /// <summary>The box around a line belongs to it: it takes the press beside the text, and shows where the typing goes.</summary>

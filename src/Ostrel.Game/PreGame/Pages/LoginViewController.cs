@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
@@ -16,5 +17,20 @@ internal abstract class LoginViewController(LoginScreen loginScreen, LoginScreen
         base.SetView(panel);
         if (panel?.ComponentsMap is { } components)
             ComponentBinder.Bind(this, components);
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
+    }
+
+    /// <summary>False when the panel has nothing to go back to.</summary>
+    protected virtual bool GoBack() => false;
+
+    private void OnBackKey(Action preventDefault)
+    {
+        if (LoginScreen.CloseError() || GoBack())
+            preventDefault();
     }
 }

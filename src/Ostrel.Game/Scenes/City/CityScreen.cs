@@ -20,6 +20,9 @@ public sealed class CityScreen : BaseScreen
     private GameSettingsModel _gameSettings = null!;
     private WaterLayerRender? _waterLayer;
 
+    /// <summary>What a tester has chosen.</summary>
+    private double? _lowestScale;
+
     public override void Init()
     {
         if (_instance is not null)
@@ -30,7 +33,7 @@ public sealed class CityScreen : BaseScreen
         var config = GameContext.ThemeLoader.GetCityRenderCfg();
         Width = config.Int("width");
         Height = config.Int("height");
-        SetMinMaxScale();
+        UpdateScales();
         base.Init();
         UseCamera(
             CameraGroup.CityScreen,
@@ -76,7 +79,7 @@ public sealed class CityScreen : BaseScreen
 
     public void SetMinCityScreen(double value)
     {
-        LowestScale = value;
+        _lowestScale = value;
         OnResize();
     }
 
@@ -133,20 +136,20 @@ public sealed class CityScreen : BaseScreen
         _gameSettings.CityScale = CameraZoom;
     }
 
+    /// <summary>On small screens the city may be seen from farther away.</summary>
+    protected override void UpdateScales()
+    {
+        var device = Math.Min(1, GameContext.UIFramework.DeviceScale);
+        HighestScale = Math.Floor(100 * device * 1.8 + 0.5) / 100;
+        LowestScale = _lowestScale ?? Math.Floor(100 * device * 0.8 + 0.5) / 100;
+    }
+
     protected override void OnDispose()
     {
         foreach (var layer in _layers)
             layer.Dispose();
         _instance = null;
         base.OnDispose();
-    }
-
-    // On small screens the city may be seen from farther away.
-    private void SetMinMaxScale()
-    {
-        var device = Math.Min(1, GameContext.UIFramework.DeviceScale);
-        HighestScale = Math.Floor(100 * device * 1.8 + 0.5) / 100;
-        LowestScale = Math.Floor(100 * device * 0.8 + 0.5) / 100;
     }
 
     private void AddLayer(JsonView entry)

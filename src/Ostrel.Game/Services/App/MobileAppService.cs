@@ -50,6 +50,9 @@ public sealed class MobileAppService : IDisposable
 
     public HostTrackingService Tracking { get; } = new();
 
+    /// <summary>The player is back.</summary>
+    public UISignal0 OnActivated => _appMonitor.Activate;
+
     public bool IsActive => _appMonitor.IsActive;
 
     /// <summary>The code of the game's language for the name of a system's, English where there is no translation.</summary>

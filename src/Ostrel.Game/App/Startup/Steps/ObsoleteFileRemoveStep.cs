@@ -4,7 +4,7 @@ using Ostrel.Game.Services;
 
 namespace Ostrel.Game.App;
 
-/// <summary>Deletes downloaded files that are no longer in use, one a frame and only for a moment: the rest waits for the next start.</summary>
+/// <summary>Deletes downloaded files that are no longer in use, one a frame, only for a moment and never while the player is away: the rest waits for the next start.</summary>
 public sealed class ObsoleteFileRemoveStep() : SequenceStep("obsolete_file_remover", typeof(AssetsLoadStep))
 {
     private const double LongestTime = 2000;
@@ -40,7 +40,11 @@ public sealed class ObsoleteFileRemoveStep() : SequenceStep("obsolete_file_remov
         DeleteNextFrame();
     }
 
-    public override void Cancel() => SynchronizedTime.ClearNextFrame(_nextFrameId);
+    public override void Cancel()
+    {
+        SynchronizedTime.ClearNextFrame(_nextFrameId);
+        GameContext.AppService.OnActivated.Remove(DeleteNextFrame);
+    }
 
     private void DeleteNextFrame()
     {
@@ -52,6 +56,11 @@ public sealed class ObsoleteFileRemoveStep() : SequenceStep("obsolete_file_remov
 
     private void DeleteNextFile()
     {
+        if (!GameContext.AppService.IsActive)
+        {
+            GameContext.AppService.OnActivated.AddOnce(DeleteNextFrame);
+            return;
+        }
         var file = _filesToDelete.Dequeue();
         try
         {
