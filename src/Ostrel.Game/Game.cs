@@ -7,6 +7,7 @@ using Ostrel.Game.Server;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
+using Ostrel.UI;
 
 namespace Ostrel.Game;
 
@@ -41,6 +42,7 @@ public sealed class Game : GProject, IDisposable
     public void Start()
     {
         EndSession();
+        TimeUtils.Init<LumoTimer>(new HostTime(Engine));
         GameContext.SetValue(_stage);
         LogstashInit.Init(DeviceIDToken.GetDeviceId());
         GameContext.SetValue(new MobileAppService(_stage, Restart));

@@ -70,13 +70,17 @@ public sealed class Engine
         Context.Graphics.Present();
     }
 
-    /// <summary>An error that left a callback of the game. It is logged and the frames go on.</summary>
+    /// <summary>An error that left a callback of the game. Whoever listens reports it, or else the log; the frames go on.</summary>
     public void ReportError(Exception error)
     {
-        Log.Verbose(LogLevel.Error, error.Message, error);
-        OnError.Dispatch(error, static another => Log.Verbose(LogLevel.Error, another.Message, another));
+        if (OnError.HasListeners)
+            OnError.Dispatch(error, LogError);
+        else
+            LogError(error);
     }
 
     /// <summary>For tests: the next request makes a new engine.</summary>
     public static void Reset() => _instance = null;
+
+    private static void LogError(Exception error) => Log.Verbose(LogLevel.Error, error.Message, error);
 }

@@ -52,7 +52,8 @@ public sealed class HttpRequest
 
     public void Request(bool isPost)
     {
-        HttpSignal.Dispatch(_id, "REQUEST", (isPost ? " POST " : " GET ") + Secrets.MaskAddress(_url));
+        if (HttpSignal.HasListeners)
+            HttpSignal.Dispatch(_id, "REQUEST", (isPost ? " POST " : " GET ") + Secrets.MaskAddress(_url));
         _nativeRequest = new GHttpRequest(_url)
         {
             IsPost = isPost,
