@@ -20,6 +20,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckRewards();
         CheckStores();
         CheckGains();
+        CheckUpgrades();
         CheckGuides();
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
@@ -86,6 +87,24 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         foreach (ProductionRecipeDefinition recipe in All<ProductionRecipeDefinition>(ObjectType.ProductionRecipe))
         {
             foreach (ProductionRecipeLevelDefinition level in (recipe.Levels ?? []).Where(l => Loses(recipe.MaterialId, l.Amount, l.Input.Select(i => (i.DefId, i.Amount))))) fault(recipe, $"level {level.Id} brings less than it takes");
+        }
+    }
+
+    /// <summary>Nobody pays to get less an hour than before.</summary>
+    private void CheckUpgrades()
+    {
+        foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
+        {
+            foreach (var (before, after) in building.Levels.Zip(building.Levels.Skip(1)))
+            {
+                foreach (BuildingProductionDefinition product in after.Production.Where(p => before.GetProductionById(p.Id) is { Time: > 0 } old && (long)p.Amount * old.Time < (long)old.Amount * p.Time))
+                    fault(building, $"production {product.Id} makes less an hour at level {after.LevelId} than before");
+            }
+        }
+        foreach (BoatDefinition boat in All<BoatDefinition>(ObjectType.Boat))
+        {
+            foreach (var (before, after) in boat.Levels.Zip(boat.Levels.Skip(1)).Where(l => (long)l.Second.OutputAmount * l.First.TurnTime < (long)l.First.OutputAmount * l.Second.TurnTime))
+                fault(boat, $"level {after.LevelId} catches less an hour than level {before.LevelId}");
         }
     }
 
