@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Devari2D;
 using Ostrel.Gallery;
 using Ostrel.Game.UI;
@@ -40,29 +41,42 @@ public sealed class PackedViewsTests : IDisposable
         var stage = factory.Framework.CreateLayer();
         (stage.Width, stage.Height) = (1920, 1080);
         factory.Framework.AddChildAt(stage, 0);
+        var closed = new Dictionary<string, WeakReference>();
         foreach (var name in factory.UIPackage!.Models)
         {
             try
             {
-                var view = factory.GenerateView(name);
-                stage.AddChild(view.Root);
-                foreach (var state in view.States)
-                {
-                    view.CurrentState = state;
-                    _loop.Frame(16);
-                }
-                Click(view.Root.Width / 2, view.Root.Height / 2);
-                Click(view.Root.Width - 100, view.Root.Height - 60);
-                view.Dispose();
+                closed[name] = ShowAndClick(factory, stage, name);
             }
             catch (UIError error)
             {
                 errors.Add(error.Message);
             }
         }
+        for (var i = 0; i < 100; i++)
+            _loop.Frame(100);
+        GC.Collect();
+        Assert.Empty(closed.Where(static view => view.Value.IsAlive).Select(static view => view.Key));
         factory.Destroy();
         Assert.Empty(errors);
         Assert.Equal(0, _device.LiveTextures);
+    }
+
+    /// <summary>A method of its own, so that nothing here holds the view afterwards.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference ShowAndClick(UIFactory factory, UIGroup stage, string name)
+    {
+        var view = factory.GenerateView(name);
+        stage.AddChild(view.Root);
+        foreach (var state in view.States)
+        {
+            view.CurrentState = state;
+            _loop.Frame(16);
+        }
+        Click(view.Root.Width / 2, view.Root.Height / 2);
+        Click(view.Root.Width - 100, view.Root.Height - 60);
+        view.Dispose();
+        return new WeakReference(view.Root);
     }
 
     private void Click(double x, double y)
