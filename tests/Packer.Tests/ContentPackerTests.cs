@@ -161,6 +161,8 @@ public sealed class ContentPackerTests : IDisposable
         _content.Write("art/atlas/building/hut.json", """{"anchor":[128,190],"tiles":[2,2],"size":[150,200],"smoke":[]}""");
         _content.Write("definitions/building.json", """{"items":{"item":[{"def_id":1,"tile_width":3,"tile_height":2,"recipe_ids":"","levels":{"level":[{"id":1,"gem_price":1}]},"visuals":{"visual":[{"texture":"hut"}]}}]}}""");
         Assert.Contains("\"hut\" covers 2 x 2 tiles, the building 3 x 2", _content.Pack());
+        // It is refused as long as it is there.
+        Assert.Contains("\"hut\" covers 2 x 2 tiles, the building 3 x 2", _content.Pack());
     }
 
     [Fact]

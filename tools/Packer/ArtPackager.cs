@@ -77,7 +77,7 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
         {
             files.Add($"atlas/{key}.pngq", png);
             files.Add($"atlas/{key}.xml", xml);
-            SKSizeI size = Picture.SizeOf(png);
+            SKSizeI size = Picture.SizeOf(png.Path);
             drawn += (long)size.Width * size.Height * BytesPerPixel;
         }
         // More than any city shows: all its levels, themes and the sea map at once.
@@ -91,10 +91,10 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
         return SinglePictureFolders.Contains(folder) ? name : name[..name.LastIndexOf('/')];
     }
 
-    private (string Key, byte[] Png, byte[] Xml) PackAtlas(string key, SourceFile[] pictures)
+    private (string Key, SourceFile Png, SourceFile Xml) PackAtlas(string key, SourceFile[] pictures)
     {
         SourceFile? place = pictures.Length == 1 ? sources.Find(WithoutExtension(pictures[0].Name) + ".json") : null;
-        byte[][] packed = cache.GetOrMake("atlas", pictures.Append(place).OfType<SourceFile>().Select(p => $"{p.Name} {p.Hash}"), () =>
+        SourceFile[] packed = cache.GetOrMakeFiles("atlas", pictures.Append(place).OfType<SourceFile>().Select(p => $"{p.Name} {p.Hash}"), () =>
         {
             Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)], LargestSide);
             return [atlas.Png, atlas.Xml];

@@ -19,11 +19,9 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         var files = new PackedFiles(output);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
         new ArtPackager(sources, cache, files, errors).Pack();
-        var scenes = new SceneChecker(sources, errors);
-        scenes.CheckScenes();
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
-        var definitions = new DefinitionPackager(sources, files, texts, scenes, errors);
+        var definitions = new DefinitionPackager(sources, cache, files, texts, errors);
         definitions.Pack();
         UiPackager.Package[] packages = interfaces.Result;
         files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);

@@ -84,7 +84,8 @@ public sealed class WholeGameTests
             var errors = new ErrorList();
             var sources = new SourceIndex(content, Path.Combine(folder.FullName, "sources.tsv"));
             var files = new PackedFiles(folder.FullName);
-            new DefinitionPackager(sources, files, new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors), new SceneChecker(sources, errors), errors).Pack();
+            var cache = new BuildCache(Path.Combine(folder.FullName, "steps"));
+            new DefinitionPackager(sources, cache, files, new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors), errors).Pack();
             Assert.Empty(errors.All);
             using ZipArchive archive = ZipFile.OpenRead(Directory.EnumerateFiles(Path.Combine(folder.FullName, "hashed_files"), "*.zip").Single());
             return DefinitionsDatabase.Load([.. archive.Entries.Select(Read)]);

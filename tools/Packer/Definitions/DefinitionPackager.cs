@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
@@ -6,10 +7,12 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Packer;
 
 /// <summary>Checks and packs the tables of the game's rules. Fills in what the pictures of buildings say themselves.</summary>
-public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, TextTable texts, SceneChecker scenes, ErrorList errors)
+public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, PackedFiles files, TextTable texts, ErrorList errors)
 {
     private const string Folder = "definitions/";
     private const string Kind = "definition";
+
+    private static readonly string KeyTable = Path.Combine(AppContext.BaseDirectory, "Data", "records.tsv");
 
     private readonly HashSet<string> _otherIconNames =
         [.. sources.In("ui/icon/names.tsv").SelectMany(names => TableFile.Read(names.Path)).Select(row => row["name"])];
@@ -19,16 +22,29 @@ public sealed class DefinitionPackager(SourceIndex sources, PackedFiles files, T
 
     public void Pack()
     {
+        byte[][] packed = cache.GetOrMake("definitions", Inputs(), CheckAndZip, () => errors.All.Count == 0);
+        files.Add("definitions_json.zip", packed[0]);
+        MissingPictures = Encoding.UTF8.GetString(packed[1]).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    }
+
+    /// <summary>Everything that the records are checked against.</summary>
+    private IEnumerable<string> Inputs() => new[] { Folder, "texts/", "ui/icon/", "art/atlas/", "scenes/" }.SelectMany(sources.In)
+        .Select(f => $"{f.Name} {f.Hash}")
+        .Concat(files.Paths).Append(ContentHash.Of(File.ReadAllBytes(KeyTable)));
+
+    private byte[][] CheckAndZip()
+    {
         List<(SourceFile File, DataNode Json)> parsed = [.. sources.In(Folder).Where(f => f.Name.EndsWith(".json", StringComparison.Ordinal)).Select(Parse).OfType<(SourceFile, DataNode)>()];
-        var keys = new RecordKeys(Path.Combine(AppContext.BaseDirectory, "Data", "records.tsv"));
+        var keys = new RecordKeys(KeyTable);
         var checker = new DefinitionChecker(keys, texts, files.Contains, HasIcon, errors);
         checker.Check(parsed);
-        MissingPictures = checker.MissingPictures;
+        var scenes = new SceneChecker(sources, errors);
+        scenes.CheckScenes();
         foreach (var (file, json) in parsed.Where(f => f.File.ShortName == "ship")) scenes.CheckShips(file, json);
         (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
-        files.Add("definitions_json.zip", ZipFiles.Write(finished));
         // A mistake in one file would show up again as ten others.
         if (errors.All.Count == 0) CheckWorld(parsed, DefinitionsDatabase.Load(finished.Select(f => KeyValuePair.Create(f.Name, (ReadOnlyMemory<byte>)f.Bytes))));
+        return [ZipFiles.Write(finished), Encoding.UTF8.GetBytes(string.Join('\n', checker.MissingPictures))];
     }
 
     /// <summary>Tries the records out as the game would read them.</summary>

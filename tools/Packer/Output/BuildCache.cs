@@ -1,3 +1,6 @@
+using System.Globalization;
+using Devari2D;
+
 namespace Ostrel.Packer;
 
 /// <summary>
@@ -15,15 +18,31 @@ public sealed class BuildCache
     }
 
     /// <param name="sources">Names and hashes of all inputs, and whatever else changes the result.</param>
-    public byte[][] GetOrMake(string step, IEnumerable<string> sources, Func<byte[][]> make)
+    /// <param name="isSound">Whether the results are worth keeping, asked after they were made.</param>
+    public byte[][] GetOrMake(string step, IEnumerable<string> sources, Func<byte[][]> make, Func<bool>? isSound = null)
     {
-        string name = $"{step}-{ContentHash.Of(sources.Prepend(PackerVersion.Text))}";
-        lock (_used) _used.Add(name);
-        string file = Path.Combine(_folder, name);
+        string file = Use($"{step}-{ContentHash.Of(sources.Prepend(PackerVersion.Text))}");
         if (File.Exists(file)) return Read(file);
         byte[][] results = make();
-        Write(file, results);
+        if (isSound?.Invoke() != false) Write(file, results);
         return results;
+    }
+
+    /// <summary>
+    /// The same for results that are packed as they are: the game's folder has them already after the first time, so that nobody
+    /// reads them again.
+    /// </summary>
+    public SourceFile[] GetOrMakeFiles(string step, IEnumerable<string> sources, Func<byte[][]> make)
+    {
+        string name = $"{step}-{ContentHash.Of(sources.Prepend(PackerVersion.Text))}", index = Use(name);
+        if (!File.Exists(index))
+        {
+            byte[][] results = make();
+            for (int i = 0; i < results.Length; i++) File.WriteAllBytes($"{index}.{i}", results[i]);
+            // Last, so that a run that is stopped in between begins anew.
+            File.WriteAllLines(index, results.Select(r => string.Create(CultureInfo.InvariantCulture, $"{ContentHash.Of(r)} {Digest.Crc32(r)}")));
+        }
+        return [.. File.ReadLines(index).Select((line, i) => new SourceFile(Use($"{name}.{i}"), $"{name}.{i}", line.Split(' ')[0], uint.Parse(line.Split(' ')[1], CultureInfo.InvariantCulture)))];
     }
 
     public void DropUnused()
@@ -32,6 +51,12 @@ public sealed class BuildCache
         {
             if (!_used.Contains(Path.GetFileName(file))) File.Delete(file);
         }
+    }
+
+    private string Use(string name)
+    {
+        lock (_used) _used.Add(name);
+        return Path.Combine(_folder, name);
     }
 
     private static byte[][] Read(string file)

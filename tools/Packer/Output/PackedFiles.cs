@@ -25,6 +25,8 @@ public sealed class PackedFiles
 
     public int Count => _files.Count;
 
+    public IEnumerable<string> Paths => _files.Keys;
+
     public bool Contains(string listPath) => _files.ContainsKey(listPath);
 
     /// <summary>Makes a packed file, or all files below a folder, known under a second path.</summary>

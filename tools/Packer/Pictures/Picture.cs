@@ -16,8 +16,6 @@ public sealed class Picture(int width, int height)
         path.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(path, width) : FromEncoded(File.ReadAllBytes(path), path).Scaled(width);
 
     /// <summary>Read from the first bytes, without the pixels.</summary>
-    public static SKSizeI SizeOf(byte[] encoded) => SKBitmap.DecodeBounds(encoded).Size;
-
     public static SKSizeI SizeOf(string path) => SKBitmap.DecodeBounds(path).Size;
 
     public static Picture FromEncoded(byte[] bytes, string name)
