@@ -27,6 +27,26 @@ public sealed class MobileAppServiceTests : GameTest
     }
 
     [Theory]
+    [InlineData(30, false, 0)]
+    [InlineData(200, false, 0)]
+    [InlineData(301, false, 1)]
+    [InlineData(301, true, 0)]
+    public void AMachineThatSleptWasAnAbsenceToo(double seconds, bool minimised, int restarts)
+    {
+        var starts = 0;
+        using var service = new MobileAppService(Stage, () => starts++);
+        service.WatchOn();
+        if (minimised)
+            Stage.OnDeactivate.Dispatch();
+
+        PassSeconds(seconds);
+        PassSeconds(0.016);
+        PassSeconds(0.016);
+
+        Assert.Equal((restarts, !minimised), (starts, service.IsActive));
+    }
+
+    [Theory]
     [InlineData("Portuguese", "PT")]
     [InlineData("Greek", "GR")]
     [InlineData("Ukrainian", "EN")]

@@ -8,14 +8,19 @@ public sealed class AppMonitor : IDisposable
 {
     private static readonly Logger Log = Logger.Of<AppMonitor>();
 
+    /// <summary>Milliseconds. No frame takes so long: the machine was asleep, and no system tells the game.</summary>
+    private const double LongestFrame = 60_000;
+
     private readonly IStage _stage;
     private double _deactivatedAt;
+    private double _lastFrame = SynchronizedTime.LocalTime;
 
     public AppMonitor(IStage stage)
     {
         _stage = stage;
         stage.OnActivate.Add(OnActivate);
         stage.OnDeactivate.Add(OnDeactivate);
+        stage.OnUpdate.Add(OnUpdate);
     }
 
     public UISignal0 Activate { get; } = new();
@@ -33,6 +38,18 @@ public sealed class AppMonitor : IDisposable
         Deactivate.RemoveAll();
         _stage.OnActivate.Remove(OnActivate);
         _stage.OnDeactivate.Remove(OnDeactivate);
+        _stage.OnUpdate.Remove(OnUpdate);
+    }
+
+    private void OnUpdate(double frameDelta)
+    {
+        var sleptSince = _lastFrame;
+        _lastFrame = SynchronizedTime.LocalTime;
+        if (!IsActive || _lastFrame - sleptSince <= LongestFrame)
+            return;
+        OnDeactivate();
+        _deactivatedAt = sleptSince;
+        OnActivate();
     }
 
     private void OnDeactivate()
