@@ -1,4 +1,5 @@
 using System.Drawing;
+using System.Text;
 using Devari2D;
 using Devari2D.Desktop;
 using Ostrel.Game.Foundation;
@@ -124,6 +125,28 @@ public sealed class GameStartTests : IDisposable
                 player.PressKey(GKeyCode.Escape);
             Assert.False(GamePlayer.Sees("btnErrorClose"));
         }
+    }
+
+    [Fact]
+    public void TheConsentIsAskedForOnceAndToldWithTheLogin()
+    {
+        const string config = """{"gdpr":{"enabled":"true","confirmation_enabled":1,"localization":{"EN":{"PRIVACY_YES":"Aye"}}}}""";
+        using var server = new LoopbackServer((_, request) => Encoding.UTF8.GetBytes(
+            LoopbackServer.Answer(request.Contains("client.remote_config", StringComparison.Ordinal) ? config : "nonsense")));
+        using (var first = new GamePlayer(_folder, server.Url))
+        {
+            first.Press("btnNo");
+            first.Press("btnCancel");
+            first.WaitFor(static () => GamePlayer.Sees("btnYes"));
+            Assert.Equal("Aye", GamePlayer.TextOf("btnYes"));
+            first.Press("btnYes");
+            first.Press("btnPlay");
+            first.WaitFor(static () => GamePlayer.Sees("btnErrorClose"));
+            Assert.Contains("gdpr=yes", server.Requests.Single(static request => request.Contains("mobile.login", StringComparison.Ordinal)), StringComparison.Ordinal);
+        }
+        using var second = new GamePlayer(_folder, server.Url);
+        second.WaitFor(static () => GamePlayer.Sees("btnPlay") || GamePlayer.Sees("btnYes"));
+        Assert.False(GamePlayer.Sees("btnYes"));
     }
 
     [Fact]
