@@ -55,6 +55,10 @@ for d in records('decoration'):  # a decoration stands in the middle of its spot
     (ax, ay), (w, h) = standing('decoration', name)
     x, y, sw, sh = spots[d['key']]
     put(f'decoration/{name}', x + sw / 2 - ax - (h - w) * 32, y + sh / 2 - ay + (w + h) * 16)
+if not share:  # wild plots that nobody has bought lie under the buildings
+    for item in layers['buildings']['buildarea']['item']:
+        name, x, y = item.split(',')[:3]
+        put(f'buildArea/{name}', int(x), int(y))
 town = []
 for b in records('building'):
     levels = b['levels']['level']

@@ -33,32 +33,33 @@ def turned(points, col, tone=0.5, n=24, surf='matte'):
 @thing('ui/mobile/cup_silver', col='white')
 @thing('ui/mobile/cup_gold', col='gold')
 def cup(col):
-    box(0, 0, 0, 2.1, 2.1, 0.6, 'oak', 0.5, 0.08)
-    box(0, -1.08, 0.15, 1.1, 0.06, 0.3, col, 0.7, 0.02, surf='metal')
-    turned(
-        [
-            (0.95, 0.6), (0.9, 0.75), (0.4, 1), (0.25, 1.3), (0.25, 1.6), (0.5, 1.75), (1, 2), (1.35, 2.6),
-            (1.5, 3.5), (1.58, 3.9),
-        ],
-        col,
-        0.58,
-        surf='metal',
-    )
-    cyl(0, 0, 3.72, 1.45, 0.05, col, 0.3, 24, surf='metal', captone=0.25)
-    for s in (-1, 1):
-        for i in range(9):
-            a, c = -1.2 + i * 0.3, -1.2 + (i + 1) * 0.3
+    with at(rot=45):  # handles to both sides, the star to the viewer
+        box(0, 0, 0, 2.1, 2.1, 0.6, 'oak', 0.5, 0.08)
+        box(0, -1.08, 0.15, 1.1, 0.06, 0.3, col, 0.7, 0.02, surf='metal')
+        turned(
+            [
+                (0.95, 0.6), (0.9, 0.75), (0.4, 1), (0.25, 1.3), (0.25, 1.6), (0.5, 1.75), (1, 2),
+                (1.35, 2.6), (1.5, 3.5), (1.58, 3.9),
+            ],
+            col,
+            0.58,
+            surf='metal',
+        )
+        cyl(0, 0, 3.72, 1.45, 0.05, col, 0.3, 24, surf='metal', captone=0.25)
+        for s in (-1, 1):
+            for i in range(13):
+                a, c = -1.95 + i * 0.3, -1.95 + (i + 1) * 0.3
 
-            def p(t):
-                return (s * (1.35 + 0.75 * math.cos(t)), 0, 2.95 + 0.7 * math.sin(t))
+                def p(t):
+                    return (s * (1.35 + 0.75 * math.cos(t)), 0, 2.95 + 0.7 * math.sin(t))
 
-            rod(p(a), p(c), 0.13, col, 0.62, 8, surf='metal')
-    with at(0, -1.36, 2.95, rx=-12):
-        cyl_y(0, 0, 0, 0.5, 0.12, col, 0.8, surf='metal')
-        for i in range(5):
-            rod(
-                (0, -0.08, 0), (0.34 * math.sin(i * 1.257), -0.08, 0.34 * math.cos(i * 1.257)), 0.09,
-                'crimson', 0.6, 5,
+                rod(p(a), p(c), 0.13, col, 0.62, 8, surf='metal')
+        with at(0, -1.46, 3, rx=9):
+            cyl_y(0, 0, 0, 0.5, 0.12, col, 0.8, surf='metal')
+            star = [(0.4 if i % 2 else 0.17, i * math.pi / 5 + math.pi) for i in range(10)]
+            emit(
+                [(r * math.sin(a), -0.09, r * math.cos(a)) for r, a in star], [list(range(10))], 'crimson',
+                0.6,
             )
 
 
@@ -126,6 +127,16 @@ def parcel():
         beam((0, 0, 2.2), (s * 0.9, -1, 2.16), 0.3, 'crimson', 0.6, 0.05)
     ball(0, 0, 2.4, 0.26, 'crimson', 0.5, n=8)
     box(-0.9, -0.75, 2.1, 0.8, 0.55, 0.04, 'white', 0.8, 0)
+
+
+@thing('barrel/mobile/barrel')
+def plain_barrel():
+    barrel(0, 0, 0, 1.06, 2.65)
+
+
+@thing('ui/mobile/crate')
+def one_crate():
+    crate(0, 0, 0, 3)
 
 
 @thing('barrel/mobile/barrel_gulls')
