@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Json;
 using System.Xml.Linq;
 using Devari2D;
+using Ostrel.Game.App;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 using Ostrel.UI;
@@ -91,6 +92,18 @@ public sealed class AssetStorageTests : AssetTest
         handle.AddObserver("late", () => successes++, () => lateFailures++);
         RunUntil(() => lateFailures > 0);
         Assert.Equal((0, 1), (successes, failures));
+    }
+
+    [Fact]
+    public void WithoutTheScalesOfItsPicturesTheGameStartsAllTheSame()
+    {
+        Storage.Dispose();
+        var end = "";
+        var start = new Sequence();
+        start.AddStep(new AssetsCreateStep());
+        start.Start(() => end = "success", error => end = error!.Message);
+        RunUntil(() => end.Length > 0, 0.2);
+        Assert.Equal(("success", 1), (end, Storage.GetAssetQualityScale(AssetQuality.Ship)));
     }
 
     [Theory]

@@ -9,7 +9,7 @@ public sealed class LocalizationTests : GameTest
     [InlineData("A*#*x\nA*#* z \n", "A", " z ")]
     [InlineData("PREȚ*#*preț\n", "PRET", "pret")]
     [InlineData("A*#*B*#*x\n", "B", "x")]
-    [InlineData("A*#*unfinished", "A", null)]
+    [InlineData("A*#*x\nB*#*last", "B", "last")]
     [InlineData("no code\n", "", "")]
     public void TextsAreReadLineByLine(string data, string code, string? text) =>
         Assert.Equal(text, Localization.ParseData(data).GetValueOrDefault(code));
@@ -32,6 +32,7 @@ public sealed class LocalizationTests : GameTest
         Assert.Equal("%s of %s", texts.GetValue("PACKED"));
         Assert.Equal("3 of %s", texts.GetValue("PACKED", [3]));
         Assert.Equal("3 of 5.5", texts.GetValue("PACKED", [3, null, 5.5, 7]));
+        Assert.Equal("Mr %s of 4", texts.GetValue("PACKED", ["Mr %s", 4]));
     }
 
     [Fact]

@@ -32,15 +32,13 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
     private readonly HashSet<string> _loggedLoca = [];
     private readonly HashSet<LocalizationId> _loadedLocalIds = [];
     private Dictionary<string, string>? _data;
-    private string? _daysLoca;
 
-    /// <summary>One entry a line: the code, "*#*" and the text, in which "@@@" breaks the line. A line without an end does not count.</summary>
+    /// <summary>One entry a line: the code, "*#*" and the text, in which "@@@" breaks the line.</summary>
     public static Dictionary<string, string> ParseData(string data)
     {
         var texts = new Dictionary<string, string>();
         // No font has these two letters.
-        var lines = data.Replace('ț', 't').Replace('Ț', 'T').Split('\n');
-        foreach (var line in lines.AsSpan(..^1))
+        foreach (var line in data.Replace('ț', 't').Replace('Ț', 'T').Split('\n'))
         {
             var end = line.LastIndexOf(CodeEnd, StringComparison.Ordinal);
             var code = end < 0 ? "" : line[..end];
@@ -71,10 +69,15 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
                 Log.Verbose(LogLevel.Warn, "Missing loca code {0} ", tags: [LogTag.NeedCheck], parameters: [key]);
             return $"!!{key}!!";
         }
+        // A value may hold a "%s" of its own, as a player's name can: the next one goes behind it.
+        var start = 0;
         foreach (var value in values ?? [])
         {
-            if (value is not null)
-                text = ReplaceOnce(text, VariableReplace, UIText.Of(value));
+            if (value is null || text.IndexOf(VariableReplace, start, StringComparison.Ordinal) is not (>= 0 and var at))
+                continue;
+            var inserted = UIText.Of(value);
+            text = string.Concat(text.AsSpan(0, at), inserted, text.AsSpan(at + VariableReplace.Length));
+            start = at + inserted.Length;
         }
         return text;
     }
@@ -104,17 +107,11 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
     public bool IsLocaLoaded(LocalizationId? locaId) => locaId is not null && _loadedLocalIds.Contains(locaId);
 
     /// <summary>The word for days.</summary>
-    public string GetDaysLoca() => _daysLoca ??= GetValue(DaysCode);
+    public string GetDaysLoca() => GetValue(DaysCode);
 
     private static void Merge(Dictionary<string, string> from, Dictionary<string, string> to)
     {
         foreach (var (code, text) in from)
             to[code] = text;
-    }
-
-    private static string ReplaceOnce(string text, string pattern, string value)
-    {
-        var at = text.IndexOf(pattern, StringComparison.Ordinal);
-        return at < 0 ? text : string.Concat(text.AsSpan(0, at), value, text.AsSpan(at + pattern.Length));
     }
 }

@@ -13,7 +13,8 @@ public sealed class AssetsCreateStep() : SequenceStep("assets_create", typeof(Fi
     {
         GameContext.SetValue(new AssetStorage(GameContext.SessionData, GameContext.Filelist));
         _assetHandle = GameContext.AssetStorage.GetJSON("quality_config");
-        _assetHandle.AddObserver(this, Guard(OnConfigLoaded), () => Fail(new GameError("No asset " + _assetHandle.HandleKey)));
+        // Without it every picture is taken to be in full size.
+        _assetHandle.AddObserver(this, Guard(OnConfigLoaded), Finish);
     }
 
     public override void Cancel() => _assetHandle?.RemoveObserver(this);
@@ -21,6 +22,11 @@ public sealed class AssetsCreateStep() : SequenceStep("assets_create", typeof(Fi
     private void OnConfigLoaded()
     {
         GameContext.AssetStorage.Quality = AssetQuality.CreateFrom(new JsonView((JsonElement)_assetHandle!.Asset!));
+        Finish();
+    }
+
+    private void Finish()
+    {
         Cancel();
         Success();
     }
