@@ -431,6 +431,8 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
         TweenData?.Dispose();
         _interaction?.Dispose();
         _tooltip?.Dispose();
+        // Anchors may live on.
+        _placement?.Release();
         if (Parent is { } parent && parent.GetChildIndex(this) >= 0)
             parent.RemoveChild(this);
         DropSignals();

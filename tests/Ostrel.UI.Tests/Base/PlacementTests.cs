@@ -51,6 +51,10 @@ public sealed class PlacementTests : UiTest
         box.LayoutData = null;
         anchor.X = 0;
         Assert.Equal(240, box.X);
+
+        box.LayoutData = new UILayoutData { LeftAnchor = anchor, TopAnchor = anchor };
+        box.Dispose();
+        Assert.False(anchor.OnRightBoundMoved.HasListeners || anchor.OnBottomBoundMoved.HasListeners);
     }
 
     [Fact]
