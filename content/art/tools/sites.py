@@ -29,6 +29,24 @@ def rafters(x, y, z, W, D, rise, done=0.6):
     )
 
 
+def next_wing(x, rear, W, D):
+    """Foundations before the house, with the first courses of brick."""
+    box(x, rear - D / 2, 0, W, D, 0.06, 'dirt', 0.2, 0)
+    with at(x, rear - D, 0):
+        stones(W + 0.6, 0.7, 'stone', 0.6, 1.1)
+        with at(-W * 0.2, 0.1, 0.7):
+            stones(W * 0.55, 0.8, 'brick', 0.4, 0.8)
+    for s in (-1, 1):
+        with at(x + s * W / 2, rear - D / 2, 0, 90):
+            stones(D, 0.7, 'stone', 0.6, 1.1)
+    with at(x + W / 2, rear - D * 0.3, 0.7, 90):
+        stones(D * 0.6, 1.5, 'brick', 0.4, 0.8)
+    for u in (-0.5, 0, 0.5):
+        box(x + u * W, rear - D, 0, 0.3, 0.3, 3.4, 'pale', 0.6, 0.03)
+    beam((x - W / 2, rear - D, 3.4), (x + W / 2, rear - D, 3.4), 0.3, 'pale', 0.62)
+    person(x - W * 0.1, rear - D * 0.5, carry='sack')
+
+
 def site(w, d, W, D, H, x=-1, y=1.6):
     """Brick shell W x D x H under its first rafters, with scaffolds, a crane and material, on w x d tiles."""
     ex, ey = w * T / 2, d * T / 2
@@ -60,9 +78,21 @@ def site(w, d, W, D, H, x=-1, y=1.6):
     crane(ex - 2.6, front + 3.6, H + 4.6, 4.6, 168)
     for i in range(2 + (w + d) // 3):
         person(R.uniform(-ex + 3, ex - 4), front + R.uniform(1.1, 1.9))
+    blocks(x + W * 0.3, y - D * 0.12, 3, 2, 2, 0.8, 'coral', 8, H + 0.16)  # tiles wait on the upper floor
+    planks(x + W * 0.02, y - D * 0.28, 4, 1.2, 3, 5, H + 0.16)
+    for u, v in ((0.18, -0.3), (0.4, 0.22), (-0.2, -0.05)):
+        person(x + u * W, y + v * D, H + 0.16)
+    flag(x - W / 2 - 0.2, y, H + 2 + D * 0.46, 1.6, 'crimson', 1.3, 0.8)  # the first rafters are up
+    if min(w, d) > 2:
+        next_wing(x - W * 0.16, y - D / 2, W * 0.4, y - D / 2 - front - 2.6)
     if w + d > 5:
         logs(-ex + 2.6, y + 1, 5, 2, 0.4, 90)
         blocks(ex - 2.4, front + 6.4, 3, 2, 2, 1, 'stone', 90)
+
+
+@building(2, 2, folder='construction_sites')
+def site_2():
+    site(2, 2, 9.6, 7.4, 4, -0.5, 1)
 
 
 @building(3, 2, folder='construction_sites')
