@@ -87,6 +87,14 @@ public sealed class ContentPackerTests : IDisposable
     }
 
     [Fact]
+    public void A_row_of_a_list_has_a_size()
+    {
+        _content.Write("ui/outer/model/items/portRow.txt", "portRow\n  Group\n   width 300\n");
+        _content.WriteErrorPage("  List\n     modelRenderer items/portRow");
+        Assert.Contains("items/portRow.txt(2): error layout: a row of a list needs a width and a height", _content.Pack());
+    }
+
+    [Fact]
     public void A_shared_piece_is_taken_in_with_its_changes()
     {
         _content.Write("ui/shared/fragment/frame.txt", "frame\n  Group\n   skin @Scale9Texture('panel',8,8,8,8)\n    Label\n     id lblHead\n");

@@ -99,6 +99,10 @@ public sealed class UiPackager
             checker.CheckView(name, top);
             fit.Check(top);
         }
+        foreach (string row in views.Values.SelectMany(v => v.WithDescendants()).Select(n => n["modelRenderer"]).OfType<string>().Distinct())
+        {
+            if (views.TryGetValue(row, out LayoutNode? top)) checker.CheckRow(top);
+        }
     }
 
     private int AddPlainViews(string package, Dictionary<string, LayoutNode> views)

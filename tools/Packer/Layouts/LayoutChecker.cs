@@ -48,6 +48,13 @@ public sealed class LayoutChecker(
         CheckStateBits(top);
     }
 
+    /// <summary>A list places its rows before they could measure themselves.</summary>
+    public void CheckRow(LayoutNode top)
+    {
+        if (top.Children.Find(c => c.Name is not ("states" or "config")) is { } root && (styles.Value(root, "width") is null || styles.Value(root, "height") is null))
+            Refuse(root.Place, "a row of a list needs a width and a height");
+    }
+
     public void CheckStyle(LayoutNode style) => CheckNode(style, []);
 
     private Dictionary<string, LayoutNode> IndexIds(LayoutNode root)
