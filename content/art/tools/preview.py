@@ -1,5 +1,5 @@
 """The harbour as a new player's buildings, or those of a later level, would show it: drawn from the packed stock and the definitions, without the game.
-/usr/bin/python3 preview.py OUT.jpg [share of the levels reached, 0 to 1; 0 = ruins] [site]"""
+/usr/bin/python3 preview.py OUT.jpg [share of the levels reached, 0 to 1; 0 = ruins] [site] [fleet=FOLDER that models.py harbour made]"""
 import sys, json, os, re
 from PIL import Image
 
@@ -59,29 +59,42 @@ if not share:  # wild plots that nobody has bought lie under the buildings
     for item in layers['buildings']['buildarea']['item']:
         name, x, y = item.split(',')[:3]
         put(f'buildArea/{name}', int(x), int(y))
+
+
+def looks(building, nth):
+    """Folder and name of the picture. Of several equal houses some are a little ahead, as in any real town."""
+    if site:
+        return 'construction_sites', building['construction_visuals']['construction_visual'][0]['texture']
+    levels = building['levels']['level']
+    level = round(share * len(levels)) + (0, 1, -1)[nth % 3] if share else 0
+    number = levels[min(len(levels), max(1, level)) - 1]['visual_numero'] if share else 0
+    return 'building', [v for v in building['visuals']['visual'] if v['numero'] <= number][-1]['texture']
+
+
 town = []
 for b in records('building'):
-    levels = b['levels']['level']
-    number = levels[max(0, round(share * len(levels)) - 1)]['visual_numero'] if share else 0
-    look = [v for v in b['visuals']['visual'] if v['numero'] <= number][-1]
-    folder, name = (
-        ('construction_sites', b['construction_visuals']['construction_visual'][0]['texture'])
-        if site
-        else ('building', look['texture'])
-    )
     w, h = b['tile_width'], b['tile_height']
-    for p in b.get('default_pos', {}).get('pos', []):
-        town.append(
-            (
-                0, p['tile_x'] - w / 2 + p['tile_y'] - h / 2, tile(p['tile_x'], p['tile_y']), folder, name,
-                (w, h),
-            )
-        )
+    for nth, p in enumerate(b.get('default_pos', {}).get('pos', [])):
+        c, r = p['tile_x'], p['tile_y']
+        town.append((0, c - w / 2 + r - h / 2, tile(c, r), *looks(b, nth), (w, h)))
     if not b['on_grid']:
-        town.append((1, 0, (look.get('iso_x', 0), look.get('iso_y', 0)), folder, name, (w, h)))
+        place = b['visuals']['visual'][0]
+        town.append((1, 0, (place.get('iso_x', 0), place.get('iso_y', 0)), *looks(b, 0), (w, h)))
 for _, _, (x, y), folder, name, size in sorted(town, key=lambda t: t[:2]):
     (ax, ay), tiles = standing(folder, name)
     put(f'{folder}/{name}', x - ax, y - ay)
     if tuple(tiles) != size:
         print('wrong footprint:', name, tiles, 'for', size)
+
+fleet = next((a[6:] for a in sys.argv if a.startswith('fleet=')), None)
+if fleet:
+    files = sorted(os.listdir(fleet))
+    boats = [f for f in files if f.startswith('boat')]
+    lanes = [('ship_path', 2, [f for f in files if f not in boats]), ('boat_path', 0, boats)]
+    for lane, dock, ships in lanes:
+        for path, file in zip(records(lane), ships):
+            x, y = map(int, path['points'].split(',')[2 * dock : 2 * dock + 2])
+            _, keel_x, keel_y = file[:-4].split(',')
+            picture = Image.open(f'{fleet}/{file}')
+            world.alpha_composite(picture, (x - int(keel_x), y - int(keel_y)))
 world.convert('RGB').crop((730, 346, 3130, 1696)).resize((1920, 1080), Image.LANCZOS).save(out, quality=92)
