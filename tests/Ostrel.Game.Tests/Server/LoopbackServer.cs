@@ -104,15 +104,30 @@ public sealed class LoopbackServer : IDisposable
             {
                 return;
             }
-            var request = Read(client.GetStream());
-            lock (_requests)
+            try
             {
-                _requests.Add(request);
-                if (_answer(_requests.Count, request) is { } answer)
-                    Send(client, answer);
-                else
-                    _held.Add(client);
+                Serve(client);
             }
+            catch (IOException)
+            {
+                // He has hung up, as a game does that ends its start; the next one is still served.
+                client.Dispose();
+            }
+        }
+    }
+
+    private void Serve(TcpClient client)
+    {
+        var request = Read(client.GetStream());
+        if (request.Length == 0)
+            throw new IOException("Nothing was asked.");
+        lock (_requests)
+        {
+            _requests.Add(request);
+            if (_answer(_requests.Count, request) is { } answer)
+                Send(client, answer);
+            else
+                _held.Add(client);
         }
     }
 }
