@@ -2,6 +2,7 @@ using System.Drawing;
 using System.Text;
 using Devari2D;
 using Devari2D.Desktop;
+using Ostrel.Game.App;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
@@ -177,6 +178,21 @@ public sealed class GameStartTests : IDisposable
         player.Press("btnReload");
         player.Press("btnPlay");
         player.WaitFor(() => BaseScreen.CurrentScreen is not null);
+    }
+
+    [Fact]
+    public void AnUncaughtErrorIsReportedOnceAndTheWindowStillCloses()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.Press("btnPlay");
+        player.WaitFor(() => BaseScreen.CurrentScreen is not null);
+        GameContext.GameSettings.MusicVolume++;
+        Engine.Instance.ReportError(new InvalidOperationException("The mast broke."));
+
+        var report = Assert.Single(LogContext.GetText(0).Split('\n'), line => line.Contains("The mast broke.", StringComparison.Ordinal));
+        Assert.Contains("FATAL - Game - HostUncaught", report, StringComparison.Ordinal);
+        player.Game.Finish();
     }
 
     private StandInServer StartServer() => StandInServer.Start(new ServerOptions
