@@ -6,7 +6,7 @@ namespace Ostrel.Gallery;
 /// <summary>
 /// Puts sample values into a view, one a line: "state NAME"; "control.property VALUE", where a value may be a resource
 /// of the package or the path of a packed picture; "fill control VALUE|VALUE" for the places in a text of the layout;
-/// "add scroller VIEW STATE" for one more view in it; and "list[2] ..." any of these for a row of a list. A nested view takes its own sample.
+/// "add scroller VIEW STATE" for one more view in it; "stars group 2 5" for two of five stars; and "list[2] ..." any of these for a row of a list. A nested view takes its own sample.
 /// </summary>
 internal static class SampleData
 {
@@ -31,6 +31,8 @@ internal static class SampleData
                 view.CurrentState = words[1];
             else if (words[0] == "add" && words[1].Split(' ') is [var parent, var model, .. var states])
                 Add(factory, (ICanHaveChildren)view.ComponentsMap![parent], model, states);
+            else if (words[0] == "stars" && words[1].Split(' ') is [var row, var filled, var total])
+                AddStars(factory, (ICanHaveChildren)view.ComponentsMap![row], ParseNumber(filled), ParseNumber(total));
             else if (words[0] == "fill" && words[1].Split(' ', 2) is [var control, var values])
                 view.UpdateLocalizedProperty(view.ComponentsMap![control], "text", values.Split('|'));
             else
@@ -54,12 +56,33 @@ internal static class SampleData
         Fill(factory, nested, [.. Find(model), .. states.Select(static state => $"state {state}")]);
     }
 
+    /// <summary>As the game does it: the first picture of the group is the model of all.</summary>
+    private static void AddStars(UIFactory factory, ICanHaveChildren row, int filled, int total)
+    {
+        const int gap = 2, empty = 2;
+        var model = (MultiTextureImage)row.GetChildAt(0)!;
+        model.Visible = false;
+        for (var i = 0; i < total; i++)
+        {
+            row.AddChild(new MultiTextureImage(factory)
+            {
+                Textures = model.Textures,
+                TextureIndex = i < filled ? 0 : empty,
+                Width = model.Width,
+                Height = model.Height,
+                LayoutData = new UILayoutData { Vertical = 0, Horizontal = (model.Width / 2) - (((total / 2.0) - i) * (model.Width + gap)) },
+            });
+        }
+    }
+
+    private static int ParseNumber(string text) => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+
     private static List<string> RowOf(Dictionary<string, SortedDictionary<int, List<string>>> lists, string place)
     {
         var parts = place.Split('[', ']');
         if (!lists.TryGetValue(parts[0], out var rows))
             lists[parts[0]] = rows = [];
-        var index = int.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture);
+        var index = ParseNumber(parts[1]);
         if (!rows.TryGetValue(index, out var row))
             rows[index] = row = [];
         return row;

@@ -80,7 +80,9 @@ public sealed class ContentPackerTests : IDisposable
                  id lblTitle
 
             """);
+        _content.Write("ui/main/model/museumRenderer.txt", "museumRenderer\n  Group\n   id grpStars\n");
         string said = _content.Pack();
+        Assert.Contains("museumRenderer.txt(2): error layout: \"grpStars\" needs a MultiTextureImage", said);
         Assert.Contains("errorNew.txt(12): error layout: \"btnConfirm\" must be a Button, not a Label", said);
         Assert.Contains("errorNew.txt(1): error layout: errorNew needs a Label with the id \"lblErrorText\"", said);
         Assert.Contains("errorNew.txt(1): error layout: the states of \"error\" and \"lock\" need groups of their own", said);

@@ -9,6 +9,7 @@ public sealed class LayoutChecker(
     IReadOnlySet<string> views, ErrorList errors)
 {
     private const int MostStateBits = 32;
+    private const string StarRow = "grpStars";
     private static readonly string[] OwnStates = ["disabled", "selected", "mouseOver"];
     private static readonly string[] SpecialAttributes =
         ["id", "class", "style", "animationStart", "animationDown", "animationUp", "animationOver", "animationOut", "animateParent", "recursiveOnChildren"];
@@ -158,6 +159,8 @@ public sealed class LayoutChecker(
             }
             string[] allowed = Abilities.GetValueOrDefault(expected.Kind, [expected.Kind]);
             if (!allowed.Any(a => classes.Is(node.ClassName, a))) Refuse(node.Place, $"\"{expected.Id}\" must be a {expected.Element}, not a {node.ClassName}");
+            if (expected.Id == StarRow && !node.Children.Exists(c => classes.Is(c.ClassName, "MultiTextureImage")))
+                Refuse(node.Place, $"\"{StarRow}\" needs a MultiTextureImage, after which the code makes its stars");
             if (expected.Pattern && styles.Value(node, "text") is { } text && !HasPlaceForValue(text))
                 Refuse(node.Place, $"the text of \"{expected.Id}\" needs a %s, in whose place the code puts a value");
         }
