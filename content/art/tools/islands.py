@@ -250,16 +250,28 @@ def north_lantern():
 
 @place(a=8, top=2.8, flat=0.4)
 def cellar_door():
-    spots.append((0.6, -1.6, 3))
-    with on(1.4, -3, 45, 1.35):
-        box(0, 0.5, -0.6, 4, 1.2, 3.4, 'stone', 0.5, 0.1)
-        cyl_y(0, -0.16, 1.5, 1.3, 0.2, 'teal', 0.5, True)
-        box(0, -0.16, -0.4, 2.6, 0.2, 1.9, 'teal', 0.5, 0.02)
-        for u in (-0.65, 0, 0.65):
-            box(u, -0.3, -0.4, 0.1, 0.1, 2.9, 'iron', 0.6, 0)
-        ball(0.9, -0.4, 1, 0.18, 'gold', 0.7, n=6)
-        for i in range(3):
-            box(0, -0.7 - 0.5 * i, -0.8 - 0.12 * i, 3, 0.6, 0.4, 'stone', 0.62)
+    """A round door in a green hill, not quite shut."""
+    spots.append((0.4, 0.4, 4))
+    with on(1.2, -2, 45, 1.3):
+        ball(0, 2.7, -0.7, 3.5, 'grass', 0.5, 0.95, 0.1, 18)
+        cyl_y(0, -0.5, 1.5, 1.4, 0.2, 'coal', 0.2, True)
+        box(0, -0.5, -0.4, 2.8, 0.2, 1.9, 'coal', 0.2, 0)
+        for side in (-1, 1):
+            for k in range(3):
+                box(side * 1.68, -0.55, -0.4 + 0.64 * k, 0.66, 0.8, 0.62, 'stone', 0.5 + 0.08 * (k % 2), 0.08)
+        for k in range(9):
+            a = math.pi * k / 8
+            with at(1.68 * math.cos(a), -0.55, 1.5 + 1.68 * math.sin(a), ry=90 - math.degrees(a)):
+                box(0, 0, -0.32, 0.62, 0.8, 0.64, 'stone', 0.5 + 0.08 * (k % 2), 0.08)
+        with at(-1.34, -0.75, 0, -34):  # the leaf
+            cyl_y(1.3, 0, 1.5, 1.28, 0.18, 'teal', 0.55, True)
+            box(1.3, 0, -0.4, 2.56, 0.18, 1.92, 'teal', 0.55, 0.02)
+            for z in (0.1, 1.3):
+                box(1.1, -0.12, z, 2.1, 0.08, 0.2, 'iron', 0.6, 0)
+            ball(2.2, -0.25, 0.75, 0.2, 'gold', 0.7, n=8)
+        for k in range(3):
+            box(0.3, -1.5 - 0.6 * k, -0.75 - 0.14 * k, 3.4, 0.7, 0.5, 'stone', 0.62)
+        lamp(2.7, -1.4, 2.6)
     flora(14, 'tree', 'bush', 'flower', low=0.1)
 
 
@@ -285,9 +297,9 @@ def herring_haven():
 
 @place(top=1)
 def anvil_isle():
-    hut(-2.2, 2.2, 1.5, 'brick', 'slate', 'slate')
-    spots.append((2.2, -1.8, 2.6))
-    with on(2.2, -1.8, 25, 1.5):
+    hut(-2.6, 3.4, 1.4, 'brick', 'slate', 'slate')
+    spots.append((1.6, -1.2, 3.6))
+    with on(1.6, -1.2, 45, 2.7):
         cyl(0, 0, 0, 0.9, 0.9, 'oak', 0.5, 12, captone=0.65)
         box(0, 0, 0.9, 1, 0.7, 0.35, 'iron', 0.55, 0.05, surf='metal')
         box(0, 0, 1.2, 0.7, 0.5, 0.4, 'iron', 0.55, 0.04, surf='metal')
