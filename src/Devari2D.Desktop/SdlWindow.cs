@@ -114,9 +114,6 @@ public sealed unsafe class SdlWindow : IWindow
             Log.Warn("The browser did not open {0}: {1}", address, SDL_GetError());
     }
 
-    public void ShowMessage(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, _window);
-
     public void SwapBuffers() => SDL_GL_SwapWindow(_window);
 
     public void Dispose()

@@ -21,6 +21,8 @@ try
     using var game = new Game();
     game.Init();
     host.Loop.Run(options.Seconds);
+    if (OuterUI.AreMissing)
+        throw new FileNotFoundException("The first pages cannot be shown.");
     game.Finish();
     return 0;
 }

@@ -32,8 +32,6 @@ public sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void Close() => window.Close();
 
-    public void ShowMessage(string title, string text) => window.ShowMessage(title, text);
-
     public void Open(Uri address) => window.Open(address);
 
     public void Dispose() => window.Dispose();

@@ -41,11 +41,6 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public void Close() => _input.Enqueue(new InputEvent(InputKind.Quit));
 
-    /// <summary>The texts of the system's messages.</summary>
-    public List<string> Messages { get; } = [];
-
-    public void ShowMessage(string title, string text) => Messages.Add(text);
-
     public void Open(Uri address) => OpenedAddresses.Add(address);
 
     public void Dispose()

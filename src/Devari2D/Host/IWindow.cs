@@ -33,9 +33,6 @@ public interface IWindow : IDisposable
     /// <summary>As if the player had closed it.</summary>
     void Close();
 
-    /// <summary>A message of the system's own, for when nothing of ours can be drawn. Returns when the player has closed it.</summary>
-    void ShowMessage(string title, string text);
-
     /// <summary>Asks for about so many frames a second; false when the system does not hold frames back until the screen is ready.</summary>
     bool Pace(double framesPerSecond) => false;
 

@@ -24,6 +24,9 @@ public static class OuterUI
     /// <summary>Null until the package of the pages is loaded.</summary>
     public static UIFactory? Factory { get; private set; }
 
+    /// <summary>The start failed before there was a page that could say so: the game has ended.</summary>
+    public static bool AreMissing { get; private set; }
+
     /// <summary>The pages that are open, the topmost last.</summary>
     public static IReadOnlyList<OuterUIScreen> Pages => OpenPages;
 
@@ -102,10 +105,8 @@ public static class OuterUI
         }
         if (Factory is null)
         {
-            // The files of the pages are missing, so none can lead on from here.
-            var window = Engine.Instance.Context.Window;
-            window.ShowMessage(title, text);
-            window.Close();
+            AreMissing = true;
+            Engine.Instance.Context.Window.Close();
             return;
         }
         // Scenes and windows of the game may have come since: the page stands over them.
