@@ -89,6 +89,7 @@ public sealed class LoginScreen : OuterUIScreen
             return false;
         View.ChangeStateToDefault();
         Unlock();
+        _control.GoOn();
         return true;
     }
 

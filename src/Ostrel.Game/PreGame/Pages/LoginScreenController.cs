@@ -21,6 +21,9 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
 
     public void OpenStart() => UpdateControl(StartPanel);
 
+    /// <summary>The player has read a message.</summary>
+    public void GoOn() => _activeTrait?.GoOn();
+
     public void UpdateControl(string newState)
     {
         if (_activeTrait is not null)

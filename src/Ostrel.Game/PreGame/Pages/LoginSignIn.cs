@@ -98,6 +98,8 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         base.Stop();
     }
 
+    public override void GoOn() => tiPassword.Focused = true;
+
     protected override bool GoBack()
     {
         if (!View!.IsCurrentState(LoginScreen.Locked))

@@ -25,6 +25,11 @@ internal abstract class LoginViewController(LoginScreen loginScreen, LoginScreen
         MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
     }
 
+    /// <summary>After a message: the keyboard returns to where the player needs it.</summary>
+    public virtual void GoOn()
+    {
+    }
+
     /// <summary>False when the panel has nothing to go back to.</summary>
     protected virtual bool GoBack() => false;
 
