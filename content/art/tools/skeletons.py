@@ -118,14 +118,13 @@ write(
         }
     },
 )
-shop = f'{content}/art/texture/ui/mobile/'
 shake = [
     dict(time=t, angle=a)
     for t, a in ((0, 0), (0.08, 5), (0.18, -5), (0.28, 6), (0.38, -6), (0.48, 4), (0.56, 0))
 ]
 write(
     'chest',
-    {'chest_closed': load(shop + 'chest_closed.png'), 'chest_open': load(shop + 'chest_open.png')},
+    {'chest_closed': load(f'{here}/parts/chest_closed.png'), 'chest_open': load(f'{here}/parts/chest_open.png')},
     [dict(name='root'), bone('chest')],
     [('chest', 'chest', 'chest_closed', {'chest_closed': (0, 90, 1), 'chest_open': (0, 110, 1)})],
     {
