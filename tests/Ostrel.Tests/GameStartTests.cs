@@ -151,6 +151,18 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void AComputerInALanguageWithoutTextsIsSpokenToInEnglish()
+    {
+        using var server = StartServer();
+        File.WriteAllText(Path.Combine(_folder, "velmora_air.txt"), "language*#*SI\n");
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.WaitFor(static () => GamePlayer.Sees("btnLanguage"));
+        Assert.Equal("English", GamePlayer.TextOf("lblLanguage"));
+        Assert.Contains(GameLanguages.Offered, static language => language.Code == "DE");
+        Assert.DoesNotContain(GameLanguages.Offered, static language => language.Code == "SI");
+    }
+
+    [Fact]
     public void WordsThatAreNotForThePlayerStayAwayFromHim()
     {
         using var server = new LoopbackServer(_ => LoopbackServer.Answer("Error #1020 Access denied", 403));

@@ -10,6 +10,9 @@ public static class GameLanguages
         ("BG", "SPL013"), ("CZ", "SPL014"), ("RU", "SPL016"), ("ID", "SPL017"), ("GR", "SPL019"), ("SI", "SPL023"), ("TR", "SPL022"),
     ];
 
+    /// <summary>Those in which this game has texts.</summary>
+    public static IReadOnlyList<(string Code, string Name)> Offered { get; set; } = All;
+
     /// <summary>The code of the language's name, null when there is no such language.</summary>
     public static string? Code2Language(string code) => All.FirstOrDefault(language => language.Code == code).Name;
 

@@ -43,7 +43,7 @@ internal sealed class LoginLanguageControl : UIController
         MapSignal(_controlSignal, OnLanguageChanged);
         lstLanguages.ControlClass = typeof(LoginLanguageRenderer);
         lstLanguages.ControlSignal = _controlSignal;
-        lstLanguages.DataProvider = ListProvider.CreateFrom(GameLanguages.All.Select(static language => (object?)language.Code));
+        lstLanguages.DataProvider = ListProvider.CreateFrom(GameLanguages.Offered.Select(static language => (object?)language.Code));
         View!.CurrentState = ListClosed;
     }
 

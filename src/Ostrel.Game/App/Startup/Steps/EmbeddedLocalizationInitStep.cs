@@ -29,9 +29,13 @@ public sealed class EmbeddedLocalizationInitStep() : SequenceStep("embedded_loca
     private static string LocalizationFor(string langCode)
     {
         var entries = ZipReader.GetEntries(GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "localizations.zip")));
-        var entry = entries.GetValueOrDefault($"{langCode.ToUpperInvariant()}/localization.csv")
-            ?? entries.GetValueOrDefault($"{FallbackLanguage}/localization.csv")
+        GameLanguages.Offered = [.. GameLanguages.All.Where(language => entries.ContainsKey(FileOf(language.Code)))];
+        if (!entries.ContainsKey(FileOf(langCode)))
+            OuterUI.Language = FallbackLanguage;
+        var entry = entries.GetValueOrDefault(FileOf(OuterUI.Language))
             ?? throw new GameError("OuterUI - could not load localization - not found zip entry");
         return Zip.GetString(entry);
     }
+
+    private static string FileOf(string language) => $"{language.ToUpperInvariant()}/localization.csv";
 }
