@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using System.IO.Compression;
 using System.Text.Json;
 using Ostrel.Game.Definitions;
 
@@ -51,7 +50,7 @@ internal sealed class ContentFiles
             if (entries.Find(entry => entry.Name == Definitions).Stored is { } stored && File.Exists(_paths[stored]))
             {
                 _definitions = new DatedDefinitions(_paths[stored], clock);
-                _rules = Task.Run(() => ReadRules(_paths[stored]));
+                _rules = Task.Run(() => DefinitionsDatabase.LoadArchive(File.ReadAllBytes(_paths[stored])));
             }
         }
         foreach (var missing in Needed.Where(name => !_names.Contains(name)))
@@ -75,20 +74,6 @@ internal sealed class ContentFiles
             new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
         _ => ServerAnswer.Refused(404),
     };
-
-    private static DefinitionsDatabase ReadRules(string archivePath)
-    {
-        using var archive = ZipFile.OpenRead(archivePath);
-        var files = new Dictionary<string, ReadOnlyMemory<byte>>();
-        foreach (var entry in archive.Entries)
-        {
-            var content = new byte[entry.Length];
-            using var stream = entry.Open();
-            stream.ReadExactly(content);
-            files[entry.Name] = content;
-        }
-        return DefinitionsDatabase.Load(files);
-    }
 
     private static string Locate(string folder, string stored) =>
         Path.Combine(folder, stored) is var beside && File.Exists(beside) ? beside : Path.Combine(folder, InstalledFiles, stored);

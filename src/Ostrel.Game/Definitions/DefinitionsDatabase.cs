@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Definitions;
 
@@ -37,6 +38,10 @@ public sealed class DefinitionsDatabase
 
     /// <inheritdoc cref="BarrelPositions"/>
     internal IReadOnlyList<Vector2D>? LostTreasurePositions { get; set; }
+
+    /// <inheritdoc cref="Load"/>
+    public static DefinitionsDatabase LoadArchive(byte[] archive) => Load(ZipReader.GetEntries(archive)
+        .Select(static entry => KeyValuePair.Create(entry.Key, new ReadOnlyMemory<byte>(Zip.GetBytes(entry.Value)))));
 
     /// <summary>Reads the files of the archive: their names, and their bytes as JSON.</summary>
     /// <exception cref="DefinitionsLoadException">A file is no JSON.</exception>

@@ -7,6 +7,19 @@ public readonly struct JsonView(JsonElement element)
 {
     public JsonElement Element => element;
 
+    /// <summary>The object that a text holds; null when it is anything else.</summary>
+    public static JsonView? Parse(string text)
+    {
+        try
+        {
+            return JsonElement.Parse(text) is { ValueKind: JsonValueKind.Object } data ? new JsonView(data) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Whether the key is there with a value.</summary>
     public bool Has(string key) => Get(key) is not null;
 

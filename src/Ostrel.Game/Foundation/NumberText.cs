@@ -1,4 +1,4 @@
-using System.Globalization;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Foundation;
 
@@ -25,33 +25,5 @@ public static class NumberText
     }
 
     /// <summary>The longest number at the start of the text, or not-a-number.</summary>
-    public static double ParseNumber(ReadOnlySpan<char> text)
-    {
-        text = text.TrimStart();
-        return double.TryParse(text[..NumberLength(text)], NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : double.NaN;
-    }
-
-    private static int NumberLength(ReadOnlySpan<char> text)
-    {
-        var length = text is ['-' or '+', ..] ? 1 : 0;
-        length += Digits(text[length..]);
-        if (length < text.Length && text[length] == '.')
-            length += 1 + Digits(text[(length + 1)..]);
-        if (length < text.Length && text[length] is 'e' or 'E')
-        {
-            var sign = length + 1 < text.Length && text[length + 1] is '-' or '+' ? 1 : 0;
-            var exponent = Digits(text[(length + 1 + sign)..]);
-            if (exponent > 0)
-                length += 1 + sign + exponent;
-        }
-        return length;
-    }
-
-    private static int Digits(ReadOnlySpan<char> text)
-    {
-        var end = text.IndexOfAnyExceptInRange('0', '9');
-        return end < 0 ? text.Length : end;
-    }
+    public static double ParseNumber(ReadOnlySpan<char> text) => LeadingNumber.ParseFloat(text);
 }

@@ -4,14 +4,15 @@ using System.Globalization;
 namespace Ostrel.UI;
 
 /// <summary>Reads the number at the start of a text and ignores what follows it.</summary>
-internal static class LeadingNumber
+public static class LeadingNumber
 {
     private static readonly SearchValues<char> HexDigits = SearchValues.Create("0123456789abcdefABCDEF");
     private static readonly SearchValues<char> FloatCharacters = SearchValues.Create("0123456789+-.eE");
 
-    public static double ParseFloat(string? text)
+    /// <summary>Not-a-number without one.</summary>
+    public static double ParseFloat(ReadOnlySpan<char> text)
     {
-        var number = text.AsSpan().TrimStart();
+        var number = text.TrimStart();
         for (var length = FloatLength(number); length > 0; length--)
         {
             if (double.TryParse(number[..length], NumberStyles.Float, CultureInfo.InvariantCulture, out var value))

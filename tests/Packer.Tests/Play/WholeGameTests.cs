@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Ostrel.Game.Definitions;
 using Xunit;
 
@@ -87,20 +86,11 @@ public sealed class WholeGameTests
             var cache = new BuildCache(Path.Combine(folder.FullName, "steps"));
             new DefinitionPackager(sources, cache, files, new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors), errors).Pack();
             Assert.Empty(errors.All);
-            using ZipArchive archive = ZipFile.OpenRead(Directory.EnumerateFiles(Path.Combine(folder.FullName, "hashed_files"), "*.zip").Single());
-            return DefinitionsDatabase.Load([.. archive.Entries.Select(Read)]);
+            return DefinitionsDatabase.LoadArchive(File.ReadAllBytes(Directory.EnumerateFiles(Path.Combine(folder.FullName, "hashed_files"), "*.zip").Single()));
         }
         finally
         {
             folder.Delete(recursive: true);
         }
-    }
-
-    private static KeyValuePair<string, ReadOnlyMemory<byte>> Read(ZipArchiveEntry entry)
-    {
-        using Stream stream = entry.Open();
-        using var bytes = new MemoryStream();
-        stream.CopyTo(bytes);
-        return KeyValuePair.Create(entry.Name, (ReadOnlyMemory<byte>)bytes.ToArray());
     }
 }

@@ -8,13 +8,7 @@ public sealed class ProcessedResponse
 {
     public ProcessedResponse(string text)
     {
-        try
-        {
-            Data = new JsonView(JsonSerializer.Deserialize<JsonElement>(text));
-        }
-        catch (JsonException)
-        {
-        }
+        Data = JsonView.Parse(text) ?? default;
         if (Data.Element.ValueKind != JsonValueKind.Object)
             Error = new GameError(Utils.IsWebPage(text) ? "Check internet connection.2032" : "Server response is malformed");
         else if (Data.Text("result") == "ERROR")

@@ -9,19 +9,6 @@ public sealed partial class CommunicationStack
 {
     private static readonly string[] CommunicationTags = [LogTag.Communication];
 
-    private static JsonView? Parse(string text)
-    {
-        try
-        {
-            var response = JsonElement.Parse(text);
-            return response.ValueKind == JsonValueKind.Object ? new JsonView(response) : null;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
     private static bool IsError(JsonView result) => result.Text("result") == "ERROR";
 
     private static JsonView? FindTaskError(JsonView response)
@@ -39,7 +26,7 @@ public sealed partial class CommunicationStack
     private void OnTaskCollectionResponse(HttpRequest request, string text)
     {
         ResetTimersAndTriggers();
-        if (Parse(text) is not { } response)
+        if (JsonView.Parse(text) is not { } response)
         {
             HandleTaskCollectionFailed(ErrorCode.TaskCorruptedXml);
             return;

@@ -27,7 +27,7 @@ public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(A
         try
         {
             var archive = ((ZipReader)_assetHandle!.Asset!).Bytes;
-            var definitions = await Task.Run(() => Read(archive));
+            var definitions = await Task.Run(() => DefinitionsDatabase.LoadArchive(archive));
             // The start may have been cancelled meanwhile.
             if (_assetHandle is null)
                 return;
@@ -40,8 +40,4 @@ public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(A
             Fail(error);
         }
     }
-
-    private static DefinitionsDatabase Read(byte[] archive) =>
-        DefinitionsDatabase.Load(ZipReader.GetEntries(archive)
-            .Select(static entry => KeyValuePair.Create(entry.Key, new ReadOnlyMemory<byte>(Zip.GetBytes(entry.Value)))));
 }

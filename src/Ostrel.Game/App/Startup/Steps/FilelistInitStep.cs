@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
@@ -43,8 +42,9 @@ public sealed class FilelistInitStep() : SequenceStep("filelist", typeof(Session
 
     private void OnFilelistLoaded(string text)
     {
-        if (Parse(text) is not { } list)
+        if (JsonView.Parse(text) is not { } list || !list.Has("files"))
         {
+            Log.Warn("Invalid json {0}", _filelists.Peek());
             HandleError(WrongAnswer(text));
             return;
         }
@@ -54,20 +54,6 @@ public sealed class FilelistInitStep() : SequenceStep("filelist", typeof(Session
             LoadFilelist();
         else
             Success();
-    }
-
-    private JsonView? Parse(string text)
-    {
-        try
-        {
-            var list = new JsonView(JsonSerializer.Deserialize<JsonElement>(text));
-            return list.Has("files") ? list : null;
-        }
-        catch (JsonException)
-        {
-            Log.Warn("Invalid json {0}", _filelists.Peek());
-            return null;
-        }
     }
 
     /// <summary>A web page in place of a list comes from something between here and the server.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
@@ -35,14 +34,10 @@ public sealed class RemoteConfigLoadStep() : SequenceStep("remote_config")
 
     private void OnComplete(string text)
     {
-        try
-        {
-            GameContext.RemoteConfig.Initialize(new JsonView(JsonSerializer.Deserialize<JsonElement>(text)), OuterUI.Language);
-        }
-        catch (JsonException)
-        {
+        if (JsonView.Parse(text) is { } config)
+            GameContext.RemoteConfig.Initialize(config, OuterUI.Language);
+        else
             Log.Warn("The remote configuration is not JSON.");
-        }
         Success();
     }
 
