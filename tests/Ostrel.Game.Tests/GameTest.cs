@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Drawing;
 using Devari2D;
 using Ostrel.Game.Foundation;
 
@@ -6,7 +7,7 @@ namespace Ostrel.Game.Tests;
 
 /// <summary>
 /// For tests that touch what is static in the game: locator, clock, random numbers, log. They run one after the other,
-/// each with a fresh locator that holds a stage and the clock, and the clock moves only by <see cref="Pass"/>.
+/// each with a fresh locator that holds the stage of a window in memory and the clock, which moves only by <see cref="Pass"/>.
 /// </summary>
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable
@@ -17,6 +18,8 @@ public abstract class GameTest : IDisposable
     {
         Engine.Reset();
         Engine.Instance.OnError.Add(Errors.Add);
+        Engine.Instance.Initialise(Window, Graphics);
+        Stage = new GameStage(Engine.Instance);
         Logger.Install(_log);
         SynchronizedTime.Device = Clock;
         SynchronizedTime.StartTime = SynchronizedTime.LocalTime;
@@ -29,7 +32,11 @@ public abstract class GameTest : IDisposable
 
     protected ManualClock Clock { get; } = new(new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero));
 
-    protected FakeStage Stage { get; } = new();
+    protected HeadlessWindow Window { get; } = new(1920, 1080);
+
+    protected RecordingDevice Graphics { get; } = new();
+
+    protected GameStage Stage { get; }
 
     protected SynchronizedTime Time { get; }
 
@@ -51,10 +58,16 @@ public abstract class GameTest : IDisposable
     protected void Pass(TimeSpan time)
     {
         Clock.Now += time;
-        Stage.OnUpdate.Dispatch(time.TotalMilliseconds);
+        Engine.Instance.Update(time.TotalMilliseconds);
     }
 
     protected void PassSeconds(double seconds) => Pass(TimeSpan.FromSeconds(seconds));
+
+    protected static void Resize(int width, int height)
+    {
+        Engine.Instance.Context.Resize(new Size(width, height));
+        Engine.Instance.Update(0);
+    }
 
     /// <summary>Runs what answers bring to the main thread until the condition holds.</summary>
     protected static void PumpUntil(Func<bool> condition)

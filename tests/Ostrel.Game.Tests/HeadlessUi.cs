@@ -21,13 +21,11 @@ public abstract class HeadlessUi : GameTest
 
     private static readonly byte[] Package = WithEmptyPage(PackedContent.Read("ui/ui-pkg-mobile.zip"));
 
-    private readonly HeadlessWindow _window = new(1920, 1080);
     private readonly FrameLoop _loop;
 
     protected HeadlessUi()
     {
         var engine = Engine.Instance;
-        engine.Initialise(_window, new RecordingDevice());
         SynchronizationContext.SetSynchronizationContext(engine.MainThread);
         _loop = new FrameLoop(engine);
         GameContext.SetValue(new Localization());
@@ -89,7 +87,7 @@ public abstract class HeadlessUi : GameTest
     {
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
         {
-            _window.Send(new InputEvent(kind, X: (float)x, Y: (float)y, Down: kind == InputKind.PointerDown));
+            Window.Send(new InputEvent(kind, X: (float)x, Y: (float)y, Down: kind == InputKind.PointerDown));
             Frame();
         }
     }
@@ -100,14 +98,6 @@ public abstract class HeadlessUi : GameTest
         var handled = false;
         Stage.OnBackButton.Dispatch(() => handled = true);
         return handled;
-    }
-
-    protected void Resize(int width, int height)
-    {
-        _window.Send(new InputEvent(InputKind.Resize, X: width, Y: height));
-        Frame();
-        (Stage.StageWidth, Stage.StageHeight) = (width, height);
-        Stage.OnResize.Dispatch(width, height);
     }
 
     protected void Frame(int count = 1)

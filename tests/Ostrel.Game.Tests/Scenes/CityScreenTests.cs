@@ -53,8 +53,7 @@ public sealed class CityScreenTests : CityTest
     public void TheWheelStopsAtTheLimitsAndTheZoomComesBackIntoItsBand(int direction, double limit, double band)
     {
         // Where the world is large enough for the lowest zoom.
-        Stage.StageWidth = 1280;
-        Stage.StageHeight = 720;
+        Resize(1280, 720);
         var city = OpenCity();
         var reached = new List<bool>();
         city.OnMaxZoomReached.Add(reached.Add);
@@ -87,14 +86,14 @@ public sealed class CityScreenTests : CityTest
         Assert.Equal(WorldHeight, city.GetIsoPosition(0, Stage.StageHeight).Y, 6);
 
         // A window wider than the world at the lowest zoom: the world is enlarged to fill it.
-        Stage.StageWidth = 6000;
+        Resize(6000, 1080);
         city.OnResize();
         Assert.Equal(1.5, city.CameraZoom, 6);
         Assert.Equal(0, city.GetIsoPosition(0, 0).X, 6);
         Assert.Equal(WorldWidth, city.GetIsoPosition(6000, 0).X, 6);
 
         // Even where that takes more than the highest zoom.
-        Stage.StageWidth = 8000;
+        Resize(8000, 1080);
         city.OnResize();
         Assert.Equal(WorldWidth, city.GetIsoPosition(8000, 0).X, 6);
     }
@@ -102,7 +101,7 @@ public sealed class CityScreenTests : CityTest
     [Fact]
     public void ASmallWindowSeesTheCityFromFartherAway()
     {
-        (Stage.StageWidth, Stage.StageHeight) = (1280, 720);
+        Resize(1280, 720);
         var city = OpenCity();
         Assert.Equal((0.8, 1.8), (city.MinScale, city.MaxScale));
         GameContext.UIFramework.DeviceScale = 0.5;

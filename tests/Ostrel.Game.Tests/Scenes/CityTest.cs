@@ -70,7 +70,6 @@ public abstract class CityTest : AssetTest
     /// <summary>A frame of the game at the given rate.</summary>
     protected void Frame(double rate = 60)
     {
-        Engine.Instance.Update(1000 / rate);
         PassSeconds(1 / rate);
         Engine.Instance.Render();
     }

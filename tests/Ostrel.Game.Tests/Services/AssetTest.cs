@@ -22,12 +22,9 @@ public abstract class AssetTest : GameTest
     {
         _server = new LoopbackServer(Serve);
         GFileSystem.Initialise(Path.Combine(_folder, "app"), Path.Combine(_folder, "storage"));
-        Engine.Instance.Initialise(new HeadlessWindow(1920, 1080), Graphics);
         SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);
         StartSession();
     }
-
-    protected RecordingDevice Graphics { get; } = new();
 
     /// <summary>The files of the server by their paths.</summary>
     protected ConcurrentDictionary<string, byte[]> Content { get; } = new();

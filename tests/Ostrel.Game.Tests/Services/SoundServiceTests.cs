@@ -142,9 +142,6 @@ public sealed class SoundServiceTests : AssetTest
     private void Go(double seconds)
     {
         for (var left = seconds; left > 0.001; left -= 0.1)
-        {
-            Engine.Instance.Update(100);
             PassSeconds(0.1);
-        }
     }
 }

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
@@ -8,11 +9,7 @@ public sealed class UIInteractionServiceTests : GameTest
     private readonly List<string> _gestures = [];
     private readonly UIInteractionService _service;
 
-    public UIInteractionServiceTests()
-    {
-        Engine.Instance.Initialise(new HeadlessWindow(1920, 1080), new RecordingDevice());
-        _service = new ScreenWithWindow(Stage) { MainTarget = new Recorder(_gestures) };
-    }
+    public UIInteractionServiceTests() => _service = new ScreenWithWindow(Stage) { MainTarget = new Recorder(_gestures) };
 
     [Fact]
     public void TheMouseTapsDragsAndZooms()
@@ -47,8 +44,7 @@ public sealed class UIInteractionServiceTests : GameTest
     public void OneFingerDragsTwoFingersZoom()
     {
         // The system makes a mouse of the first finger, which must not count twice.
-        Stage.PointerIsTouch = true;
-        Stage.OnMouseDown.Dispatch(100, 100);
+        Engine.Instance.Context.OnMouse.Dispatch(new GMouseInput(MouseInputType.MouseDown, 100, 100, true, 0, FromTouch: true));
         Touch(new GTouch(7, TouchPhase.Began, 100, 980));
         Touch(new GTouch(7, TouchPhase.Moved, 100, 960));
         Assert.Equal(["down 100 100", "start 100 120", "drag 0 -20"], Take());
@@ -83,7 +79,7 @@ public sealed class UIInteractionServiceTests : GameTest
         return taken;
     }
 
-    private sealed class ScreenWithWindow(FakeStage stage) : UIInteractionService(stage, 10)
+    private sealed class ScreenWithWindow(IStage stage) : UIInteractionService(stage, 10)
     {
         protected override bool IsBlocked(double x, double y) => x >= 400;
     }
