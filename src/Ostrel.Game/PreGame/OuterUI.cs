@@ -19,7 +19,7 @@ public static class OuterUI
     private static BaseViewController? _errorWindow;
 
     /// <summary>The language of the pages.</summary>
-    public static string Language { get; set; } = "EN";
+    public static string Language { get; set; } = GameLanguages.Default;
 
     /// <summary>Null until the package of the pages is loaded.</summary>
     public static UIFactory? Factory { get; private set; }

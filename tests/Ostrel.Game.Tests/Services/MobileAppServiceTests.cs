@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 
@@ -47,9 +48,12 @@ public sealed class MobileAppServiceTests : GameTest
     }
 
     [Theory]
-    [InlineData("Portuguese", "PT")]
-    [InlineData("Greek", "GR")]
-    [InlineData("Ukrainian", "EN")]
-    public void TheSystemsLanguageChoosesThatOfTheGame(string system, string code) =>
-        Assert.Equal(code, MobileAppService.GetLanguage(system));
+    [InlineData("pt-BR", "PT")]
+    [InlineData("el_GR", "GR")]
+    [InlineData("nb-NO", "NO")]
+    [InlineData("id", "ID")]
+    [InlineData("sl-SI", "SI")]
+    [InlineData("uk-UA", "EN")]
+    public void TheSystemsLanguageChoosesThatOfTheGame(string locale, string code) =>
+        Assert.Equal(code, MobileAppService.GetLanguage(GDevice.LanguageOf(locale)));
 }

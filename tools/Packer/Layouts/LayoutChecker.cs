@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Packer;
 
@@ -167,7 +168,7 @@ public sealed class LayoutChecker(
     }
 
     private bool HasPlaceForValue(string text) =>
-        text.Contains("%s", StringComparison.Ordinal) || CodesIn(text).Any(c => texts.Contains(c) && texts.Get(c, Languages.Default).Contains("%s", StringComparison.Ordinal));
+        text.Contains("%s", StringComparison.Ordinal) || CodesIn(text).Any(c => texts.Contains(c) && texts.Get(c, GameLanguages.Default).Contains("%s", StringComparison.Ordinal));
 
     /// <summary>
     /// A state that the view does not declare is a slip of the pen: its values would never be seen. Only shared pieces may know

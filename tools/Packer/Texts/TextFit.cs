@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Packer;
 
@@ -40,7 +41,7 @@ public sealed class TextFit(StyleSheet styles, TextTable texts, TextMeasure font
     {
         string[] codes = [.. LayoutChecker.CodesIn(value).Where(texts.Contains)];
         IEnumerable<(string, string)> all = codes.Length == 0
-            ? value.Contains("${", StringComparison.Ordinal) ? [] : [(Languages.Default, value)]
+            ? value.Contains("${", StringComparison.Ordinal) ? [] : [(GameLanguages.Default, value)]
             : texts.LanguageCodes.Select(language => (language, texts.Get(codes[0], language)));
         return all.Select(t => (t.Item1, t.Item2.Replace("%s", SampleValue, StringComparison.Ordinal).Replace("\\n", "\n", StringComparison.Ordinal)));
     }

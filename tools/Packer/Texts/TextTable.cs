@@ -1,4 +1,5 @@
 using System.Text;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Packer;
 
@@ -6,7 +7,7 @@ namespace Ostrel.Packer;
 public sealed class TextTable
 {
     private readonly SortedDictionary<string, Dictionary<string, string>> _texts = new(StringComparer.Ordinal);
-    private readonly SortedSet<string> _languages = new(StringComparer.Ordinal) { Languages.Default };
+    private readonly SortedSet<string> _languages = new(StringComparer.Ordinal) { GameLanguages.Default };
 
     public TextTable(IEnumerable<SourceFile> files, ErrorList errors)
     {
@@ -21,7 +22,7 @@ public sealed class TextTable
 
     /// <summary>A text without a translation yet is shown in English.</summary>
     public string Get(string code, string language) =>
-        _texts[code].TryGetValue(language, out string? text) ? text : _texts[code][Languages.Default];
+        _texts[code].TryGetValue(language, out string? text) ? text : _texts[code][GameLanguages.Default];
 
     /// <summary>The file that the game reads: code, mark and text, one entry a line.</summary>
     public byte[] ToFile(string language)
@@ -33,16 +34,16 @@ public sealed class TextTable
 
     private void Read(SourceFile file, ErrorList errors)
     {
-        (string Column, string Code)[] columns = [.. TableFile.Columns(file.Path).Where(Languages.Codes.ContainsKey).Select(c => (c, Languages.Codes[c]))];
+        (string Column, string Code)[] columns = [.. TableFile.Columns(file.Path).Join(GameLanguages.All, c => c, language => language.EnglishName, (c, language) => (c, language.Code))];
         _languages.UnionWith(columns.Select(c => c.Code));
         foreach (TableRow row in TableFile.Read(file.Path))
         {
             Dictionary<string, string> texts = columns.Where(c => row[c.Column].Length > 0).ToDictionary(c => c.Code, c => row[c.Column]);
-            if (!texts.ContainsKey(Languages.Default)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has no English text");
+            if (!texts.ContainsKey(GameLanguages.Default)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has no English text");
             else if (!_texts.TryAdd(row["code"], texts)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} is there twice");
             foreach (var (language, text) in texts)
             {
-                if (CountValues(text) != CountValues(texts[Languages.Default])) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has another number of %s in {language}");
+                if (CountValues(text) != CountValues(texts[GameLanguages.Default])) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has another number of %s in {language}");
             }
         }
     }

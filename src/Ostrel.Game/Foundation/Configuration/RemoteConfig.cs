@@ -3,8 +3,6 @@ namespace Ostrel.Game.Foundation;
 /// <summary>What the server switches on before the login. Everything is off until it has answered.</summary>
 public sealed class RemoteConfig
 {
-    private const string FallbackLanguage = "EN";
-
     public bool SignInWithAppleEnabled { get; private set; }
 
     /// <summary>Players are asked for their consent to the processing of their data.</summary>
@@ -28,7 +26,7 @@ public sealed class RemoteConfig
         GdprLaterEnabled = IsOn(gdpr, "later_enabled");
         GdprConfirmationEnabled = IsOn(gdpr, "confirmation_enabled");
         var texts = gdpr.Object("localization");
-        if ((texts?.Object(language) ?? texts?.Object(FallbackLanguage)) is not { } chosen)
+        if ((texts?.Object(language) ?? texts?.Object(GameLanguages.Default)) is not { } chosen)
             return;
         foreach (var text in chosen.Element.EnumerateObject())
             GdprLoca[text.Name] = text.Value.ToString();

@@ -43,7 +43,7 @@ internal sealed class LoginLanguageControl : UIController
         MapSignal(_controlSignal, OnLanguageChanged);
         lstLanguages.ControlClass = typeof(LoginLanguageRenderer);
         lstLanguages.ControlSignal = _controlSignal;
-        lstLanguages.DataProvider = ListProvider.CreateFrom(GameLanguages.Offered.Select(static language => (object?)language.Code));
+        lstLanguages.DataProvider = ListProvider.CreateFrom(GameLanguages.Offered);
         View!.CurrentState = ListClosed;
     }
 
@@ -63,7 +63,7 @@ internal sealed class LoginLanguageControl : UIController
 
     private void OnLanguageChanged(object? chosen)
     {
-        if (chosen is not string code || code == OuterUI.Language)
+        if (chosen is not GameLanguage { Code: var code } || code == OuterUI.Language)
             return;
         OuterUI.Language = code;
         VelmoraAIR.Login.Language = code;

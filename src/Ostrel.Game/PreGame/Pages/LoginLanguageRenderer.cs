@@ -3,7 +3,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
 
-/// <summary>One language of the list: its data is the language's code.</summary>
+/// <summary>One language of the list.</summary>
 internal sealed class LoginLanguageRenderer : BaseListController
 {
     [Component]
@@ -27,10 +27,10 @@ internal sealed class LoginLanguageRenderer : BaseListController
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is not string code)
+        if (data is not GameLanguage language)
             return;
-        lblLanguage.Text = GameContext.Localization.GetValue(GameLanguages.Code2Language(code) ?? "");
-        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(code));
+        lblLanguage.Text = GameContext.Localization.GetValue(language.NameCode);
+        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(language.Code));
     }
 
     private void OnSelected() => ControlSignal?.Dispatch(Data);

@@ -13,30 +13,6 @@ public sealed class MobileAppService : IDisposable
 
     private static readonly Logger Log = Logger.Of<MobileAppService>();
 
-    private static readonly Dictionary<string, string> GameLanguages = new()
-    {
-        ["Bulgarian"] = "BG",
-        ["Czech"] = "CZ",
-        ["Danish"] = "DK",
-        ["Dutch"] = "NL",
-        ["French"] = "FR",
-        ["German"] = "DE",
-        ["Greek"] = "GR",
-        ["Hungarian"] = "HU",
-        ["Indonesian"] = "ID",
-        ["Italian"] = "IT",
-        ["Norwegian"] = "NO",
-        ["Polish"] = "PL",
-        ["Portuguese"] = "PT",
-        ["Romanian"] = "RO",
-        ["Russian"] = "RU",
-        ["Slovak"] = "SK",
-        ["Slovenian"] = "SI",
-        ["Spanish"] = "ES",
-        ["Swedish"] = "SE",
-        ["Turkish"] = "TR",
-    };
-
     private readonly AppMonitor _appMonitor;
     private readonly Action _restart;
 
@@ -56,7 +32,8 @@ public sealed class MobileAppService : IDisposable
     public bool IsActive => _appMonitor.IsActive;
 
     /// <summary>The code of the game's language for the name of a system's, English where there is no translation.</summary>
-    public static string GetLanguage(string systemLanguage) => GameLanguages.GetValueOrDefault(systemLanguage, "EN");
+    public static string GetLanguage(string systemLanguage) =>
+        GameLanguages.All.FirstOrDefault(language => language.EnglishName == systemLanguage)?.Code ?? GameLanguages.Default;
 
     public void Reload() => SynchronizedTime.NextFrame(_restart);
 

@@ -9,8 +9,6 @@ namespace Ostrel.Game.App;
 /// <summary>Brings the texts of the pages before the game.</summary>
 public sealed class EmbeddedLocalizationInitStep() : SequenceStep("embedded_localization")
 {
-    private const string FallbackLanguage = "EN";
-
     /// <summary>The game may start many times while the program runs.</summary>
     private static Dictionary<string, string>? _embeddedLocalization;
     private static string? _lang;
@@ -31,7 +29,7 @@ public sealed class EmbeddedLocalizationInitStep() : SequenceStep("embedded_loca
         var entries = ZipReader.GetEntries(GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "localizations.zip")));
         GameLanguages.Offered = [.. GameLanguages.All.Where(language => entries.ContainsKey(FileOf(language.Code)))];
         if (!entries.ContainsKey(FileOf(langCode)))
-            OuterUI.Language = FallbackLanguage;
+            OuterUI.Language = GameLanguages.Default;
         var entry = entries.GetValueOrDefault(FileOf(OuterUI.Language))
             ?? throw new GameError("OuterUI - could not load localization - not found zip entry");
         return Zip.GetString(entry);
