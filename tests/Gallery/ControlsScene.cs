@@ -61,13 +61,6 @@ internal sealed class ControlsScene : UiScene
     {
         [Component] private readonly Label lblName = null!;
 
-        public override void SetView(IView? view)
-        {
-            base.SetView(view);
-            if (view?.ComponentsMap is { } components)
-                ComponentBinder.Bind(this, components);
-        }
-
         public override void SetData(object? data)
         {
             base.SetData(data);

@@ -45,9 +45,12 @@ public abstract class UIController
     {
     }
 
+    /// <summary>The fields marked for controls get those of the view.</summary>
     public virtual void SetView(IView? view)
     {
         View = view;
+        if (view?.ComponentsMap is { } components)
+            ComponentBinder.Bind(this, components);
         foreach (var trait in _traits)
             trait.SetView(view);
     }

@@ -27,13 +27,6 @@ internal sealed class LoginLanguageControl : UIController
     [Component]
     private ListControl lstLanguages = null!;
 
-    public override void SetView(IView? view)
-    {
-        base.SetView(view);
-        if (view?.ComponentsMap is { } components)
-            ComponentBinder.Bind(this, components);
-    }
-
     public override void Start()
     {
         base.Start();

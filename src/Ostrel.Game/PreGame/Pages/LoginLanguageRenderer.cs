@@ -15,13 +15,10 @@ internal sealed class LoginLanguageRenderer : BaseListController
     [Component]
     private Button btnLanguage = null!;
 
-    public override void SetView(IView? view)
+    public override void Create()
     {
-        base.SetView(view);
-        if (view?.ComponentsMap is not { } components)
-            return;
-        ComponentBinder.Bind(this, components);
-        btnLanguage.OnTriggered.Add(OnSelected);
+        base.Create();
+        MapButton(btnLanguage, OnSelected);
     }
 
     public override void SetData(object? data)

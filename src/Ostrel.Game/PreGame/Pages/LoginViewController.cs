@@ -11,13 +11,8 @@ internal abstract class LoginViewController(LoginScreen loginScreen, LoginScreen
     protected LoginScreenController Controller { get; } = controller;
 
     /// <summary>The panel lives in a view of its own within the page.</summary>
-    public override void SetView(IView? view)
-    {
-        var panel = view?.ComponentsMap?.GetValueOrDefault("nestedLoginView") as IView ?? view;
-        base.SetView(panel);
-        if (panel?.ComponentsMap is { } components)
-            ComponentBinder.Bind(this, components);
-    }
+    public override void SetView(IView? view) =>
+        base.SetView(view?.ComponentsMap?.GetValueOrDefault("nestedLoginView") as IView ?? view);
 
     public override void Start()
     {
