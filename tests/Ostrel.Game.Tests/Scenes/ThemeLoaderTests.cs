@@ -20,6 +20,7 @@ public sealed class ThemeLoaderTests : CityTest
         Frame();
         Assert.Equal(["winter"], _calls);
         Assert.NotNull(GTextureManager.GetTexture("townWinter_tile"));
+        Assert.Equal(1, Storage.GetTexture("water").TotalObservers);
 
         ActiveEvent = null;
         Update("default");

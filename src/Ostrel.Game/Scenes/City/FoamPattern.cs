@@ -17,7 +17,15 @@ internal sealed class FoamPattern(string textureId, bool fadesIn)
 
     public string TextureId => textureId;
 
-    public bool FindTexture() => (_texture = GTextureManager.GetTexture(textureId)) is not null;
+    public bool FindTexture()
+    {
+        _texture = GTextureManager.GetTexture(textureId);
+        if (_texture is null)
+            return false;
+        _texture.PivotX = -_texture.Width / 2;
+        _texture.PivotY = -_texture.Height / 2;
+        return true;
+    }
 
     public void Update(double deltaTime, double driftX, double driftY, int swayY)
     {
@@ -30,8 +38,6 @@ internal sealed class FoamPattern(string textureId, bool fadesIn)
             ? Equation.EaseInOutSine(_time, 0, 1, FadeTime)
             : Equation.EaseInOutSine(_time, 1, -1, FadeTime);
         var texture = _texture!;
-        texture.PivotX = -texture.Width / 2;
-        texture.PivotY = -texture.Height / 2;
         texture.U = (sway + driftX) % texture.Width / texture.Width;
         texture.V = (swayY * sway + driftY) % texture.Height / texture.Height;
         if (_time < FadeTime)

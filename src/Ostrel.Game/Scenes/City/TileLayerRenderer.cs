@@ -14,14 +14,14 @@ public class TileLayerRenderer(string type) : CityLayerRenderer(type)
 
     protected GFilter? Filter { get; set; }
 
-    public override void Init(JsonView entry)
+    public override void Init(JsonView entry) => SwapTheme(entry);
+
+    public override void SwapTheme(JsonView entry)
     {
         _tiles.Clear();
         foreach (var batch in entry.Array("batch"))
             CreateBatch(batch);
     }
-
-    public override void SwapTheme(JsonView entry) => Init(entry);
 
     public override void Render(in CityFrame frame)
     {

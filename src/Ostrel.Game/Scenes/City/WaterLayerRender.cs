@@ -23,7 +23,6 @@ public sealed class WaterLayerRender(string type) : TileLayerRenderer(type)
     public override void Init(JsonView entry)
     {
         base.Init(entry);
-        UpdateWaves(entry);
         _assetBulk = new AssetBulk();
         foreach (var texture in new[] { RippleMap, _pattern1.TextureId, _pattern2.TextureId })
             _assetBulk.AddAsset(LoaderType.Texture, texture, new TextureLoaderData { Repeatable = true });
