@@ -19,23 +19,16 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
     private const double InertiaDecay = 0.9;
     private const double SlowestInertia = 0.2;
 
-    private readonly Action _elasticZoom;
     private GTweenStep? _cameraTween;
     private Action? _onTweenComplete;
-    private double _minScale;
-    private double _maxScale;
     private bool _zoomIn;
     private bool _zoomOut;
     private bool _elasticZooming;
-    private double _minElasticZoom;
-    private double _maxElasticZoom;
     private DragSpeed _dragSpeed;
     private double _distanceX;
     private double _distanceY;
     private bool _inertia;
     private bool _initialized;
-
-    protected BaseScreen() => _elasticZoom = CheckElasticZoom;
 
     /// <summary>The scene started last.</summary>
     public static BaseScreen? CurrentScreen { get; private set; }
@@ -65,9 +58,9 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
 
     public double CameraZoom => Camera.ContextCamera.ScaleX;
 
-    public double MaxScale => _maxScale;
+    public double MaxScale { get; private set; }
 
-    public double MinScale => _minScale;
+    public double MinScale { get; private set; }
 
     public double DefaultCameraFocusX { get; private set; }
 
@@ -99,13 +92,16 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
 
     protected int BottomOffset { get; set; }
 
+    /// <summary>Between the two a zoom is comfortable.</summary>
+    private double MinElasticZoom => MinScale + ElasticZoomOffsetMin;
+
+    private double MaxElasticZoom => HighestScale - ElasticZoomOffsetMax;
+
     /// <summary>The subclass has set the world's size and its lowest and highest scale.</summary>
     public override void Init()
     {
-        _minScale = LowestScale;
-        _maxScale = HighestScale;
-        _minElasticZoom = LowestScale + ElasticZoomOffsetMin;
-        _maxElasticZoom = HighestScale - ElasticZoomOffsetMax;
+        MinScale = LowestScale;
+        MaxScale = HighestScale;
         _initialized = true;
     }
 
@@ -189,10 +185,8 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         DefaultCameraFocusY = StageHeight * 0.5;
         UpdateScales();
         // The world always covers the stage, however large that is.
-        _minScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
-        _maxScale = Math.Max(HighestScale, _minScale);
-        _minElasticZoom = _minScale + ElasticZoomOffsetMin;
-        _maxElasticZoom = HighestScale - ElasticZoomOffsetMax;
+        MinScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
+        MaxScale = Math.Max(HighestScale, MinScale);
         SetZoom(CameraZoom, DefaultCameraFocusX, DefaultCameraFocusY);
     }
 
@@ -228,8 +222,8 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
     public void Zoom(double scale, double delta, double x, double y)
     {
         UpdateCameraZoom(scale, delta, x, y);
-        GameContext.SynchronizedTime.RemoveTrigger(_elasticZoom);
-        GameContext.SynchronizedTime.AddTrigger(_elasticZoom, ElasticZoomDelay);
+        GameContext.SynchronizedTime.RemoveTrigger(CheckElasticZoom);
+        GameContext.SynchronizedTime.AddTrigger(CheckElasticZoom, ElasticZoomDelay);
     }
 
     protected virtual void UpdateCameraZoom(double scale, double delta, double focusX, double focusY)
@@ -245,7 +239,7 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         Stop();
         StopInertia();
         StopTween();
-        GameContext.SynchronizedTime.RemoveTrigger(_elasticZoom);
+        GameContext.SynchronizedTime.RemoveTrigger(CheckElasticZoom);
         _initialized = false;
         if (CurrentScreen == this)
             CurrentScreen = null;
@@ -275,15 +269,15 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         UpdateCameraZoom(1, _zoomIn ? step : -step, DefaultCameraFocusX, DefaultCameraFocusY);
         if (!_elasticZooming)
             return;
-        if ((_zoomIn && CameraZoom > _minElasticZoom) || (_zoomOut && CameraZoom < _maxElasticZoom))
+        if ((_zoomIn && CameraZoom > MinElasticZoom) || (_zoomOut && CameraZoom < MaxElasticZoom))
             _zoomIn = _zoomOut = _elasticZooming = false;
     }
 
     private void CheckElasticZoom()
     {
-        if (CameraZoom < _minElasticZoom)
+        if (CameraZoom < MinElasticZoom)
             _elasticZooming = _zoomIn = true;
-        if (CameraZoom > _maxElasticZoom)
+        if (CameraZoom > MaxElasticZoom)
             _elasticZooming = _zoomOut = true;
     }
 
@@ -291,18 +285,18 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
     private void SetZoom(double zoom, double focusX, double focusY)
     {
         var old = CameraZoom;
-        MinZoomReached = zoom <= _minScale;
+        MinZoomReached = zoom <= MinScale;
         if (MinZoomReached)
         {
-            zoom = _minScale;
+            zoom = MinScale;
             _zoomIn = _zoomOut = false;
         }
         if (IsRendered)
             OnMinZoomReached.Dispatch(MinZoomReached);
-        MaxZoomReached = zoom >= _maxScale;
+        MaxZoomReached = zoom >= MaxScale;
         if (MaxZoomReached)
         {
-            zoom = _maxScale;
+            zoom = MaxScale;
             _zoomIn = _zoomOut = false;
         }
         if (IsRendered)

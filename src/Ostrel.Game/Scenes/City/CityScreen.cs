@@ -1,17 +1,16 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The harbour city: a stack of layers from the render config of the present theme.</summary>
 public sealed class CityScreen : BaseScreen
 {
-    private const int CityMusic = 1;
     private const double DefaultCameraX = 1972;
     private const double DefaultCameraY = 1019;
     private const double DocksX = 2130;
     private const double DocksY = 1455;
-    private const string WaterClickSound = "waterClick";
 
     private static CityScreen? _instance;
 
@@ -50,7 +49,7 @@ public sealed class CityScreen : BaseScreen
         if (IsRendered)
             return;
         base.Start();
-        GameContext.SoundService.PlayMusic(CityMusic);
+        GameContext.SoundService.PlayMusic(MusicKey.City);
     }
 
     public override void Render(GCameraController camera)
@@ -95,7 +94,7 @@ public sealed class CityScreen : BaseScreen
             if (layer.GetPixelAlpha(x, y) >= 1)
                 return;
         }
-        GameContext.SoundService.PlayFx(WaterClickSound);
+        GameContext.SoundService.PlayFx(FxKey.WaterClick);
     }
 
     /// <summary>Dresses the layers anew after the theme has changed; camera, clouds and the order of the layers stay.</summary>

@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 using Ostrel.UI;
 
 namespace Ostrel.Game.UI;
@@ -20,7 +21,7 @@ public sealed class KeyboardTrait : BaseViewController
 
     public bool FxSound { get; set; } = true;
 
-    public string ClosingSound { get; set; } = "uiClose";
+    public string ClosingSound { get; set; } = FxKey.UiClose;
 
     private static string? TopName => Latest.Count == 0 ? null : Latest[^1].Id.ModelName;
 
@@ -173,6 +174,6 @@ public sealed class KeyboardTrait : BaseViewController
     {
         target.Page += pages;
         if (FxSound)
-            Play("uiClicked");
+            Play(FxKey.UiClicked);
     }
 }

@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 using Ostrel.UI;
 
 namespace Ostrel.Game.UI;
@@ -40,6 +41,6 @@ public sealed class ListPageArrowControl(ListControl? target, bool fxSound = tru
                 return;
         }
         if (fxSound)
-            GameContext.SoundService.PlayFx("uiClicked");
+            GameContext.SoundService.PlayFx(FxKey.UiClicked);
     }
 }
