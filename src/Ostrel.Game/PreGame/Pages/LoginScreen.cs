@@ -77,6 +77,7 @@ public sealed class LoginScreen : OuterUIScreen
     /// <summary>A message over the page. Until it is closed nothing else can be pressed.</summary>
     public void SetError(string? message)
     {
+        ClearTimeout();
         View!.CurrentState = Error;
         lblErrorText.Text = message;
         nestedLoginView.CurrentState = Locked;

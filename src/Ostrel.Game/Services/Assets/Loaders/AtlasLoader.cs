@@ -16,7 +16,7 @@ internal sealed class AtlasLoader(AssetRequest request, ContentSource source) : 
             var image = await ReadAsync(Path + FileExtensions.Bitmap, file => GNativeImage.Decode(file, id), stop);
             texture = TakeTexture(id, () => CreateAtlas(id, image, description.Root!));
         }
-        Size = texture.NativeImage.Width * texture.NativeImage.Height * 4;
+        Size = SizeOf(texture);
         return texture;
     }
 

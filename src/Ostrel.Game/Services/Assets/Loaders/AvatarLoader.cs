@@ -28,7 +28,7 @@ internal sealed class AvatarLoader(AssetRequest request, ContentSource source) :
             stop.ThrowIfCancellationRequested();
             texture = TakeTexture(id, () => GTextureManager.CreateTexture(id, image));
         }
-        Size = texture.NativeImage.Width * texture.NativeImage.Height * 4;
+        Size = SizeOf(texture);
         return texture;
     }
 }

@@ -160,11 +160,24 @@ public abstract class BaseLoader : ContextEventDispatcher, IDisposable
         return StoredFiles.FindPath(name) ?? throw new GameError("onSoundLoadSuccess: storedAssetPath is null");
     }
 
+    /// <summary>Holds the texture with that id as long as the asset lives. When there is none, the picture at that path makes it.</summary>
+    protected async Task<GTexture> GetTextureAsync(
+        string id, string path, CancellationToken stop, bool mipmaps = true, double scaleFactor = 1, bool repeat = false)
+    {
+        if (TakeTexture(id) is { } known)
+            return known;
+        var image = await ReadAsync(path + FileExtensions.Bitmap, file => GNativeImage.Decode(file, id, mipmaps), stop);
+        return TakeTexture(id, () => GTextureManager.CreateTexture(id, image, scaleFactor, repeat));
+    }
+
     /// <summary>Holds the texture with that id as long as the asset lives; null when it has yet to be made.</summary>
     protected GTexture? TakeTexture(string id) => Hold(SharedTextures.Take(id));
 
     /// <summary>As <see cref="TakeTexture"/>, but makes the texture when it is not there.</summary>
     protected GTexture TakeTexture(string id, Func<GTexture> create) => TakeTexture(id) ?? Hold(SharedTextures.Add(create()))!;
+
+    /// <summary>What the page of a texture takes in memory.</summary>
+    protected static int SizeOf(GTexture texture) => texture.NativeImage.Width * texture.NativeImage.Height * 4;
 
     private static int Now() => SynchronizedTime.GetTimer() / 1000;
 

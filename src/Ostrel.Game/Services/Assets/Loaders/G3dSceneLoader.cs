@@ -11,7 +11,7 @@ internal sealed class G3dSceneLoader(AssetRequest request, ContentSource source)
     protected override async Task<object> LoadAsync(CancellationToken stop)
     {
         var (scene, size) = await ReadAsync(
-            Path + FileExtensions.G3DModel, static file => (G3DImporter.Import(file), (double)file.Length), stop);
+            Path + FileExtensions.G3DModel, static file => (G3DImporter.Import(file), file.Length), stop);
         var count = 0;
         foreach (var node in scene.GetNodes())
         {
@@ -19,11 +19,11 @@ internal sealed class G3dSceneLoader(AssetRequest request, ContentSource source)
                 continue;
             var name = GetFileName(textureNode.RelativePath);
             textureNode.RelativePath = Request.Key + count++;
-            var texture = await LoadTextureAsync(name, textureNode.RelativePath, stop);
-            size += Math.Ceiling(texture.Width * texture.Height) * 4;
+            size += SizeOf(await GetTextureAsync(
+                textureNode.RelativePath, Request.Subfolder + name, stop, repeat: name.EndsWith(RepeatMark, StringComparison.Ordinal)));
         }
         scene.Invalidate();
-        Size = (int)size;
+        Size = size;
         return scene;
     }
 
@@ -35,15 +35,5 @@ internal sealed class G3dSceneLoader(AssetRequest request, ContentSource source)
         var start = path.LastIndexOf('\\') + 1;
         var end = path.LastIndexOf('.');
         return end > start ? path[start..end] : path[start..];
-    }
-
-    private async Task<GTexture> LoadTextureAsync(string name, string id, CancellationToken stop)
-    {
-        if (TakeTexture(id) is { } known)
-            return known;
-        var image = await ReadAsync(
-            Request.Subfolder + name + FileExtensions.Bitmap, file => GNativeImage.Decode(file, id, mipmaps: true), stop);
-        return TakeTexture(
-            id, () => GTextureManager.CreateTexture(id, image, repeat: name.EndsWith(RepeatMark, StringComparison.Ordinal)));
     }
 }
