@@ -6,7 +6,6 @@ namespace Ostrel.Game.UI;
 public sealed class UILayer
 {
     private readonly UIFactory _factory;
-    private readonly List<View> _views = [];
 
     public UILayer(UIGroup group, UILayerType layerType, UIFactory factory)
     {
@@ -23,7 +22,7 @@ public sealed class UILayer
 
     public UILayerType LayerType { get; }
 
-    public int Count => _views.Count;
+    public int Count { get; private set; }
 
     public bool IsModal => LayerType.IsModal;
 
@@ -31,7 +30,7 @@ public sealed class UILayer
 
     public void AddChild(View view)
     {
-        _views.Add(view);
+        Count++;
         if (IsModal)
         {
             Group.Visible = true;
@@ -43,7 +42,7 @@ public sealed class UILayer
     /// <summary>The shade goes with the last view.</summary>
     public void RemoveChild(View view)
     {
-        _views.Remove(view);
+        Count--;
         Group.RemoveChild(view.Root);
         if (IsModal && Count == 0)
             Group.Visible = false;

@@ -6,5 +6,5 @@ namespace Ostrel.Game.PreGame;
 public static class DeviceIDToken
 {
     /// <summary>The id that the server confirmed, else this machine's own.</summary>
-    public static string GetDeviceId() => VelmoraAIR.Storage.GetItem("device_id") ?? GDevice.UniqueId;
+    public static string GetDeviceId() => VelmoraAIR.Storage.GetItem(VelmoraAIRLogin.DeviceIdKey) ?? GDevice.UniqueId;
 }

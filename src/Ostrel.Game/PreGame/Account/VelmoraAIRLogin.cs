@@ -6,10 +6,10 @@ namespace Ostrel.Game.PreGame;
 /// <summary>Signs the player in and remembers how, so that the next start needs no question.</summary>
 public sealed class VelmoraAIRLogin
 {
+    internal const string DeviceIdKey = "device_id";
     private const string LoginTokenKey = "login_token";
     private const string LoginPlatformKey = "login_platform";
     private const string LanguageKey = "language";
-    private const string DeviceIdKey = "device_id";
     private const string DevicePidKey = "device_pid";
 
     private static readonly string[] LinkedPlatforms =

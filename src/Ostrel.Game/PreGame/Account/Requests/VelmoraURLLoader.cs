@@ -9,12 +9,12 @@ public abstract class VelmoraURLLoader : RepeatLoader
 {
     private const int MaxFails = 3;
 
-    protected VelmoraURLLoader(VelmoraAIRLogin login, string? loginPlatform = null, int fails = MaxFails)
+    protected VelmoraURLLoader(VelmoraAIRLogin login, string? loginPlatform = null)
         : base("")
     {
         Account = login;
         LoginPlatform = loginPlatform;
-        Fails = fails;
+        Fails = MaxFails;
     }
 
     /// <summary>The platform that a successful login belongs to.</summary>
