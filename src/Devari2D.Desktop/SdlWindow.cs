@@ -77,19 +77,7 @@ public sealed unsafe class SdlWindow : IWindow
         return true;
     }
 
-    public void StartTextInput(Rectangle caret)
-    {
-        var density = PixelsPerPoint;
-        var area = new SDL_Rect
-        {
-            x = (int)(caret.X / density),
-            y = (int)(caret.Y / density),
-            w = (int)(caret.Width / density),
-            h = (int)(caret.Height / density),
-        };
-        SDL_SetTextInputArea(_window, &area, 0);
-        SDL_StartTextInput(_window);
-    }
+    public void StartTextInput() => SDL_StartTextInput(_window);
 
     public void StopTextInput() => SDL_StopTextInput(_window);
 

@@ -2,23 +2,19 @@ using Devari2D;
 
 namespace Ostrel.Gallery;
 
-/// <summary>A list behind a mask with one row under the pointer, and text fields: one being typed into, one masked, one empty.</summary>
+/// <summary>A list behind a mask with one row under the pointer.</summary>
 internal sealed class ElementsScene : EngineScene
 {
     private static readonly string[] Cargo = ["Timber", "Bricks", "Coffee", "Steel", "Rope", "Barley", "Copper"];
 
     protected override void Build()
     {
-        Elements.AddChild(GalleryAssets.Panel("panel_dialog", 80, 80, 520, 560, 46));
-        var window = new GUIElement { AnchorX = 120, AnchorY = 130, PreferredWidth = 440, PreferredHeight = 460, UseMask = true };
+        Elements.AddChild(GalleryAssets.Panel("panel_dialog", 380, 80, 520, 560, 46));
+        var window = new GUIElement { AnchorX = 420, AnchorY = 130, PreferredWidth = 440, PreferredHeight = 460, UseMask = true };
         Elements.AddChild(window);
         for (var i = 0; i < Cargo.Length; i++)
             window.AddChild(MakeRow(Cargo[i], i * 92 - 60));
-        Elements.AddChild(GalleryAssets.Panel("panel_dialog", 680, 80, 520, 560, 46));
-        AddField(130, "Ostrel harbour office", false).Select();
-        AddField(230, "lighthouse", true);
-        AddField(330, "", false).PromptText = "E-mail";
-        MovePointer(300, 300);
+        MovePointer(600, 300);
     }
 
     private static GUIElement MakeRow(string text, double y)
@@ -31,15 +27,5 @@ internal sealed class ElementsScene : EngineScene
         row.OnMouseDown.Add(_ => row.Alpha = 0.6);
         row.OnMouseUp.Add(_ => row.Alpha = 1);
         return row;
-    }
-
-    private GTextField AddField(double y, string text, bool isPassword)
-    {
-        Elements.AddChild(GalleryAssets.Panel("input", 720, y, 440, 68, 20));
-        Engine.InputCanvas.Font = GalleryAssets.Font("Text_24");
-        var field = new GTextField(Engine.InputCanvas) { Text = text, IsPassword = isPassword };
-        var (scaleX, scaleY) = (Context.NativeStage.Width / Width, Context.NativeStage.Height / Height);
-        field.SetPlace((int)(740 * scaleX), (int)((y + 16) * scaleY), (int)(400 * scaleX), (int)(36 * scaleY));
-        return field;
     }
 }

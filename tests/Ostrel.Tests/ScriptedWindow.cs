@@ -24,7 +24,7 @@ public sealed class ScriptedWindow(IWindow window) : IWindow
 
     public bool Poll(out InputEvent input) => _input.TryDequeue(out input) || window.Poll(out input);
 
-    public void StartTextInput(Rectangle caret) => window.StartTextInput(caret);
+    public void StartTextInput() => window.StartTextInput();
 
     public void StopTextInput() => window.StopTextInput();
 

@@ -1,9 +1,7 @@
-using System.Drawing;
-
 namespace Devari2D;
 
 /// <summary>Shows a text from its element's top-left corner. With input enabled and the focus, it is typed into.</summary>
-public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGFocusable, IKeyboardTarget
+public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGFocusable
 {
     private TypedLine? _line;
 
@@ -19,7 +17,7 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         set
         {
             if (value != InputEnabled)
-                _line = value ? NewLine() : null;
+                _line = value ? new TypedLine(TextRenderer) : null;
         }
     }
 
@@ -32,16 +30,6 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
     /// <summary>The focus came or went.</summary>
     public UISignal1<bool> OnFocus { get; private set; } = new();
 
-    /// <summary>The line with the text as it is shown, whoever wrote it.</summary>
-    private TypedLine? Current
-    {
-        get
-        {
-            _line?.Text = TextRenderer.Text;
-            return _line;
-        }
-    }
-
     public override void Render(
         double left, double top, double right, double bottom, double red, double green, double blue, double alpha)
     {
@@ -49,41 +37,35 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         var rgba = GContext.Pack(red * Red, green * Green, blue * Blue, alpha * Alpha);
         TextRenderer.Width = right - left;
         if (_line is null)
-        {
             TextRenderer.Render(context, left, top, rgba, Rotation, (right - left) / 2, (bottom - top) / 2);
-            return;
-        }
-        _line.Text = TextRenderer.Text;
-        _line.Render(context, TextRenderer, left, top, right - left, rgba, rgba, GFocusManager.HasFocus(this));
+        else
+            _line.Render(context, left, top, rgba, GFocusManager.HasFocus(this));
     }
 
     /// <summary>Puts the caret under the pointer, whose place counts from the element's left edge.</summary>
-    public void Press(double x) => Current?.Press(TextRenderer, x);
+    public void Press(double x) => _line?.Press(x);
 
     /// <summary>Selects from the place of the press to the pointer.</summary>
-    public void Drag(double x) => Current?.Drag(TextRenderer, x);
+    public void Drag(double x) => _line?.Drag(x);
 
-    public void SelectAll() => Current?.SelectAll();
+    public void SelectAll() => _line?.SelectAll();
 
     public void GotFocus()
     {
-        if (!InputEnabled)
-            return;
-        Current!.Begin();
-        Engine.Instance.Context.BeginTyping(this, Rectangle.Empty);
+        _line?.Begin();
+        Engine.Instance.Context.Window.StartTextInput();
         OnFocus.Dispatch(true);
     }
 
     public void LostFocus()
     {
-        Engine.Instance.Context.EndTyping(this);
+        Engine.Instance.Context.Window.StopTextInput();
         OnFocus.Dispatch(false);
     }
 
-    public void OnText(string text) => Current?.Insert(text);
+    public void OnText(string text) => _line?.Insert(text);
 
-    // While a text is typed, every key belongs to it.
-    public bool OnKeyDown(GKeyInput key)
+    public void OnKeyDown(GKeyInput key)
     {
         if (key.KeyCode == GKeyCode.Enter)
             OnEnter.Dispatch();
@@ -92,15 +74,7 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         else if (key.KeyCode == GKeyCode.Escape)
             GFocusManager.SetFocus(null);
         else
-            Current?.OnKeyDown(key, isPassword: TextRenderer.Mask is not null);
-        return true;
-    }
-
-    public void OnTypingEnded()
-    {
-        _line?.End();
-        if (GFocusManager.HasFocus(this))
-            GFocusManager.SetFocus(null);
+            _line?.OnKeyDown(key);
     }
 
     protected override void OnCloned()
@@ -108,8 +82,6 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         TextRenderer = TextRenderer.Clone();
         (OnEnter, OnTab, OnFocus) = (new(), new(), new());
         if (InputEnabled)
-            _line = NewLine();
+            _line = new TypedLine(TextRenderer);
     }
-
-    private TypedLine NewLine() => new(() => TextRenderer.Text = _line!.Text);
 }

@@ -22,9 +22,6 @@ public sealed class Engine
     /// <summary>Everything that is drawn hangs below it.</summary>
     public GNode Root { get; } = new() { MouseEnabled = true };
 
-    /// <summary>The text fields, over everything else.</summary>
-    public GInputCanvas InputCanvas { get; } = new();
-
     public IAudio Audio { get; private set; } = new RecordingAudio();
 
     /// <summary>Milliseconds since the previous frame, the same during the whole frame.</summary>
@@ -65,8 +62,6 @@ public sealed class Engine
             Context.SetView(camera.GetView(Context.NativeStage));
             Root.Render(camera, this);
         }
-        Context.SetView(View.Pixels);
-        InputCanvas.Render(Context);
         Context.Graphics.Present();
     }
 

@@ -34,9 +34,6 @@ public sealed partial class GContext
     /// <summary>The fingers of this frame, empty without a touch screen.</summary>
     public List<GTouch> Touches { get; } = [];
 
-    /// <summary>What gets the typed text.</summary>
-    public IKeyboardTarget? KeyboardTarget { get; private set; }
-
     /// <summary>Escape, or a phone's back key, was released in this frame.</summary>
     public bool BackKeyReleased { get; internal set; }
 
@@ -46,24 +43,6 @@ public sealed partial class GContext
     {
         NativeStage = size;
         OnResize.Dispatch();
-    }
-
-    /// <summary>Gives the keyboard to a text; the caret's place in stage pixels is for the input windows of the system.</summary>
-    public void BeginTyping(IKeyboardTarget target, Rectangle caret)
-    {
-        if (KeyboardTarget is { } previous && previous != target)
-            EndTyping(previous);
-        KeyboardTarget = target;
-        Window.StartTextInput(caret);
-    }
-
-    public void EndTyping(IKeyboardTarget target)
-    {
-        if (KeyboardTarget != target)
-            return;
-        KeyboardTarget = null;
-        Window.StopTextInput();
-        target.OnTypingEnded();
     }
 
     /// <summary>Opens web addresses only: some come from the server or from page content.</summary>

@@ -33,7 +33,7 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public bool Poll(out InputEvent input) => _input.TryDequeue(out input);
 
-    public void StartTextInput(Rectangle caret) => TextInputActive = true;
+    public void StartTextInput() => TextInputActive = true;
 
     public void StopTextInput() => TextInputActive = false;
 

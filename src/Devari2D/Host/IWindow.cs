@@ -23,8 +23,8 @@ public interface IWindow : IDisposable
 
     bool Poll(out InputEvent input);
 
-    /// <summary>Text events come between start and stop; the caret's place in pixels is for the system's own input windows.</summary>
-    void StartTextInput(Rectangle caret);
+    /// <summary>Text events come between start and stop.</summary>
+    void StartTextInput();
 
     void StopTextInput();
 

@@ -74,7 +74,7 @@ internal sealed class InputRouter(Engine engine)
                 Key(context, new GKeyInput(input.Key, input.Down, input.Modifiers));
                 break;
             case InputKind.Text when input.Text is { Length: > 0 } text:
-                context.KeyboardTarget?.OnText(text);
+                GFocusManager.Holder?.OnText(text);
                 break;
             case InputKind.Resize:
                 context.Resize(new Size((int)input.X, (int)input.Y));
@@ -95,9 +95,10 @@ internal sealed class InputRouter(Engine engine)
     // The Escape that ends an edit is not the back key, neither pressed nor released.
     private void Key(GContext context, GKeyInput key)
     {
-        if (key.Down && context.KeyboardTarget?.OnKeyDown(key) == true)
+        if (key.Down && GFocusManager.Holder is { } typedInto)
         {
             _keyOfText = key.KeyCode;
+            typedInto.OnKeyDown(key);
             return;
         }
         if (key.KeyCode == _keyOfText)
@@ -125,7 +126,7 @@ internal sealed class InputRouter(Engine engine)
     private void Send(in GMouseInput input)
     {
         engine.Context.OnMouse.Dispatch(input);
-        engine.Root.CaptureMouseInput(input, engine.InputCanvas.CaptureMouseInput(input));
+        engine.Root.CaptureMouseInput(input, captured: false);
     }
 
     private void AgeTouches(List<GTouch> touches)

@@ -1,19 +1,20 @@
 namespace Devari2D;
 
+/// <summary>Knows what is being typed into.</summary>
 public static class GFocusManager
 {
-    private static IGFocusable? _holder;
+    internal static IGFocusable? Holder { get; private set; }
 
     /// <summary>Takes the focus from its holder and gives it on; null gives it to nobody.</summary>
     public static void SetFocus(IGFocusable? focusable)
     {
         // Who loses the focus may ask for nobody to have it.
-        var loser = _holder;
-        _holder = null;
+        var loser = Holder;
+        Holder = null;
         loser?.LostFocus();
-        _holder = focusable;
+        Holder = focusable;
         focusable?.GotFocus();
     }
 
-    public static bool HasFocus(IGFocusable? focusable) => focusable is not null && _holder == focusable;
+    public static bool HasFocus(IGFocusable? focusable) => focusable is not null && Holder == focusable;
 }
