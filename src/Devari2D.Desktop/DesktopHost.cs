@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Devari2D.Desktop;
 
-/// <summary>Opens the window, starts a project on the engine and runs its frames until the window closes.</summary>
+/// <summary>The engine in a window of the system.</summary>
 public sealed class DesktopHost : IDisposable
 {
     private readonly SdlWindow _window;
@@ -32,12 +32,6 @@ public sealed class DesktopHost : IDisposable
     /// <summary>Tells the player why there will be no game. Needs no window.</summary>
     public static unsafe void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
-
-    public void Run(GProject project)
-    {
-        project.Init();
-        Loop.Run();
-    }
 
     /// <summary>Writes the frame last drawn as a PNG file.</summary>
     public unsafe void SaveScreenshot(string path)

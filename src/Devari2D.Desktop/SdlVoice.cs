@@ -47,17 +47,6 @@ internal sealed unsafe class SdlVoice : IVoice
         }
     }
 
-    public bool IsPlaying
-    {
-        get
-        {
-            lock (_lock)
-            {
-                return _stream != null;
-            }
-        }
-    }
-
     /// <summary>Fills up what is decoded ahead; false once all of it was heard or the voice was ended.</summary>
     public bool Decode()
     {

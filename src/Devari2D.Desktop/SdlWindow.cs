@@ -44,15 +44,6 @@ public sealed unsafe class SdlWindow : IWindow
 
     public bool IsMinimized => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    public bool HasTouchScreen
-    {
-        get
-        {
-            using var devices = SDL_GetTouchDevices();
-            return devices is { Count: > 0 };
-        }
-    }
-
     public string Locale => SystemLocale;
 
     public string Clipboard

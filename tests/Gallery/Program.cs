@@ -44,14 +44,14 @@ static bool Play(Type type, GalleryOptions options)
         failed = true;
     });
     var scene = (GProject)Activator.CreateInstance(type, [.. options.Arguments])!;
+    scene.Init();
     if (options.Picture is null)
     {
-        host.Run(scene);
+        host.Loop.Run();
         return !failed;
     }
 
     // A picture shows the same moment on every machine.
-    scene.Init();
     for (var frame = 0; frame < 60 * options.Time; frame++)
     {
         host.Loop.Frame(1000.0 / 60);

@@ -16,8 +16,6 @@ public sealed class ScriptedWindow(IWindow window) : IWindow
 
     public bool IsMinimized => window.IsMinimized;
 
-    public bool HasTouchScreen => window.HasTouchScreen;
-
     public string Clipboard { get => window.Clipboard; set => window.Clipboard = value; }
 
     public void Send(in InputEvent input) => _input.Enqueue(input);

@@ -25,8 +25,6 @@ public sealed class GAudioSource(string name) : IDisposable
     /// <summary>Begins again at the end without a gap; read when the clip starts.</summary>
     public bool Loop { get; set; }
 
-    public bool IsPlaying => _voice is { IsPlaying: true };
-
     /// <summary>Starts the clip from its beginning.</summary>
     public void Play()
     {

@@ -12,7 +12,4 @@ public interface IVoice : IDisposable
 {
     /// <summary>0 to 1.</summary>
     double Volume { get; set; }
-
-    /// <summary>False once the clip has sounded to its end.</summary>
-    bool IsPlaying { get; }
 }

@@ -38,7 +38,5 @@ public sealed class RecordedVoice : IVoice
 
     public double Volume { get; set; }
 
-    public bool IsPlaying => _voices.Contains(this);
-
     public void Dispose() => _voices.Remove(this);
 }

@@ -31,10 +31,6 @@ public static class GFileSystem
         return path.StartsWith(Path.TrimEndingDirectorySeparator(root) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
     }
 
-    public static bool Exists(string path) => File.Exists(path) || Directory.Exists(path);
-
-    public static bool IsFolder(string path) => Directory.Exists(path);
-
     public static bool IsReadOnly(string path) => File.Exists(path) && File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly);
 
     /// <summary>Names of the files and folders in a folder; none when it does not exist.</summary>

@@ -17,7 +17,4 @@ public readonly record struct GRectangle(double X, double Y, double Width, doubl
         return new GRectangle(
             x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Bottom, other.Bottom) - y));
     }
-
-    public bool Overlaps(in GRectangle other) =>
-        X < other.Right && Right > other.X && Y < other.Bottom && Bottom > other.Y;
 }

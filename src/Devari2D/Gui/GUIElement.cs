@@ -18,8 +18,6 @@ public sealed class GUIElement
 
     public GUIElement? Parent { get; private set; }
 
-    public int NumChildren => _children.Count;
-
     public double AnchorX { get; set; }
 
     public double AnchorY { get; set; }
@@ -123,8 +121,6 @@ public sealed class GUIElement
         _children.Remove(child);
         child.Parent = null;
     }
-
-    public GUIElement GetChildAt(int index) => _children[index];
 
     /// <summary>Disposes the skin and everything below, and leaves the parent.</summary>
     public void Dispose()

@@ -15,8 +15,6 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public bool IsMinimized { get; private set; }
 
-    public bool HasTouchScreen { get; init; }
-
     public string Clipboard { get; set; } = "";
 
     public bool TextInputActive { get; private set; }

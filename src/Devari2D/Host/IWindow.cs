@@ -14,8 +14,6 @@ public interface IWindow : IDisposable
 
     bool IsMinimized { get; }
 
-    bool HasTouchScreen { get; }
-
     /// <summary>The player's language and country, such as "de-AT"; empty when unknown.</summary>
     string Locale => "";
 

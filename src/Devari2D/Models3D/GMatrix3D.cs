@@ -20,8 +20,6 @@ public sealed class GMatrix3D
 
     public GMatrix3D Clone() => new() { _matrix = _matrix };
 
-    public void CopyFrom(GMatrix3D other) => _matrix = other._matrix;
-
     /// <summary>False when there is no way back; the matrix then stays as it is.</summary>
     public bool Invert()
     {
@@ -67,6 +65,4 @@ public sealed class GMatrix3D
         var result = Vector3.Transform(new Vector3((float)vector.X, (float)vector.Y, (float)vector.Z), _matrix);
         return new GVector3D(result.X, result.Y, result.Z);
     }
-
-    internal void Set(in Matrix4x4 matrix) => _matrix = matrix;
 }

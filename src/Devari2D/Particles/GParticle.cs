@@ -3,11 +3,6 @@ namespace Devari2D;
 /// <summary>One particle. The object returns to the pool when it dies; what a module keeps in <see cref="Data"/> stays with it.</summary>
 public sealed class GParticle
 {
-    private static int _lastInstanceId;
-
-    /// <summary>Stays the same each time the object is used again.</summary>
-    public int InstanceId { get; } = Interlocked.Increment(ref _lastInstanceId);
-
     public double X { get; set; }
 
     public double Y { get; set; }

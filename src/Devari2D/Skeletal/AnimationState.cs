@@ -16,7 +16,7 @@ public sealed class AnimationState(SkeletonData data)
         var animation = data.FindAnimation(name) ?? throw new ArgumentException($"The skeleton has no animation {name}.");
         while (_tracks.Count <= trackIndex)
             _tracks.Add(null);
-        var entry = new TrackEntry(trackIndex, animation, loop);
+        var entry = new TrackEntry(animation, loop);
         _tracks[trackIndex] = entry;
         return entry;
     }

@@ -35,5 +35,5 @@ public sealed class GSpine : IAttachmentLoader
         _skeleton?.Render(context, x, y, scaleX, scaleY, alpha);
 
     RegionAttachment? IAttachmentLoader.NewRegionAttachment(string skin, string name, string path) =>
-        _regions.TryGetValue(path, out var texture) ? new RegionAttachment(name, path) { Texture = texture } : null;
+        _regions.TryGetValue(path, out var texture) ? new RegionAttachment { Texture = texture } : null;
 }

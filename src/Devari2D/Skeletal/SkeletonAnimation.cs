@@ -5,15 +5,13 @@ public sealed class SkeletonAnimation
 {
     private readonly List<ITimeline> _timelines;
 
-    internal SkeletonAnimation(string name, List<ITimeline> timelines, KeyFrames<string>? events)
+    internal SkeletonAnimation(List<ITimeline> timelines, KeyFrames<string>? events)
     {
-        (Name, _timelines, Events) = (name, timelines, events);
+        (_timelines, Events) = (timelines, events);
         Duration = events?.End ?? 0;
         foreach (var timeline in timelines)
             Duration = Math.Max(Duration, timeline.End);
     }
-
-    public string Name { get; }
 
     /// <summary>Seconds.</summary>
     public double Duration { get; }

@@ -36,7 +36,7 @@ public static class SkeletonJson
             var attachments = ReadSkins();
             var animations = new Dictionary<string, SkeletonAnimation>();
             foreach (var animation in Members(root, "animations"))
-                animations[animation.Name] = ReadAnimation(animation.Name, animation.Value);
+                animations[animation.Name] = ReadAnimation(animation.Value);
             return new SkeletonData([.. _bones], [.. _slots], attachments, animations);
         }
 
@@ -92,7 +92,7 @@ public static class SkeletonJson
             return region;
         }
 
-        private SkeletonAnimation ReadAnimation(string name, JsonElement data)
+        private SkeletonAnimation ReadAnimation(JsonElement data)
         {
             var timelines = new List<ITimeline>();
             foreach (var bone in Members(data, "bones"))
@@ -127,7 +127,7 @@ public static class SkeletonJson
                 timelines.Add(new DrawOrderTimeline(Keys(order, DrawOrder)));
             var events = data.TryGetProperty("events", out var list) && list.GetArrayLength() > 0
                 ? Keys(list, key => Text(key, "name") ?? "") : null;
-            return new SkeletonAnimation(name, timelines, events);
+            return new SkeletonAnimation(timelines, events);
         }
 
         private static KeyFrames<T> Keys<T>(JsonElement list, Func<JsonElement, T> read)

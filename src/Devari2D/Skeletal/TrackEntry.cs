@@ -1,10 +1,8 @@
 namespace Devari2D;
 
 /// <summary>An animation that plays on one track.</summary>
-public sealed class TrackEntry(int trackIndex, SkeletonAnimation animation, bool loop)
+public sealed class TrackEntry(SkeletonAnimation animation, bool loop)
 {
-    public int TrackIndex { get; } = trackIndex;
-
     public SkeletonAnimation Animation { get; } = animation;
 
     public bool Loop { get; } = loop;

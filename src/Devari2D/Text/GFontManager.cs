@@ -18,8 +18,6 @@ public static class GFontManager
         return font;
     }
 
-    public static GTextureFont? GetFont(string id) => Fonts.GetValueOrDefault(id);
-
     internal static void Remove(GTextureFont font)
     {
         if (Fonts.GetValueOrDefault(font.Id) == font)

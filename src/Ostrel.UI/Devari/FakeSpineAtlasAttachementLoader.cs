@@ -6,7 +6,5 @@ namespace Ostrel.UI;
 internal sealed class FakeSpineAtlasAttachementLoader(UIPackage package) : IAttachmentLoader
 {
     public RegionAttachment? NewRegionAttachment(string skin, string name, string path) =>
-        package.GetTexture(path) is DevariUITexture { Texture: var texture }
-            ? new RegionAttachment(name, path) { Texture = texture, RegionWidth = texture.Width, RegionHeight = texture.Height }
-            : null;
+        package.GetTexture(path) is DevariUITexture { Texture: var texture } ? new RegionAttachment { Texture = texture } : null;
 }

@@ -99,7 +99,7 @@ public sealed class SkeletonTests : IAttachmentLoader
     }
 
     RegionAttachment? IAttachmentLoader.NewRegionAttachment(string skin, string name, string path) =>
-        path == "known" ? new RegionAttachment(name, path) : null;
+        path == "known" ? new RegionAttachment() : null;
 
     private void Play(double seconds)
     {
