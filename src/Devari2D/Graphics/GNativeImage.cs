@@ -85,8 +85,8 @@ public sealed class GNativeImage : IDisposable
 
     private static (int Width, int Height) ReadSize(ReadOnlySpan<byte> file)
     {
-        ReadOnlySpan<byte> png = [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
-        if (file.Length >= 24 && file.StartsWith(png))
+        // Elsewhere than here a header could name another size than the one that was checked.
+        if (file.Length >= 24 && file.StartsWith(PngDecoder.Signature) && file[12..].StartsWith("IHDR"u8))
             return (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
         return file.Length > 4 && file[0] == 0xFF && file[1] == 0xD8 ? ReadJpegSize(file) : default;
     }

@@ -17,7 +17,7 @@ internal static class PngDecoder
     private const int Palette = 3;
     private const int Rgba = 6;
 
-    private static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+    public static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     /// <summary>Four bytes a pixel, or null when the picture is of another kind.</summary>
     /// <exception cref="InvalidDataException">The picture is damaged.</exception>

@@ -83,6 +83,7 @@ public sealed class DrawingTests : EngineTest
             (Array.Empty<byte>(), "neither PNG nor JPEG"),
             ("GIF89a"u8.ToArray(), "neither PNG nor JPEG"),
             (Patch(png, 16, 0x7F), "at most 8192"),
+            ([.. png[..8], .. new byte[12], .. Patch(png, 16, 0x7F)[8..]], "neither PNG nor JPEG"),
             (png[..45], "damaged"),
         })
         {
