@@ -61,7 +61,7 @@ public sealed class Logger
                 && int.TryParse(message.AsSpan(i + 1, end - i - 1), NumberStyles.None, CultureInfo.InvariantCulture, out var index)
                 && index < parameters.Length)
             {
-                text.Append(Convert.ToString(parameters[index], CultureInfo.InvariantCulture) ?? "null");
+                text.Append(Convert.ToString(parameters[index] ?? "null", CultureInfo.InvariantCulture));
                 i = end;
             }
             else
