@@ -1,8 +1,9 @@
+using System.Numerics;
 using System.Text;
 
 namespace Devari2D.Tests;
 
-public sealed class G3DSceneTests
+public sealed class G3DSceneTests : EngineTest
 {
     private static readonly GVector3D AxisX = new(1, 0, 0);
 
@@ -24,6 +25,32 @@ public sealed class G3DSceneTests
     [InlineData(4000000000u, 0f, 2u)]
     public void LyingNumbersAreRefused(uint vertexCount, float coordinate, uint lastIndex) =>
         Assert.Throws<InvalidDataException>(() => G3DImporter.Import(MakeScene(vertexCount, coordinate, lastIndex)));
+
+    [Fact]
+    public void PartsAreDrawnAsTheirPoseSays()
+    {
+        var scene = G3DImporter.Import(MakeScene());
+        scene.GetNodes().OfType<G3DTexture>().Single().RelativePath = MakeTexture("sail", 1, 1).Id;
+        scene.Invalidate();
+        var pose = new G3DPose(scene) { AmbientColor = new GFloat4(0.5, 0.5, 0.5, 1), TintColor = new GFloat4(0.2, 0.2, 0.2, 0.2) };
+        pose.SceneMatrix.AppendTranslation(5, 0, 0);
+        var sail = pose.Parts[0];
+
+        Engine.Context.BeginFrame();
+        // Hidden at first, then lit, then with a movement and a colour of its own.
+        Draw();
+        sail.Visible = true;
+        Draw();
+        (sail.UseSceneLighting, sail.Matrix) = (false, new GMatrix3D().AppendTranslation(0, 3, 0));
+        Draw();
+
+        Assert.Equal(2, Device.Frame.Commands.Length);
+        var (lit, own) = (Device.Frame.ModelOf(Device.Frame.Commands[0]).State, Device.Frame.ModelOf(Device.Frame.Commands[1]).State);
+        Assert.Equal((new Vector3(5, 0, 0), 0.5f, 0.2f), (lit.World.Translation, lit.Ambient.X, lit.Tint.X));
+        Assert.Equal((new Vector3(5, 3, 0), 1f, 1f), (own.World.Translation, own.Ambient.X, own.Tint.X));
+
+        void Draw() => scene.Render(new GMatrix3D(), ModelPass.Normal, pose);
+    }
 
     [Fact]
     public void TiltedCameraSeesHeightAsUpAndNear()
