@@ -40,7 +40,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         return true;
     }
 
-    /// <summary>Projects that are built side by side share the cache: they pack one after another.</summary>
+    /// <summary>Builds that run side by side share the cache: they pack one after another.</summary>
     private FileStream WaitForTurn()
     {
         while (true)
