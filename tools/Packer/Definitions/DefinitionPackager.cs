@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Devari2D;
 using Ostrel.Game.Definitions;
 
 namespace Ostrel.Packer;
@@ -27,10 +28,11 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         MissingPictures = Encoding.UTF8.GetString(packed[1]).Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 
-    /// <summary>Everything that the records are checked against.</summary>
+    /// <summary>Everything that the records are checked against, the game's own classes among them.</summary>
     private IEnumerable<string> Inputs() => new[] { Folder, "texts/", "ui/icon/", "art/atlas/", "scenes/" }.SelectMany(sources.In)
         .Select(f => $"{f.Name} {f.Hash}")
-        .Concat(files.Paths).Append(ContentHash.Of(File.ReadAllBytes(KeyTable)));
+        .Concat(files.Paths).Append(ContentHash.Of(File.ReadAllBytes(KeyTable)))
+        .Concat(new[] { typeof(DefinitionsDatabase), typeof(G3DImporter) }.Select(c => c.Module.ModuleVersionId.ToString()));
 
     private byte[][] CheckAndZip()
     {
