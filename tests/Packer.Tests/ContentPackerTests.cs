@@ -60,6 +60,14 @@ public sealed class ContentPackerTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_no_font_has_is_refused_as_long_as_it_is_there()
+    {
+        _content.Write("ui/font/letters.txt", "Buy漢\n");
+        Assert.Contains("letters.txt(1): error font: no font file has \"漢\"", _content.Pack());
+        Assert.Contains("letters.txt(1): error font: no font file has \"漢\"", _content.Pack());
+    }
+
+    [Fact]
     public void A_view_must_offer_the_controls_and_states_that_the_code_uses()
     {
         _content.Write("ui/outer/model/errorNew.txt", """

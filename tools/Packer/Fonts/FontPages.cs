@@ -31,14 +31,14 @@ public sealed class FontPages
     private Page Make(FontRecipe recipe)
     {
         string[] files = [.. FontWeight.Files(Folder, recipe.Weight)];
+        var missing = new List<Rune>();
         byte[][] results = _cache.GetOrMake("font", files.Select(f => _sources.Find(f)!.Hash).Append(recipe.ToString()).Append(string.Concat(_letters)), () =>
         {
-            var missing = new List<Rune>();
             using var weight = new FontWeight(Path.GetDirectoryName(_sources.Find(files[0])!.Path)!, recipe.Weight);
             BitmapFont font = BitmapFontMaker.Make(recipe, weight, _letters, missing);
-            foreach (Rune letter in missing) _errors.Add(Folder + "letters.txt", 1, "font", $"no font file has \"{letter}\"");
             return [font.Page.ToPng(), Encoding.UTF8.GetBytes(font.Description.ToString())];
-        });
+        }, () => missing.Count == 0);
+        foreach (Rune letter in missing) _errors.Add(Folder + "letters.txt", 1, "font", $"no font file has \"{letter}\"");
         return new Page(recipe, results[0], results[1]);
     }
 }

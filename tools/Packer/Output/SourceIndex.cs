@@ -12,6 +12,7 @@ public sealed class SourceIndex
     private readonly string _stampFile;
     private readonly Dictionary<string, (string Stamp, string Hash, uint Crc)> _known = [];
     private readonly Dictionary<string, SourceFile> _files = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, string> _stamps = [];
 
     public SourceIndex(string root, string stampFile)
     {
@@ -31,11 +32,12 @@ public sealed class SourceIndex
 
     public SourceFile? Find(string name) => _files.GetValueOrDefault(name);
 
-    public void Save() => File.WriteAllLines(_stampFile, _files.Values.Select(f => string.Create(CultureInfo.InvariantCulture, $"{f.Name}\t{Stamp(new FileInfo(f.Path))}\t{f.Hash}\t{f.Crc}")));
+    /// <summary>With the times from before the files were read: one that is changed during the run is read again by the next.</summary>
+    public void Save() => File.WriteAllLines(_stampFile, _files.Values.Select(f => string.Create(CultureInfo.InvariantCulture, $"{f.Name}\t{_stamps[f.Name]}\t{f.Hash}\t{f.Crc}")));
 
     private void Add(FileInfo info)
     {
-        string name = Path.GetRelativePath(_root, info.FullName).Replace('\\', '/'), stamp = Stamp(info);
+        string name = Path.GetRelativePath(_root, info.FullName).Replace('\\', '/'), stamp = string.Create(CultureInfo.InvariantCulture, $"{info.Length}-{info.LastWriteTimeUtc.Ticks}");
         SourceFile file;
         if (_known.TryGetValue(name, out var known) && known.Stamp == stamp)
         {
@@ -46,8 +48,6 @@ public sealed class SourceIndex
             byte[] bytes = File.ReadAllBytes(info.FullName);
             file = new SourceFile(info.FullName, name, ContentHash.Of(bytes), Digest.Crc32(bytes));
         }
-        lock (_files) _files[name] = file;
+        lock (_files) (_files[name], _stamps[name]) = (file, stamp);
     }
-
-    private static string Stamp(FileInfo info) => string.Create(CultureInfo.InvariantCulture, $"{info.Length}-{info.LastWriteTimeUtc.Ticks}");
 }
