@@ -52,8 +52,6 @@ public sealed class SmallContent : IDisposable
         File.WriteAllBytes(file, bytes);
     }
 
-    public void Delete(string name) => File.Delete(Path.Combine(_folder, "content", name));
-
     /// <summary>Packs and answers what the packer said, with paths inside the content folder.</summary>
     public string Pack()
     {

@@ -14,7 +14,7 @@ public static class TableFile
             line++;
             string[] cells = text.Split('\t');
             if (columns is null) columns = cells.Select((name, i) => (name, i)).ToDictionary(c => c.name, c => c.i);
-            else if (text.Length > 0) yield return new TableRow(file, line, columns, cells);
+            else if (text.Length > 0) yield return new TableRow(line, columns, cells);
         }
     }
 }

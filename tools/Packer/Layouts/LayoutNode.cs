@@ -6,7 +6,7 @@ namespace Ostrel.Packer;
 public sealed class LayoutNode(string name, string? text, SourceLine place)
 {
     public string Name { get; } = name;
-    public string? Text { get; set; } = text;
+    public string? Text { get; } = text;
     public SourceLine Place { get; } = place;
     public List<LayoutAttribute> Attributes { get; } = [];
     public List<LayoutNode> Children { get; } = [];

@@ -12,10 +12,6 @@ public sealed class StyleSheet(IEnumerable<LayoutNode> files)
     public bool Contains(string id) => _styles.ContainsKey(id);
 
     /// <summary>The value that the node itself gives, or else the first of its styles.</summary>
-    public string? Value(LayoutNode node, string attribute) => node[attribute] ?? StylesOf(node).Select(s => s[attribute]).FirstOrDefault(v => v is not null);
-
-    public LayoutNode? Child(LayoutNode node, string name) => node.Child(name) ?? StylesOf(node).Select(s => s.Child(name)).FirstOrDefault(c => c is not null);
-
-    private IEnumerable<LayoutNode> StylesOf(LayoutNode node) =>
-        node["style"]?.Split(',').Where(_styles.ContainsKey).Select(id => _styles[id]) ?? [];
+    public string? Value(LayoutNode node, string attribute) => node[attribute]
+        ?? node["style"]?.Split(',').Select(id => _styles.GetValueOrDefault(id)?[attribute]).FirstOrDefault(v => v is not null);
 }

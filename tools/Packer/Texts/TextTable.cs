@@ -16,8 +16,6 @@ public sealed class TextTable
 
     public IEnumerable<string> LanguageCodes => _languages;
 
-    public IEnumerable<string> Codes => _texts.Keys;
-
     public bool Contains(string code) => _texts.ContainsKey(code);
 
     /// <summary>A text without a translation yet is shown in English.</summary>
