@@ -68,7 +68,11 @@ public sealed class UiPackager
     private LayoutNode[] ReadAll(string folder)
     {
         LayoutNode[] files = [.. _sources.In(folder).Select(_reader.Read).OfType<LayoutNode>()];
-        foreach (LayoutNode file in files) _shorthands.Expand(file);
+        foreach (LayoutNode file in files)
+        {
+            _fragments.InsertInto(file);
+            _shorthands.Expand(file);
+        }
         return files;
     }
 
