@@ -61,14 +61,15 @@ public sealed class GamePlayer : IDisposable
         }
     }
 
-    /// <summary>Presses a button as soon as it is there, with the pointer at its place on the stage.</summary>
-    public void Press(string id)
+    /// <summary>Presses a control as soon as it is there, with the pointer at its place on the stage.</summary>
+    /// <param name="height">Where between its upper and its lower edge, from 0 to 1.</param>
+    public void Press(string id, double height = 0.5)
     {
         WaitFor(() => Sees(id));
         for (var frame = 0; frame < 3; frame++)
             Frame();
         var button = FindControl(id)!;
-        var place = button.LocalToGlobal(new GPoint(button.Width / 2, button.Height / 2));
+        var place = button.LocalToGlobal(new GPoint(button.Width / 2, button.Height * height));
         var scale = OuterUI.Factory!.Framework.DeviceScale;
         var (x, y) = ((float)(place.X * scale), (float)(place.Y * scale));
         foreach (var kind in (InputKind[])[InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp])

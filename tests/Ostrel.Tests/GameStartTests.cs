@@ -151,6 +151,18 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void TheLanguageThatThePlayerChoosesIsSpokenFromThenOn()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.Press("btnLanguage");
+        // The second of four rows.
+        player.Press("lstLanguages", height: 0.35);
+        player.WaitFor(static () => GamePlayer.TextOf("btnPlay") == "Spielen");
+        Assert.Equal(("Deutsch", "DE"), (GamePlayer.TextOf("lblLanguage"), VelmoraAIR.Login.Language));
+    }
+
+    [Fact]
     public void AComputerInALanguageWithoutTextsIsSpokenToInEnglish()
     {
         using var server = StartServer();

@@ -193,7 +193,7 @@ public sealed class VelmoraAIRLogin
         if (platform == LoginPlatform.MobilePlatformLogin)
             LogoutMobileLogin();
         if (platform == LoginPlatform.Facebook && IsLinked(platform))
-            new SocialNetwork().LogOut();
+            FacebookToken.Logout();
         SetLinked(platform, false);
     }
 
