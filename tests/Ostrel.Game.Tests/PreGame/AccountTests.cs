@@ -145,6 +145,10 @@ public sealed class AccountTests : GameTest
         store = VelmoraAIRStorage.ForAddress("store");
         Assert.Equal(("value", null, "one"), (store.GetItem("key"), store.GetItem("empty"), store.GetItem("last")));
         Assert.False(store.HasItem("empty") || store.HasItem("no separator"));
+
+        File.Delete(Path.Combine(_folder, "store"));
+        store.SetItem("key", "value");
+        Assert.False(File.Exists(Path.Combine(_folder, "store")), "What is known was written again.");
     }
 
     private void NextStart()

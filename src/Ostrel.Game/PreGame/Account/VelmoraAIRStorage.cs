@@ -42,6 +42,9 @@ public sealed class VelmoraAIRStorage
             Log.Warn("setItem: {0} does not fit into a line, the old value stays.", key);
             return;
         }
+        // Each write waits for the disk, and most logins bring what is known.
+        if (_data.TryGetValue(key, out var known) && known == value)
+            return;
         _data[key] = value;
         Write();
     }
@@ -52,8 +55,8 @@ public sealed class VelmoraAIRStorage
 
     public void RemoveItem(string key)
     {
-        _data.Remove(key);
-        Write();
+        if (_data.Remove(key))
+            Write();
     }
 
     private static bool Fits(string? text) =>

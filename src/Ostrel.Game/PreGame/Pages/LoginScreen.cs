@@ -72,7 +72,7 @@ public sealed class LoginScreen : OuterUIScreen
     }
 
     /// <summary>Straight to the page for e-mail accounts.</summary>
-    public void SignIn() => _control.UpdateControl(LoginScreenController.SignIn);
+    public void SignIn() => _control.OpenPortalLogin();
 
     /// <summary>A message over the page. Until it is closed nothing else can be pressed.</summary>
     public void SetError(string? message)

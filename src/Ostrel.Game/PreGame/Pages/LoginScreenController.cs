@@ -5,7 +5,7 @@ namespace Ostrel.Game.PreGame;
 /// <summary>Shows one of the two panels of the login page, and the choice of the language beside it.</summary>
 internal sealed class LoginScreenController(LoginScreen loginScreen) : UIController
 {
-    public const string SignIn = "SIGN_IN";
+    private const string SignIn = "SIGN_IN";
     private const string StartPanel = "START";
 
     private LoginViewController? _activeTrait;
@@ -24,7 +24,7 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
     /// <summary>The player has read a message.</summary>
     public void GoOn() => _activeTrait?.GoOn();
 
-    public void UpdateControl(string newState)
+    private void UpdateControl(string newState)
     {
         if (_activeTrait is not null)
             RemoveTrait(_activeTrait);
