@@ -15,19 +15,26 @@ internal sealed class ContentFiles
     public const string DefinitionListName = "filelist-definitions.json";
     public const string Definitions = "definitions_json.zip";
 
+    private const string DefaultLanguage = "EN";
+
     /// <summary>The files lie beside the list, or in the folder from which the installed game reads them.</summary>
     private const string InstalledFiles = "../hashed_files";
 
     /// <summary>Without these the game stands still on its loading page, so their absence is worth a line.</summary>
     private static readonly string[] Needed =
     [
-        Definitions, "json/quality_config.json", "CSV/EN/localization2.csv", "ui/ui-pkg-mobile.zip",
+        Definitions, "json/quality_config.json", TextsIn(DefaultLanguage), "ui/ui-pkg-mobile.zip",
         "json/cityRenderDefault.json", "json/mapRenderDefault.json",
     ];
 
     private readonly ServerAnswer _list = EmptyList;
-    private readonly FrozenSet<string> _names = FrozenSet<string>.Empty;
+
+    /// <summary>The names under which the game asks for its files.</summary>
+    private readonly FrozenDictionary<string, string> _stored = FrozenDictionary<string, string>.Empty;
+
+    /// <summary>By those names.</summary>
     private readonly FrozenDictionary<string, string> _paths = FrozenDictionary<string, string>.Empty;
+
     private readonly DatedDefinitions? _definitions;
     private readonly Task<DefinitionsDatabase> _rules = Task.FromResult(DefinitionsDatabase.Load([]));
 
@@ -44,16 +51,16 @@ internal sealed class ContentFiles
                 .Select(file => (Name: file.GetProperty("file").GetString()!, Stored: file.GetProperty("hash").GetString()!))
                 .ToList();
             _list = new ServerAnswer(200, "application/json", text);
-            _names = entries.Select(entry => entry.Name).ToFrozenSet();
+            _stored = entries.ToFrozenDictionary(entry => entry.Name, entry => entry.Stored);
             _paths = entries.DistinctBy(entry => entry.Stored)
                 .ToFrozenDictionary(entry => entry.Stored, entry => Locate(folder, entry.Stored));
-            if (entries.Find(entry => entry.Name == Definitions).Stored is { } stored && File.Exists(_paths[stored]))
+            if (_stored.TryGetValue(Definitions, out var stored) && File.Exists(_paths[stored]))
             {
                 _definitions = new DatedDefinitions(_paths[stored], clock);
                 _rules = Task.Run(() => DefinitionsDatabase.LoadArchive(File.ReadAllBytes(_paths[stored])));
             }
         }
-        foreach (var missing in Needed.Where(name => !_names.Contains(name)))
+        foreach (var missing in Needed.Where(name => !_stored.ContainsKey(name)))
             log($"The content folder lacks {missing}.");
     }
 
@@ -62,7 +69,17 @@ internal sealed class ContentFiles
     /// <summary>The rules of the game, read on another thread since the start; empty when there is no content.</summary>
     public DefinitionsDatabase Rules => _rules.Result;
 
-    public bool HasLanguage(string code) => _names.Contains($"CSV/{code}/localization2.csv");
+    /// <summary>The language itself, or English where the game does not speak it.</summary>
+    public string LanguageFor(string code) => _stored.ContainsKey(TextsIn(code)) ? code : DefaultLanguage;
+
+    /// <summary>What the code says in the language, or the code itself.</summary>
+    public string GetText(string code, string language)
+    {
+        if (!_stored.TryGetValue(TextsIn(LanguageFor(language)), out var stored))
+            return code;
+        var start = code + "*#*";
+        return File.ReadLines(_paths[stored]).FirstOrDefault(line => line.StartsWith(start, StringComparison.Ordinal))?[start.Length..] ?? code;
+    }
 
     public ServerAnswer Get(string name) => name switch
     {
@@ -74,6 +91,8 @@ internal sealed class ContentFiles
             new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
         _ => ServerAnswer.Refused(404),
     };
+
+    private static string TextsIn(string language) => $"CSV/{language}/localization2.csv";
 
     private static string Locate(string folder, string stored) =>
         Path.Combine(folder, stored) is var beside && File.Exists(beside) ? beside : Path.Combine(folder, InstalledFiles, stored);

@@ -54,7 +54,7 @@ public sealed class StandInServer : IDisposable
             ["mobile.login"] = accounts.Login,
             ["mobile.connect"] = accounts.Connect,
             ["mobile.choose"] = accounts.Choose,
-            ["mobile.forgotten"] = AccountRequests.Forgotten,
+            ["mobile.forgotten"] = accounts.Forgotten,
             ["client.login"] = play.Login,
             ["client.update"] = play.Update,
             ["client.synchronize"] = play.Synchronize,

@@ -32,12 +32,12 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData("email", Mail, "wrong", 1007, "This e-mail address and password do not fit together.")]
-    [InlineData("email", "nobody@example.org", Password, 1007, "This e-mail address and password do not fit together.")]
-    [InlineData("registration", Mail, "other", 1007, "This e-mail address already belongs to a city.")]
-    [InlineData("registration", "new@example.org", "", 1007, "Please enter an e-mail address and a password.")]
-    [InlineData("login_token", "unknown", "", 1016, "Please log in again.")]
-    [InlineData("facebook", "token", "", 102, "This way to log in is not available here.")]
+    [InlineData("email", Mail, "wrong", 1007, "ACCOUNT_WRONG")]
+    [InlineData("email", "nobody@example.org", Password, 1007, "ACCOUNT_WRONG")]
+    [InlineData("registration", Mail, "other", 1007, "ACCOUNT_TAKEN")]
+    [InlineData("registration", "new@example.org", "", 1007, "ACCOUNT_EMPTY")]
+    [InlineData("login_token", "unknown", "", 1016, "ACCOUNT_EXPIRED")]
+    [InlineData("facebook", "token", "", 102, "ACCOUNT_NOT_HERE")]
     public async Task LoginIsRefused(string type, string identity, string credentials, int error, string text)
     {
         var client = _server.NewClient();

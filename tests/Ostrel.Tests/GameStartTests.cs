@@ -175,6 +175,18 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void TheGamesOwnServerSpeaksThePlayersLanguage()
+    {
+        using var server = StartServer();
+        File.WriteAllText(Path.Combine(_folder, "velmora_air.txt"), "language*#*RU\n");
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        foreach (var button in (string[])["btnPortal", "btnPasswordReset", "btnSend"])
+            player.Press(button);
+        player.WaitFor(() => GamePlayer.Sees("btnErrorBack"));
+        Assert.StartsWith("Твой город живёт на этом компьютере", GamePlayer.TextOf("lblErrorText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void WordsThatAreNotForThePlayerStayAwayFromHim()
     {
         using var server = new LoopbackServer(_ => LoopbackServer.Answer("Error #1020 Access denied", 403));

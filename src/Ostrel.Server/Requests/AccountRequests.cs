@@ -7,8 +7,6 @@ namespace Ostrel.Server;
 /// <summary>The requests before the game: who is playing, and which keys lead to his city.</summary>
 internal sealed class AccountRequests(PlayerStore store, ServerClock clock, ContentFiles content, string address, Action<string> log)
 {
-    private const string DefaultLanguage = "EN";
-
     public ServerAnswer Login(ServerRequest request)
     {
         try
@@ -18,7 +16,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
         catch (DbException error)
         {
             log($"The login could not be saved: {error.Message}");
-            return Error(ServerError.LoginFailed, "no_room", request.Field("game_lang"));
+            return Error(ServerError.LoginFailed, "ACCOUNT_NO_ROOM", request);
         }
     }
 
@@ -31,22 +29,21 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
         if (Verified(request, "") is not { } playerId)
             return ServerAnswer.Error(ServerError.InvalidSession, "The session and the login token do not fit the player.");
 
-        var language = request.Field("game_lang");
         var mail = Address(request.Field("identity"));
         var password = request.Field("credentials");
         var known = store.FindEmail(mail);
         if (type == "connect-with-registration")
         {
             if (mail.Length == 0 || password.Length == 0)
-                return Error(ServerError.PlayerNotFound, "empty", language);
+                return Error(ServerError.PlayerNotFound, "ACCOUNT_EMPTY", request);
             if (known is not null)
-                return Error(ServerError.PlayerNotFound, "taken", language);
+                return Error(ServerError.PlayerNotFound, "ACCOUNT_TAKEN", request);
             known = EmailAccount.Create(mail, playerId, password);
             store.SaveEmail(known);
         }
         else if (known is null || !known.Accepts(password))
         {
-            return Error(ServerError.PlayerNotFound, "wrong", language);
+            return Error(ServerError.PlayerNotFound, "ACCOUNT_WRONG", request);
         }
 
         var answer = new JsonObject { ["status"] = "ok", ["actual_player"] = Summary(playerId) };
@@ -68,20 +65,19 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
         return ServerAnswer.Ok;
     }
 
-    public static ServerAnswer Forgotten(ServerRequest request) =>
-        Error(ServerError.LoginFailed, "no_mail", request.Field("game_lang"));
-
-    private static ServerAnswer Error(ServerError code, string text, string language) =>
-        ServerAnswer.Error(code, AccountTexts.Get(text, language));
+    public ServerAnswer Forgotten(ServerRequest request) => Error(ServerError.LoginFailed, "ACCOUNT_NO_MAIL", request);
 
     private static string Address(string mail) => mail.Trim().ToLowerInvariant();
 
     private static string NewSecret(int bytes) => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(bytes));
 
+    /// <summary>The login page shows the text as it comes, so it is in the game's language.</summary>
+    private ServerAnswer Error(ServerError code, string text, ServerRequest request) =>
+        ServerAnswer.Error(code, content.GetText(text, request.Field("game_lang")));
+
     private ServerAnswer Enter(ServerRequest request)
     {
         var identity = request.Field("identity");
-        var language = request.Field("game_lang");
         switch (request.Field("login_type"))
         {
             case "guest" when identity.Length > 0:
@@ -89,27 +85,27 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
             case "login_token":
                 return store.FindByToken(identity) is { } known
                     ? Welcome(request, known)
-                    : Error(ServerError.LoginRefused, "expired", language);
+                    : Error(ServerError.LoginRefused, "ACCOUNT_EXPIRED", request);
             case "email":
                 return store.FindEmail(Address(identity)) is { } account && account.Accepts(request.Field("credentials"))
                     ? Welcome(request, account.PlayerId)
-                    : Error(ServerError.PlayerNotFound, "wrong", language);
+                    : Error(ServerError.PlayerNotFound, "ACCOUNT_WRONG", request);
             case "registration":
-                return Register(request, identity, language);
+                return Register(request, identity);
             default:
-                return Error(ServerError.LoginFailed, "not_here", language);
+                return Error(ServerError.LoginFailed, "ACCOUNT_NOT_HERE", request);
         }
     }
 
     /// <summary>A new address opens the city that this device already plays, unless that one has an address of its own.</summary>
-    private ServerAnswer Register(ServerRequest request, string identity, string language)
+    private ServerAnswer Register(ServerRequest request, string identity)
     {
         var mail = Address(identity);
         var password = request.Field("credentials");
         if (mail.Length == 0 || password.Length == 0)
-            return Error(ServerError.PlayerNotFound, "empty", language);
+            return Error(ServerError.PlayerNotFound, "ACCOUNT_EMPTY", request);
         if (store.FindEmail(mail) is not null)
-            return Error(ServerError.PlayerNotFound, "taken", language);
+            return Error(ServerError.PlayerNotFound, "ACCOUNT_TAKEN", request);
         var deviceId = request.Field("device_id");
         var playerId = store.FindByDevice(deviceId) switch
         {
@@ -139,7 +135,6 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
     private ServerAnswer Welcome(ServerRequest request, int playerId)
     {
         var (sessionId, token) = NewKeys(playerId);
-        var language = request.Field("game_lang");
         return ServerAnswer.Json(new JsonObject
         {
             ["pid"] = playerId,
@@ -163,7 +158,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
             ["definition_filelist_json_url1"] = address + ContentFiles.DefinitionListName,
             ["definition_filelist_json_url2"] = address + ContentFiles.DefinitionListName,
             ["texture_filelist_json_url"] = address + ContentFiles.EmptyListName,
-            ["lang"] = content.HasLanguage(language) ? language : DefaultLanguage,
+            ["lang"] = content.LanguageFor(request.Field("game_lang")),
             ["logger_v2"] = address + "log",
             ["platform"] = "device",
             ["environment"] = "local",
