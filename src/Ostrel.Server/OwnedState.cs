@@ -11,7 +11,6 @@ namespace Ostrel.Server;
 internal sealed class OwnedState(JsonObject data)
 {
     private const int DaysCounted = 30;
-    private const int SecondsPerDay = 86400;
     private const int ClassicGuide = 1;
     private const int NewShipflowGuide = 2;
 
@@ -40,7 +39,7 @@ internal sealed class OwnedState(JsonObject data)
     /// <summary>One count per day, oldest first; days without a login count 0.</summary>
     public void CountLogin(long lastLogin, long now)
     {
-        var days = now / SecondsPerDay - lastLogin / SecondsPerDay;
+        var days = now / ServerClock.SecondsPerDay - lastLogin / ServerClock.SecondsPerDay;
         if (days <= 0)
             return;
         var counts = Text("daily_login").Split(',').ToList();

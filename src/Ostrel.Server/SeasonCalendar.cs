@@ -10,9 +10,8 @@ namespace Ostrel.Server;
 /// </summary>
 internal static class SeasonCalendar
 {
-    private const int SecondsPerDay = 86400;
-    private const int Length = 28 * SecondsPerDay;
-    private const int FirstMonday = 4 * SecondsPerDay; // of 1970
+    private const int Length = 28 * ServerClock.SecondsPerDay;
+    private const int FirstMonday = 4 * ServerClock.SecondsPerDay; // of 1970
 
     private static readonly HashSet<string> DatedFiles =
         ["event.json", "leaderboard.json", "board_contract_cycle.json", "tilemap.json", "gift.json", "vintage_offer.json", "merchant_offer.json", "items_offer.json"];

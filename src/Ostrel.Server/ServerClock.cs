@@ -6,6 +6,8 @@ namespace Ostrel.Server;
 /// </summary>
 internal sealed class ServerClock(TimeProvider device, long newestSaved)
 {
+    public const int SecondsPerDay = 86400;
+
     private readonly Lock _lock = new();
     private long _newest = newestSaved + 1;
     private long _ahead;

@@ -12,7 +12,7 @@ internal static class StartFailure
 {
     public static void Show(Exception error) => DesktopHost.ShowMessage("Ostrel", Explain(error, Language == "DE"));
 
-    internal static string Explain(Exception error, bool german) => error switch
+    private static string Explain(Exception error, bool german) => error switch
     {
         DataFolderInUseException => german ? "Ostrel läuft schon." : "Ostrel is already running.",
         FileNotFoundException or DirectoryNotFoundException or EndOfStreamException => MissingFiles(german),

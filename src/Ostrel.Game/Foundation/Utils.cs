@@ -71,7 +71,7 @@ public static partial class Utils
     public static string CreateTimeString(int nowTime, int endTime, bool dotSeparator = false)
     {
         var left = Math.Max(0, endTime - nowTime);
-        var (seconds, minutes, hours, days) = (left % 60, left / 60, left / 3600, left / 86400);
+        var (seconds, minutes, hours, days) = (left % 60, left / 60, left / 3600, left / SynchronizedTime.OneDayInSeconds);
         if (dotSeparator)
             return $"{hours:00}:{minutes % 60:00}:{seconds:00}";
         if (days >= 1)
@@ -84,7 +84,7 @@ public static partial class Utils
     /// <summary>The time left of an event: whole days, and the last two days as a countdown.</summary>
     public static string CreateEventTimeString(int nowTime, int endTime)
     {
-        var days = (endTime - nowTime) / 86400;
+        var days = (endTime - nowTime) / SynchronizedTime.OneDayInSeconds;
         return days < 2
             ? CreateTimeString(nowTime, endTime, true)
             : EventDaysLoca.Replace("%s", (days + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);

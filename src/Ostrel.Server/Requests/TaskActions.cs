@@ -10,7 +10,7 @@ namespace Ostrel.Server;
 /// </summary>
 internal static class TaskActions
 {
-    private const long DeletionDelay = 30 * 86400;
+    private const long DeletionDelay = 30 * ServerClock.SecondsPerDay;
 
     private static readonly FrozenDictionary<string, Action<TaskContext>> ByName = new Dictionary<string, Action<TaskContext>>
     {

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Devari2D;
 
 namespace Ostrel.Server;
 
@@ -50,7 +51,7 @@ internal sealed class TaskBatch : IDisposable
     public static bool IsSigned(string data, string sessionId, string secret, string signature)
     {
         var signed = data[..Math.Min(data.Length, SignedCharacters)] + sessionId + secret;
-        var expected = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed)));
+        var expected = Digest.Md5(signed);
         return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(expected), Encoding.UTF8.GetBytes(signature));
     }
 

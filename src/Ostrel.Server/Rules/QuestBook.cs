@@ -9,10 +9,8 @@ internal sealed class QuestBook(DefinitionsDatabase rules, IPlayerFigures player
     private const string Story = "story";
     private const string Daily = "daily";
 
-    private const int SecondsPerDay = 86400;
-
     /// <summary>The next reset lies ahead at every answer: the game asks again at once for one that has passed.</summary>
-    public static JsonObject DailyQuest(long now) => new() { ["reset_at"] = (now / SecondsPerDay + 1) * SecondsPerDay };
+    public static JsonObject DailyQuest(long now) => new() { ["reset_at"] = (now / ServerClock.SecondsPerDay + 1) * ServerClock.SecondsPerDay };
 
     /// <summary>What a new player finds: the first chapter of the story, and from which level on there is something to do every day.</summary>
     public JsonObject Open()
