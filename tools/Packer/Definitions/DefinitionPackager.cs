@@ -15,9 +15,6 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
 
     private static readonly string KeyTable = Path.Combine(AppContext.BaseDirectory, "Data", "records.tsv");
 
-    private readonly HashSet<string> _otherIconNames =
-        [.. sources.In("ui/icon/names.tsv").SelectMany(names => TableFile.Read(names.Path)).Select(row => row["name"])];
-
     /// <summary>Pictures, models and sounds that definitions name and nobody has made yet.</summary>
     public IReadOnlyCollection<string> MissingPictures { get; private set; } = [];
 
@@ -84,8 +81,8 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         }
     }
 
-    private bool HasIcon(string name) =>
-        sources.Find($"ui/icon/{name}.svg") is not null || sources.Find($"ui/icon/{name}.png") is not null || _otherIconNames.Contains(name);
+    /// <summary>Further names of icons are packed only for those who ask for them, which definitions do not.</summary>
+    private bool HasIcon(string name) => sources.Find($"ui/icon/{name}.svg") is not null || sources.Find($"ui/icon/{name}.png") is not null;
 
     private byte[] Finish(SourceFile file)
     {
