@@ -23,15 +23,7 @@ public sealed class ChestDefinition : Definition, IChestDefinition
         base.InitBy(data, type, defId);
         NameLoc = data.Text("name_loc");
         UiTexture = data.Text("ui_texture");
-        Rewards = data.List("rewards", "reward", item => new RewardDefinition(Database)
-        {
-            ObjectDefId = item.Int("id"),
-            ObjectType = item.ObjectType("type"),
-            Amount = item.Number("amount"),
-            AmountFID = item.Int("amount_fid"),
-            MinLevel = item.Int("min_level"),
-            MaxLevel = item.Int("max_level"),
-        });
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
     }
 
     public List<ChestReward> GetChestRewardsForPlayerLevel(int playerLevel, IPlayerFigures player) =>

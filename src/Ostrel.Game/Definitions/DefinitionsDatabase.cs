@@ -70,10 +70,10 @@ public sealed class DefinitionsDatabase
     public List<Definition> UpdateData(JsonView json, ObjectType type)
     {
         var read = new List<Definition>();
-        if (json.Object("items") is not { } items)
+        if (json.ListOrNull("items", "item", static item => item) is not { } items)
             return read;
         var records = _data[type.Number] ??= new DefinitionMap<Definition>();
-        foreach (var item in Items(items, "item"))
+        foreach (var item in items)
         {
             var defId = item.Int("def_id");
             if (defId == 0 || ReadRecord(item, type, defId) is not { } record)
@@ -139,11 +139,6 @@ public sealed class DefinitionsDatabase
         using (document)
             use(new JsonView(document.RootElement));
     }
-
-    private static IEnumerable<JsonView> Items(JsonView holder, string key) =>
-        holder.Element.TryGetProperty(key, out var array) && array.ValueKind == JsonValueKind.Array
-            ? array.EnumerateArray().Select(item => new JsonView(item))
-            : [];
 
     private Definition? ReadRecord(JsonView data, ObjectType type, int defId)
     {

@@ -35,6 +35,22 @@ public sealed class RewardDefinition(DefinitionsDatabase database)
     /// <summary>-1 for no limit.</summary>
     public int MaxLevel { get; init; }
 
+    /// <summary>Reads an entry of a list. No list has all the keys; those that it lacks count as 0.</summary>
+    internal static RewardDefinition Read(JsonView data, DefinitionsDatabase database) => new(database)
+    {
+        DefId = data.Int("def_id"),
+        ObjectDefId = data.Int("id"),
+        ObjectType = data.ObjectType("type"),
+        Amount = data.Number("amount"),
+        AmountFID = data.Int("amount_fid"),
+        PortalBonus = data.Int("portal_bonus"),
+        Bonus = data.Int("bonus"),
+        XpPct = data.Int("xp_pct"),
+        Round = data.Int("round"),
+        MinLevel = data.Int("min_level"),
+        MaxLevel = data.Int("max_level"),
+    };
+
     public bool IsForLevel(int playerLevel) =>
         playerLevel >= MinLevel && (MaxLevel == -1 || playerLevel <= MaxLevel);
 

@@ -106,14 +106,5 @@ public sealed class BattlePassTierDefinition(JsonView data, DefinitionsDatabase 
     }
 
     internal static List<RewardDefinition>? ReadRewards(JsonView data, string key, DefinitionsDatabase database) =>
-        data.ListOrNull(key, "reward", item => new RewardDefinition(database)
-        {
-            DefId = item.Int("def_id"),
-            ObjectDefId = item.Int("id"),
-            ObjectType = item.ObjectType("type"),
-            Amount = item.Number("amount"),
-            AmountFID = item.Int("amount_fid"),
-            MinLevel = item.Int("min_level"),
-            MaxLevel = item.Int("max_level"),
-        });
+        data.ListOrNull(key, "reward", item => RewardDefinition.Read(item, database));
 }

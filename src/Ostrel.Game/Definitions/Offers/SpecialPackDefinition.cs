@@ -95,15 +95,7 @@ public sealed class SpecialPackDefinition : Definition, IPurchaseable
         BigPackCount = data.Element.TryGetProperty("big_pack_count", out _) ? data.Int("big_pack_count") : -1;
         ActiveOnCurrentPlatform = StorePlatforms.IsActive(data.Text("platform"));
         InappId = data.InappId();
-        Rewards = data.List("rewards", "reward", ReadReward);
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
         Prices = data.List("prices", "price", ProductPriceDefinition.Read);
     }
-
-    private RewardDefinition ReadReward(JsonView data) => new(Database)
-    {
-        ObjectDefId = data.Int("id"),
-        ObjectType = data.ObjectType("type"),
-        Amount = data.Number("amount"),
-        PortalBonus = data.Int("portal_bonus"),
-    };
 }

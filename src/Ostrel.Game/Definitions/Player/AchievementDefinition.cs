@@ -86,7 +86,7 @@ public sealed class AchievementLevelDefinition(JsonView data, DefinitionsDatabas
     public int StarsCount { get; } = data.Int("stars_count");
 
     public IReadOnlyList<RewardDefinition> Rewards { get; } =
-        data.List("rewards", "reward", item => ReadReward(item, database));
+        data.List("rewards", "reward", item => RewardDefinition.Read(item, database));
 
     /// <summary>The goal; one that follows a formula differs from player to player.</summary>
     public int GetAmount(int playerLevel, IPlayerFigures player)
@@ -112,14 +112,5 @@ public sealed class AchievementLevelDefinition(JsonView data, DefinitionsDatabas
         Admiral => "RNK010",
         AdmiralOfTheFleet => "RNK011",
         _ => "RNK001",
-    };
-
-    private static RewardDefinition ReadReward(JsonView data, DefinitionsDatabase database) => new(database)
-    {
-        ObjectDefId = data.Int("id"),
-        ObjectType = data.ObjectType("type"),
-        Amount = data.Number("amount"),
-        AmountFID = data.Int("amount_fid"),
-        Round = data.Int("round"),
     };
 }

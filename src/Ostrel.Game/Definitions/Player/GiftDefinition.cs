@@ -35,15 +35,6 @@ public sealed class GiftDefinition : Definition
         StartTime = data.Int("start_time");
         EndTime = data.Int("end_time");
         Duration = data.Int("duration");
-        Rewards = data.List("rewards", "reward", ReadReward);
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
     }
-
-    private RewardDefinition ReadReward(JsonView data) => new(Database)
-    {
-        ObjectDefId = data.Int("id"),
-        ObjectType = data.ObjectType("type"),
-        Amount = data.Number("amount"),
-        MinLevel = data.Int("min_level"),
-        MaxLevel = data.Int("max_level"),
-    };
 }

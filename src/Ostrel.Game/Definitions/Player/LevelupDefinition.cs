@@ -20,8 +20,6 @@ public sealed class LevelupDefinition : Definition
         Xp = data.Number("xp");
         MedianCapacity = data.Int("median_capacity");
         MedianCrew = data.Int("median_crew");
-        Rewards =
-            data.List("rewards", "reward",
-                item => new RewardDefinition(Database) { ObjectDefId = item.Int("id"), ObjectType = item.ObjectType("type"), Amount = item.Number("amount") });
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
     }
 }

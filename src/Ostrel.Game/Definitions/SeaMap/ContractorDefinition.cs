@@ -37,7 +37,7 @@ public sealed class ContractorDefinition : MapLocationDefinition
         TotalContracts = data.Int("quest_count");
         RecommendedLevel = data.Int("rec_level");
         FinalRewardLoc = data.Text("final_reward_loc");
-        FinalRewards = data.List("final_rewards", "final_reward", ReadFinalReward);
+        FinalRewards = data.List("final_rewards", "final_reward", item => RewardDefinition.Read(item, Database));
         _contracts = data.List("quests", "quest", item => new ContractDefinition(item, Database));
     }
 
@@ -49,18 +49,6 @@ public sealed class ContractorDefinition : MapLocationDefinition
         GetContract(contractId) is { } contract ? contract.ObjectiveTypeId : ObjectType.NullType;
 
     public int GetMaterialKoef(int contractId) => GetContract(contractId)?.MaterialKoef ?? 1;
-
-    private RewardDefinition ReadFinalReward(JsonView data) => new(Database)
-    {
-        ObjectDefId = data.Int("id"),
-        ObjectType = data.ObjectType("type"),
-        Amount = data.Number("amount"),
-        AmountFID = data.Int("amount_fid"),
-        Bonus = data.Int("bonus"),
-        XpPct = data.Int("xp_pct"),
-        MinLevel = data.Int("min_level"),
-        MaxLevel = data.Int("max_level"),
-    };
 }
 
 public sealed class ContractDefinition(JsonView data, DefinitionsDatabase database)
