@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ostrel.Packer;
 
 /// <summary>Packs what the game loads file by file: atlases, pictures, 3D scenes, skeletons and sounds.</summary>
-public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFiles files, ErrorList errors)
+public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureStock drawings, PackedFiles files, ErrorList errors)
 {
     private const string AtlasFolder = "art/atlas/";
     private const string DecorationFolder = "decoration";
@@ -57,7 +57,6 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PackedFil
 
     private void PackIcons(SourceFile table)
     {
-        var drawings = new PictureStock(sources, errors);
         foreach (TableRow row in TableFile.Read(table.Path))
         {
             if (drawings.Find(row["drawing"]) is not { } drawing)

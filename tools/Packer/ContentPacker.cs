@@ -13,12 +13,13 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         var sources = new SourceIndex(content, Path.Combine(cacheFolder, "sources.tsv"));
         var cache = new BuildCache(Path.Combine(cacheFolder, "steps"));
         var texts = new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors);
-        var ui = new UiPackager(sources, cache, texts, errors);
+        var pictures = new PictureStock(sources, errors);
+        var ui = new UiPackager(sources, cache, pictures, texts, errors);
         Task<byte[][]> interfaces = Task.WhenAll(Task.Run(() => ui.Pack("outer")), Task.Run(() => ui.Pack("main")));
 
         var files = new PackedFiles(output);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
-        new ArtPackager(sources, cache, files, errors).Pack();
+        new ArtPackager(sources, cache, pictures, files, errors).Pack();
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
         var definitions = new DefinitionPackager(sources, cache, files, texts, errors);

@@ -24,14 +24,13 @@ public sealed class UiPackager
     private readonly LayoutNode[] _sharedStyles;
     private readonly (string Name, string Package)[] _wantedPictures;
 
-    public UiPackager(SourceIndex sources, BuildCache cache, TextTable texts, ErrorList errors)
+    public UiPackager(SourceIndex sources, BuildCache cache, PictureStock pictures, TextTable texts, ErrorList errors)
     {
-        (_sources, _cache, _texts, _errors) = (sources, cache, texts, errors);
+        (_sources, _cache, _pictures, _texts, _errors) = (sources, cache, pictures, texts, errors);
         string data = Path.Combine(AppContext.BaseDirectory, "Data");
         _tables = new ViewTables(data);
         _classes = new ControlClasses(new OstrelDevariDescriptorFactory());
         _wantedPictures = [.. TableFile.Read(Path.Combine(data, "pictures.tsv")).Select(r => (r["name"], r["package"]))];
-        _pictures = new PictureStock(sources, errors);
         _fonts = new FontPages(sources, cache, errors);
         _reader = new LayoutReader(errors);
         _shorthands = new Shorthands(errors);
