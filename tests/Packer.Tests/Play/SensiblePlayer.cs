@@ -48,7 +48,8 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
             {
                 _busyUntil[-plan] = harbour.Now + next.UpgradeTime;
                 harbour.Build(plan);
-            });
+            }
+            );
         }
         PlayedHarbour.Ship? weakest = harbour.Ships.Count < harbour.Berths ? null : harbour.Ships.MinBy(s => s.Capacity);
         foreach (ShipDefinition ship in _shop.Where(IsOnSale))
@@ -63,7 +64,8 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
                     harbour.Depot.Add(weakest);
                 }
                 harbour.Buy(ship.DefId);
-            });
+            }
+            );
         }
         foreach (PlayedHarbour.Ship ship in harbour.Ships)
         {
