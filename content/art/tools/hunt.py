@@ -1,5 +1,5 @@
 """Marks of the treasure hunt that lie on the water: arrows, figures, the grid, a cloud and the colours of the lagoon. /usr/bin/python3 hunt.py (after clouds.py)"""
-import os, sys, numpy as np, cv2
+import os, numpy as np, cv2
 from PIL import Image, ImageDraw, ImageFilter, ImageFont
 
 HERE = os.path.dirname(os.path.abspath(__file__))

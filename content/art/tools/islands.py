@@ -4,11 +4,10 @@ import sys, os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
-import bpy, numpy as np, cv2
+import numpy as np, cv2
 from PIL import Image
 import kit, stage, ships, works, decor, sites, buildings
 from buildings import *
-from works import gear, cargo
 
 PLACES = {}
 
@@ -496,7 +495,7 @@ def customs_rock():
     put(house_3, 0, 0.8, 0.5, wall='white', roof='slate', shut='crimson')
     jetty(6, -2.6, 0, 7)
     flora(7, 'rock', 'bush')
-    [put_flag(4, 1.4, 'crimson')]
+    put_flag(4, 1.4, 'crimson')
 
 
 def put_flag(x, y, col):
@@ -529,11 +528,9 @@ def pearl_reef():
 @place(top=1)
 def folded_island():
     with on(0, 0.8, 0, 1):
-        for i, (x, y, w, h, c) in enumerate(
-            (
-                (-2.8, 1.6, 2.6, 6, 'white'), (0.8, 2.4, 2.4, 4.8, 'rose'), (3.2, 0.4, 1.9, 3.6, 'sky'),
-                (-0.8, -1.4, 1.8, 3, 'yellow'),
-            )
+        for x, y, w, h, c in (
+            (-2.8, 1.6, 2.6, 6, 'white'), (0.8, 2.4, 2.4, 4.8, 'rose'), (3.2, 0.4, 1.9, 3.6, 'sky'),
+            (-0.8, -1.4, 1.8, 3, 'yellow'),
         ):
             for a, b, t in (
                 ((x - w, y - w * 0.3, 0), (x + w * 0.2, y - w, 0), 0.75),
@@ -659,7 +656,7 @@ def feather_isle():
             a = p(t)
             emit(
                 [
-                    a, a + Vector((s * w * 0.72, -s * w * 0.72 * 0 - w * 0.1, w * 0.42)),
+                    a, a + Vector((s * w * 0.72, -w * 0.1, w * 0.42)),
                     a + Vector((s * w * 0.66, -w * 0.1, w * 0.42 + 0.42)), a + Vector((0, 0, 0.36)),
                 ],
                 [(0, 1, 2, 3), (3, 2, 1, 0)],

@@ -2,7 +2,7 @@
 Wild plots that a player buys and clears, grown from the definitions: thick green, and nothing tall before or on the
 places of buildings, which are drawn over it. blender -b -P plots.py -- [numbers ...] [--spp N] [--out DIR]
 """
-import sys, os, json, random
+import sys, os, json
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)

@@ -1,6 +1,6 @@
 """The harbour as a new player's buildings, or those of a later level, would show it: drawn from the packed stock and the definitions, without the game.
 /usr/bin/python3 preview.py OUT.jpg [share of the levels reached, 0 to 1; 0 = ruins] [site] [fleet=FOLDER that models.py harbour made]"""
-import sys, json, os, re
+import sys, json, os
 from PIL import Image
 
 ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))

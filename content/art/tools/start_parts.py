@@ -9,7 +9,6 @@ sys.path.insert(0, HERE)
 import numpy as np, kit, ships, stage, buildings as B
 from kit import *
 from props import *
-import props
 
 part, out, scale, spp = sys.argv[sys.argv.index('--') + 1 :][:4]
 scale = float(scale)
@@ -44,7 +43,7 @@ def hill(u0, u1, v0, v1, z, h, col, tone=0.5, round_=2.6, n=56):
         )
         pts.append(P((u0 + u1) / 2 + (u1 - u0) / 2 * k * c, (v0 + v1) / 2 + (v1 - v0) / 2 * k * s))
     prism(pts, z, h, col, tone)
-    for i in range(0, n, 1):  # bushes soften the edge towards the viewer
+    for i in range(n):  # bushes soften the edge towards the viewer
         x, y = pts[i]
         u, v = (x + y) * R2, (y - x) * R2
         if v < (v0 + v1) / 2:
@@ -52,6 +51,20 @@ def hill(u0, u1, v0, v1, z, h, col, tone=0.5, round_=2.6, n=56):
                 x, y, 1.1 + 0.5 * math.sin(i * 2.3), 'leaf' if i % 3 else 'olive', z=z + h - 0.5,
                 flower='blossom' if i % 7 == 0 else None,
             )
+
+
+def trees_1():
+    tree(-1.4, 1.2, 6.6, 'leaf')
+    tree(1.7, -0.6, 5, 'olive')
+    bush(-1.4, -2, 0.8)
+    bush(2.6, -2.4, 0.5, flower='white')
+
+
+def trees_2():
+    pine(-1.3, 1, 8)
+    pine(1.6, 0.4, 6.2)
+    pine(0.2, -1.7, 5)
+    bush(2.4, -1.8, 0.6, 'olive')
 
 
 def town():
@@ -82,9 +95,9 @@ def town():
         (-45, 34, 7.5), (-31, 34, 7.5), (-18, 31, 7.5), (-5, 32, 7.5), (9, 33, 7.5), (22, 36, 7.5),
         (-27, 56, 14), (-2, 54, 14), (11, 56, 14), (-44, 57, 14),
     ):
-        put(A['trees_1'], u, v, z)
+        put(trees_1, u, v, z)
     for i in range(24):
-        put(A['trees_2'] if i % 3 else A['trees_1'], -64 + i * 2.9 + (i % 2), 88 + 6 * math.sin(i * 1.7), 21)
+        put(trees_2 if i % 3 else trees_1, -64 + i * 2.9 + (i % 2), 88 + 6 * math.sin(i * 1.7), 21)
     put(A['lighthouse'], 31, 20, 1.2)
     for u in (-56, -42, -26, -11, 3, 16, 27):
         put(lambda: lamp(0, 0), u, 4.5, 1.2)
@@ -103,10 +116,6 @@ def town():
         put(lambda: person(0, 0), u, v, 1.2)
 
 
-def light():
-    B.ALL['lighthouse'][0]()
-
-
 def ship(n):
     f = ships.ALL[n]
     f()
@@ -114,20 +123,19 @@ def ship(n):
         del PARTS[k]
 
 
-def shot(f, W, H, ax, ay, el, rot=0, sea=True):
+def shot(f, W, H, ax, ay, el, rot=0):
     stage.look(el)
     stage.PX = kit.PX * scale
     stage.reset()
     kit.clear(5)
     with at(0, 0, 0, rot):
         f()
-    obs = stage.place(0.05)
+    stage.place(0.05)
     w, h = int(W * scale), int(H * scale)
     stage.camera(w, h, int(ax * scale), int(ay * scale))
-    if sea:
-        g = stage.ground_plane(600)
-        g.is_holdout = True
-        g.location.z = 0.001
+    sea = stage.ground_plane(600)
+    sea.is_holdout = True
+    sea.location.z = 0.001
     a = stage.shoot(spp)
     s = np.zeros(a.shape[:2], np.float32)
     im, x, y = stage.join(a, s, int(ax * scale), int(ay * scale))
@@ -138,7 +146,5 @@ def shot(f, W, H, ax, ay, el, rot=0, sea=True):
 
 if part == 'town':
     shot(town, 1500, 720, 800, 560, 10)
-elif part == 'lighthouse':
-    shot(light, 400, 420, 200, 330, 10)
 else:
     shot(lambda: ship(part), 420, 320, 210, 230, 9, rot=45 - 58)

@@ -287,12 +287,7 @@ def grand_steelworks():
         ball(bx, by, 0, r, 'coal', 0.5, 0.75, 0.35, 10, smooth=False)
     with at(-2.4, -8.4, 0, -8):
         cart()
-    for i in range(5):
-        for j in range(5 - i):
-            beam(
-                (1, -6.4 - j * 0.42 - i * 0.2, 0.2 + i * 0.3),
-                (4.6, -6.4 - j * 0.42 - i * 0.2, 0.2 + i * 0.3), 0.3, 'iron', 0.75, surf='metal',
-            )
+    girders(1, 4.6, -6.4)
     cargo(('p', 4.6, -4.6), ('p', -4.4, -5.2), ('p', 1.2, -9.6), ('c', 7.4, -8.6), ('c', 8.7, -9))
 
 
