@@ -880,9 +880,8 @@ def render(name, out, spp, zoom=1.0):
 
 
 if __name__ == '__main__':
-    a = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out', 'zoom') if '--' + k in a}
+    names, opt = stage.arguments('spp', 'out', 'zoom')
     out = opt.get('out', HERE + '/map')
     os.makedirs(out, exist_ok=True)
-    for n in [n for n in a if n in PLACES] or list(PLACES):
+    for n in names or PLACES:
         render(n, out, int(opt.get('spp', 96)), float(opt.get('zoom', 1)))

@@ -146,12 +146,11 @@ def render(plot, out, spp):
 
 
 if __name__ == '__main__':
-    arguments = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    options = {k: arguments[arguments.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in arguments}
+    numbers, options = stage.arguments('spp', 'out')
     out = options.get('out', HERE + '/plots')
     os.makedirs(out, exist_ok=True)
     plots = [
         p for p in records('buildarea') if os.path.exists(f"{HERE}/../atlas/buildArea/{p.get('texture')}.png")
     ]
-    for plot in [p for p in plots if p['texture'] in arguments] or plots:
+    for plot in [p for p in plots if p['texture'] in numbers] or plots:
         render(plot, out, int(options.get('spp', 96)))

@@ -431,10 +431,9 @@ def prizes_right():
 
 
 if __name__ == '__main__':
-    a = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    opt = {k: a[a.index('--' + k) + 1] for k in ('spp', 'out') if '--' + k in a}
+    names, opt = stage.arguments('spp', 'out')
     out = opt.get('out', HERE + '/things')
-    for path in [p for p in THINGS if os.path.basename(p) in a] or THINGS:
+    for path in [p for p in THINGS if os.path.basename(p) in names] or THINGS:
         f, W, H, el, water = THINGS[path]
         file = os.path.normpath(f'{out}/texture/{path}.png')
         os.makedirs(os.path.dirname(file), exist_ok=True)
