@@ -1,4 +1,3 @@
-using System.Text;
 using Devari2D;
 
 namespace Ostrel.Gallery;
@@ -27,10 +26,10 @@ internal sealed class ShipScene : EngineScene
         (string Name, double X, double Y, double Turn, bool Sails)[] ships =
             [("galleon", 330, 420, -45, true), ("steamer", 720, 300, 45, false), ("sloop", 950, 520, 100, true), ("schooner", 640, 620, -80, false)];
         foreach (var (name, x, y, turn, sails) in ships)
-            AddShip(Load(GalleryAssets.Read($"scenes/model/cityShip/{name}.g3d"), palette), x, y, turn, sails);
-        _water = Load(MakePlane(), palette);
+            AddShip(Load($"cityShip/{name}", palette), x, y, turn, sails);
+        _water = Load("waterModel", palette);
         _waterPose = new G3DPose(_water);
-        _waterPose.SceneMatrix.AppendScale(4000, 4000, 1);
+        _waterPose.SceneMatrix.AppendScale(4, 4, 1);
     }
 
     protected override void Render()
@@ -52,9 +51,9 @@ internal sealed class ShipScene : EngineScene
         Context.Draw(_house, 1130, 480);
     }
 
-    private static G3DScene Load(byte[] file, GTexture palette)
+    private static G3DScene Load(string name, GTexture palette)
     {
-        var scene = G3DImporter.Import(file);
+        var scene = G3DImporter.Import(GalleryAssets.Read($"scenes/model/{name}.g3d"));
         foreach (var texture in scene.GetNodes().OfType<G3DTexture>())
             texture.RelativePath = palette.Id;
         scene.Invalidate();
@@ -76,42 +75,5 @@ internal sealed class ShipScene : EngineScene
         // The camera looks down at 30 degrees: half of the way up on the screen is the way into the depth.
         pose.SceneMatrix.AppendRotation(turn, AxisZ).AppendTranslation(x, -y * 2, 0);
         _ships.Add((scene, pose));
-    }
-
-    /// <summary>A square of the size 2 at the height of the water.</summary>
-    private static byte[] MakePlane()
-    {
-        using var file = new MemoryStream();
-        using var writer = new BinaryWriter(file);
-        writer.Write("G3D1"u8);
-        writer.Write((ushort)1);
-        writer.Write((ushort)1);
-        Text("palette");
-        Text("palette");
-        writer.Write((ushort)1);
-        Text("Model::water");
-        writer.Write((ushort)1);
-        writer.Write((ushort)0);
-        Numbers(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1);
-        writer.Write(4);
-        Numbers(-1, -1, 0, 1, -1, 0, 1, 1, 0, -1, 1, 0);
-        Numbers(0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 1);
-        Numbers(0, 0, 0, 0, 0, 0, 0, 0);
-        writer.Write(6);
-        foreach (var index in (int[])[0, 1, 2, 0, 2, 3])
-            writer.Write(index);
-        return file.ToArray();
-
-        void Text(string text)
-        {
-            writer.Write((ushort)text.Length);
-            writer.Write(Encoding.UTF8.GetBytes(text));
-        }
-
-        void Numbers(params float[] numbers)
-        {
-            foreach (var number in numbers)
-                writer.Write(number);
-        }
     }
 }
