@@ -31,23 +31,15 @@ internal static class CoreBenchmarks
             if (i < Tickers)
                 time.AddTicker(waiting[i].OnTick);
         }
-        RunFrames(engine, clock, 200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        RunFrames(engine, clock, 1000);
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        time.Stop();
-        Engine.Reset();
-        SynchronizedTime.Device = TimeProvider.System;
-        return allocated / 1000.0;
-    }
-
-    private static void RunFrames(Engine engine, SteppingClock clock, int count)
-    {
-        for (var i = 0; i < count; i++)
+        var allocated = Figure.Bytes(() =>
         {
             clock.Now += TimeSpan.FromMilliseconds(16);
             engine.Update(16);
-        }
+        });
+        time.Stop();
+        Engine.Reset();
+        SynchronizedTime.Device = TimeProvider.System;
+        return allocated;
     }
 
     private static void TimeSignal()
@@ -74,9 +66,7 @@ internal static class CoreBenchmarks
         });
         Figure.Report("signal: ns for 100 listeners, limit twice the bare loop", ours, 2 * limit);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        signal.Dispatch(1);
-        Figure.Report("signal: bytes in a dispatch", GC.GetAllocatedBytesForCurrentThread() - before, 0);
+        Figure.Report("signal: bytes in a dispatch", Figure.Bytes(() => signal.Dispatch(1)), 0);
     }
 
     private sealed class SteppingClock : TimeProvider

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
 using Ostrel.Game.Definitions;
@@ -21,8 +20,8 @@ internal static class DefinitionsBenchmarks
     public static void Run()
     {
         KeyValuePair<string, ReadOnlyMemory<byte>>[] files = [.. InitialQueue.FileNames.Select(CreateFile)];
-        var reading = Best(10, () => _sink += DefinitionsDatabase.Load(files).GetAll<MaterialDefinition>(ObjectType.Material).Count());
-        var parsing = Best(10, () =>
+        var reading = Best(() => _sink += DefinitionsDatabase.Load(files).GetAll<MaterialDefinition>(ObjectType.Material).Count());
+        var parsing = Best(() =>
         {
             foreach (var (_, content) in files)
             {
@@ -30,13 +29,13 @@ internal static class DefinitionsBenchmarks
                 _sink += document.RootElement.GetProperty("items").GetProperty("item").GetArrayLength();
             }
         });
-        Figure.Report($"definitions: ms to read {files.Length} files of {RecordsPerFile} records", reading, parsing * ParsesAllowed);
+        Figure.Report($"definitions: ms to read {files.Length} files of {RecordsPerFile} records", reading / 1e6, parsing / 1e6 * ParsesAllowed);
 
         var world = DefinitionsDatabase.Load(files);
         var dictionary = Enumerable.Range(1, RecordsPerFile).ToDictionary(id => id, id => world.GetDefinition(ObjectType.Ship, id)!);
-        var ours = Best(10, () => LookUp(id => world.GetDefinition(ObjectType.Ship, id)!));
-        var plain = Best(10, () => LookUp(id => dictionary[id]));
-        Figure.Report("definitions: ns to find a record", ours * 1e6 / LookUps, plain * 1e6 / LookUps * DictionaryLookUpsAllowed);
+        var ours = Best(() => LookUp(id => world.GetDefinition(ObjectType.Ship, id)!));
+        var plain = Best(() => LookUp(id => dictionary[id]));
+        Figure.Report("definitions: ns to find a record", ours / LookUps, plain / LookUps * DictionaryLookUpsAllowed);
     }
 
     private static void LookUp(Func<int, Definition> find)
@@ -45,18 +44,7 @@ internal static class DefinitionsBenchmarks
             _sink += find(i % RecordsPerFile + 1).DefId;
     }
 
-    /// <summary>Milliseconds of the fastest run: what else the machine does only adds to it.</summary>
-    private static double Best(int runs, Action action)
-    {
-        var best = double.MaxValue;
-        for (var i = 0; i < runs + 3; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            action();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return best;
-    }
+    private static double Best(Action action) => Figure.Fastest(action, calls: 1, rounds: 13);
 
     /// <summary>Records with the keys that most kinds have, and levels with prices.</summary>
     private static KeyValuePair<string, ReadOnlyMemory<byte>> CreateFile(string name)

@@ -12,6 +12,14 @@ internal static class Figure
         Console.WriteLine($"{name}\t{ours:0.###}\t{limit:0.###}\t{ratio:0.##}");
     }
 
+    /// <summary>Milliseconds of one call, for what happens once.</summary>
+    public static double Time(Action action)
+    {
+        var start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
     /// <summary>Nanoseconds of one call, the best of many rounds: other work on the machine only ever adds.</summary>
     public static double Fastest(Action action, int calls = 2000, int rounds = 200)
     {

@@ -53,8 +53,8 @@ internal static class ServerBenchmarks
         var (ours, bare) = (new List<double>(), new List<double>());
         for (var round = 0; round < 60; round++)
         {
-            ours.Add(Time(() => server.SaveDocument(session, document).Wait()));
-            bare.Add(Time(() =>
+            ours.Add(Figure.Time(() => server.SaveDocument(session, document).Wait()));
+            bare.Add(Figure.Time(() =>
             {
                 using var file = File.Create(barePath);
                 file.Write(bytes);
@@ -82,13 +82,6 @@ internal static class ServerBenchmarks
         var text = TaskCollection.Write(batch, 1, 1780000000);
         TaskCollection.Sign(text, "session", "12345678");
         Figure.Report("server: ms to write and sign the first batch of 50 tasks", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 1);
-    }
-
-    private static double Time(Action action)
-    {
-        var start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     private static double Median(List<double> values)

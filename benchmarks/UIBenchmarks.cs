@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Devari2D;
 using Ostrel.Gallery;
 using Ostrel.Game.UI;
@@ -21,7 +20,7 @@ internal static class UIBenchmarks
         _loop = StartEngine();
         OpenPackage();
         var names = Factory.UIPackage!.Models.ToArray();
-        Figure.Report("views: ms to read all " + names.Length, Time(() => Array.ForEach(names, static name => Factory.CreateDescriptor(name))), 300);
+        Figure.Report("views: ms to read all " + names.Length, Figure.Time(() => Array.ForEach(names, static name => Factory.CreateDescriptor(name))), 300);
         Figure.Report("views: ms to make one of 60 controls", Fastest(static () => Factory.GenerateView("benchmark").Dispose()), 1);
         Figure.Report("layout: ms to place 1,000 children", Fastest(PlaceThousand), FrameInMs);
         MeasureLists();
@@ -37,24 +36,7 @@ internal static class UIBenchmarks
         return new FrameLoop(engine);
     }
 
-    private static double Time(Action action)
-    {
-        var start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    private static double Fastest(Action action) => Enumerable.Range(0, 200).Min(_ => Time(action));
-
-    private static double Bytes(int frames, Action<int> step)
-    {
-        for (var i = 0; i < 500; i++)
-            step(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < frames; i++)
-            step(i);
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames;
-    }
+    private static double Fastest(Action action) => Figure.Fastest(action, calls: 1) / 1e6;
 
     private static void OpenPackage()
     {
@@ -69,7 +51,7 @@ internal static class UIBenchmarks
         Factory.InitHandlers(_ => loaded = true, static error => throw error);
         var bytes = PackedContent.Read("ui/ui-pkg-mobile.zip");
         // The rest is the work of pictures on other threads.
-        Figure.Report("package: ms to open it", Time(() => Factory.Initialize(bytes, null, _framework)), 300);
+        Figure.Report("package: ms to open it", Figure.Time(() => Factory.Initialize(bytes, null, _framework)), 300);
         while (!loaded)
         {
             _loop.Frame(0);
@@ -130,9 +112,10 @@ internal static class UIBenchmarks
         Figure.Report("list: ms to open 10,000 items, limit 20 items", Fastest(() => OpenList(many).Dispose()), Fastest(() => OpenList(few).Dispose()));
 
         var list = OpenList(many);
-        Figure.Report("list: bytes in a frame that scrolls inside a page", Bytes(1000, position =>
+        var position = 0;
+        Figure.Report("list: bytes in a frame that scrolls inside a page", Figure.Bytes(() =>
         {
-            list.ScrollPosition = 1 + (position % 50);
+            list.ScrollPosition = 1 + (position++ % 50);
             _loop.Frame(FrameInMs);
         }), 0);
         list.Dispose();
@@ -159,7 +142,7 @@ internal static class UIBenchmarks
     {
         var view = Factory.GenerateView("benchmark");
         _stage.AddChild(view.Root);
-        var bytes = Bytes(1000, static _ => _loop.Frame(FrameInMs));
+        var bytes = Figure.Bytes(static () => _loop.Frame(FrameInMs));
         view.Dispose();
         return bytes;
     }

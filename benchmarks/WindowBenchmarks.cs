@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Reflection;
 using Devari2D;
 using Ostrel.Gallery;
@@ -13,7 +12,6 @@ namespace Ostrel.Benchmarks;
 internal static class WindowBenchmarks
 {
     private const double FrameInMs = 1000.0 / 60;
-    private const int Frames = 1000;
     private const int Rounds = 5;
 
     public static void Run()
@@ -36,12 +34,7 @@ internal static class WindowBenchmarks
         Figure.Report($"windows: ms until the slowest, {name}, is read and open", time, FrameInMs);
 
         ui.ShowView(UIView.ShopShips2, UILayerType.Window);
-        for (var i = 0; i < Frames; i++)
-            loop.Frame(FrameInMs);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
-            loop.Frame(FrameInMs);
-        Figure.Report("windows: bytes in a frame with one open", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames, 0);
+        Figure.Report("windows: bytes in a frame with one open", Figure.Bytes(() => loop.Frame(FrameInMs)), 0);
 
         GameContext.Dispose();
         GTextureManager.DisposeAll();
@@ -51,10 +44,11 @@ internal static class WindowBenchmarks
         double OpenAnew(UIView view)
         {
             GameContext.UIFactory.ClearDescriptorCache();
-            var start = Stopwatch.GetTimestamp();
-            ui.ShowView(view, UILayerType.Window);
-            loop.Frame(FrameInMs);
-            var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var milliseconds = Figure.Time(() =>
+            {
+                ui.ShowView(view, UILayerType.Window);
+                loop.Frame(FrameInMs);
+            });
             ui.HideAll(view);
             return milliseconds;
         }
