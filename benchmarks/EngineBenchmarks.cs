@@ -90,7 +90,7 @@ internal static class EngineBenchmarks
         spine.SetAnimation(0, "wave", true);
         Figure.Report("skeleton: bytes in a frame", Figure.Bytes(() =>
         {
-            engine.Context.Graphics.Clear(0);
+            engine.Context.Graphics.Frame.Begin(0);
             spine.Update(Delta);
             spine.Render(engine.Context, 100, 100, 1, 1, 1);
         }), 0);

@@ -10,7 +10,6 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 {
     private readonly GL _gl;
     private readonly SdlWindow _window;
-    private readonly DrawList _frame = new();
     private readonly GlProgram _quadProgram;
     private readonly GlProgram _modelProgram;
     private readonly int _world;
@@ -58,6 +57,8 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 
     public string DriverInfo { get; }
 
+    public DrawList Frame { get; } = new();
+
     public ITexture CreateTexture(
         int width, int height, ReadOnlySpan<byte> premultipliedRgba, TextureOptions options = default)
     {
@@ -102,16 +103,6 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         Attribute(2, 2, VertexAttribPointerType.Float, sizeof(Vertex3D), 24);
         return new GlMesh(this, vertexArray, vertexBuffer, indexBuffer, (uint)indices.Length);
     }
-
-    public void Clear(uint rgba) => _frame.Begin(rgba);
-
-    public void ClearDepth() => _frame.ClearDepth();
-
-    public int EffectValues(ReadOnlySpan<Vector4> values, ITexture? second = null) => _frame.Parameters(values, second);
-
-    public Span<Vertex2D> Quads(in DrawState state, int count) => _frame.Quads(state, count);
-
-    public void Model(IMesh mesh, in ModelState state) => _frame.Model(mesh, state);
 
     public void Present()
     {
@@ -184,7 +175,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _stage = _window.PixelSize;
         _gl.Viewport(_stage);
         _gl.Disable(EnableCap.ScissorTest);
-        var background = _frame.Background;
+        var background = Frame.Background;
         _gl.ClearColor(
             (background & 255) / 255f, (background >> 8 & 255) / 255f, (background >> 16 & 255) / 255f, (background >> 24) / 255f);
         _gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
@@ -194,7 +185,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         ITexture? texture = null;
         var values = -1;
         var clip = default(Rectangle);
-        foreach (ref readonly var command in _frame.Commands)
+        foreach (ref readonly var command in Frame.Commands)
         {
             if (command.Kind != DrawKind.Quads)
             {
@@ -240,16 +231,16 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 
     private void UploadQuads()
     {
-        var vertices = _frame.Vertices;
+        var vertices = Frame.Vertices;
         if (vertices.IsEmpty)
             return;
         _gl.BindVertexArray(_quadArray);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _quadVertices);
         // Exactly the size needed: a larger buffer that is filled in part costs ten times as much.
         _gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
-        if (_frame.QuadCount <= _indexedQuads)
+        if (Frame.QuadCount <= _indexedQuads)
             return;
-        _indexedQuads = Math.Max(_frame.QuadCount, Math.Max(_indexedQuads * 2, 4096));
+        _indexedQuads = Math.Max(Frame.QuadCount, Math.Max(_indexedQuads * 2, 4096));
         var indices = new uint[_indexedQuads * 6];
         for (uint quad = 0; quad < _indexedQuads; quad++)
         {
@@ -265,8 +256,8 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 
     private void SetValues(GlProgram program, int handle)
     {
-        var parameters = _frame.ParametersOf(handle);
-        program.SetValues(_frame.ValuesOf(parameters));
+        var parameters = Frame.ParametersOf(handle);
+        program.SetValues(Frame.ValuesOf(parameters));
         if (parameters.Second is not GlTexture second)
             return;
         _gl.ActiveTexture(TextureUnit.Texture1);
@@ -287,7 +278,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 
     private void DrawModel(in DrawCommand command)
     {
-        var (mesh, state) = _frame.ModelOf(command);
+        var (mesh, state) = Frame.ModelOf(command);
         var glMesh = (GlMesh)mesh;
         _modelProgram.Use(_stage.Width, _stage.Height);
         _gl.UniformMatrix4(_world, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.World));

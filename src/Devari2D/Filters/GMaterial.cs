@@ -35,6 +35,6 @@ public sealed class GMaterial
             _values[0] = new Vector4(region.Left, region.Top, region.Right, region.Bottom);
             _values[1].W = texture.NativeImage.Repeats ? 1 : 0;
         }
-        return device.EffectValues(_values, _texture?.Upload(device, true, GTextureFilteringType.Linear));
+        return device.Frame.Parameters(_values, _texture?.Upload(device, true, GTextureFilteringType.Linear));
     }
 }

@@ -26,6 +26,7 @@ public sealed class DrawList
 
     public int QuadCount => _vertexCount / 4;
 
+    /// <summary>Forgets the draws of the last frame. The new one is drawn over this colour and with no depth yet.</summary>
     public void Begin(uint background)
     {
         Background = background;
@@ -37,6 +38,7 @@ public sealed class DrawList
         _canMerge = false;
     }
 
+    /// <summary>Room for quads of 4 vertices each, to be filled in place before the next call.</summary>
     public Span<Vertex2D> Quads(in DrawState state, int count)
     {
         if (!_canMerge || !IsCurrent(state))
@@ -62,7 +64,10 @@ public sealed class DrawList
         _canMerge = false;
     }
 
-    /// <summary>Equal parameters in a row share one handle, so that their quads stay one draw.</summary>
+    /// <summary>
+    /// Keeps parameters of an effect and gives their handle for <see cref="DrawState.Values"/>. Equal ones in a row share a handle,
+    /// so that their quads stay one draw.
+    /// </summary>
     public int Parameters(ReadOnlySpan<Vector4> values, ITexture? second)
     {
         if (_parameters.Count > 0)

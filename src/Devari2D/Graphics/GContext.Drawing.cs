@@ -97,7 +97,7 @@ public sealed partial class GContext
     }
 
     /// <summary>Later 3D draws ignore the depth of the earlier ones.</summary>
-    public void ClearDepth() => Graphics.ClearDepth();
+    public void ClearDepth() => _frame.ClearDepth();
 
     /// <summary>Colours from 0 to 1 as the bytes of a vertex, multiplied by the alpha.</summary>
     internal static uint Pack(double red, double green, double blue, double alpha)
@@ -120,7 +120,7 @@ public sealed partial class GContext
         if (endX <= _clip.Left || x >= _clip.Right || endY <= _clip.Top || y >= _clip.Bottom)
             return;
         SetTexture(texture, filter);
-        var corners = Graphics.Quads(_state, 1);
+        var corners = _frame.Quads(_state, 1);
         corners[0] = new Vertex2D { X = x, Y = y, U = uv.Left, V = uv.Top, Rgba = rgba };
         corners[1] = new Vertex2D { X = endX, Y = y, U = uv.Right, V = uv.Top, Rgba = rgba };
         corners[2] = new Vertex2D { X = endX, Y = endY, U = uv.Right, V = uv.Bottom, Rgba = rgba };
@@ -173,7 +173,7 @@ public sealed partial class GContext
         double centerY)
     {
         SetTexture(texture, null);
-        var corners = Graphics.Quads(_state, glyphs.Length);
+        var corners = _frame.Quads(_state, glyphs.Length);
         var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos((float)rotation);
         var scaleX = (float)_view.ScaleX;
         var scaleY = (float)_view.ScaleY;
@@ -218,7 +218,7 @@ public sealed partial class GContext
 
     internal void BeginFrame()
     {
-        Graphics.Clear(0xFF000000);
+        _frame.Begin(0xFF000000);
         SetView(View.Pixels);
     }
 
@@ -246,7 +246,7 @@ public sealed partial class GContext
         }
         SetTexture(texture, filter);
         ref readonly var uv = ref texture.Uv;
-        var corners = Graphics.Quads(_state, 1);
+        var corners = _frame.Quads(_state, 1);
         Corner(ref corners[0], centerX - axes.X - axes.Z, centerY - axes.Y - axes.W, uv.Left, uv.Top, rgba);
         Corner(ref corners[1], centerX + axes.X - axes.Z, centerY + axes.Y - axes.W, uv.Right, uv.Top, rgba);
         Corner(ref corners[2], centerX + axes.X + axes.Z, centerY + axes.Y + axes.W, uv.Right, uv.Bottom, rgba);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Devari2D;
 
 /// <summary>Draws nothing and keeps the draws of the last frame, so that everything above runs without a GPU or display.</summary>
@@ -23,16 +21,6 @@ public sealed class RecordingDevice : IGraphicsDevice
     public IEffect CreateEffect(string fragmentSource) => new Effect();
 
     public IMesh CreateMesh(ReadOnlySpan<Vertex3D> vertices, ReadOnlySpan<ushort> indices) => new Mesh();
-
-    public void Clear(uint rgba) => Frame.Begin(rgba);
-
-    public void ClearDepth() => Frame.ClearDepth();
-
-    public int EffectValues(ReadOnlySpan<Vector4> values, ITexture? second = null) => Frame.Parameters(values, second);
-
-    public Span<Vertex2D> Quads(in DrawState state, int count) => Frame.Quads(state, count);
-
-    public void Model(IMesh mesh, in ModelState state) => Frame.Model(mesh, state);
 
     public void ReadPixels(Span<byte> rgba) => rgba.Clear();
 

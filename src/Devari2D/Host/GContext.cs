@@ -7,10 +7,13 @@ public sealed partial class GContext
 {
     private static readonly Logger Log = Logger.Of<GContext>();
 
+    private readonly DrawList _frame;
+
     internal GContext(IWindow window, IGraphicsDevice graphics)
     {
         Window = window;
         Graphics = graphics;
+        _frame = graphics.Frame;
         NativeStage = window.PixelSize;
     }
 

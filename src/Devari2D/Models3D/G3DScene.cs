@@ -59,7 +59,7 @@ public sealed class G3DScene
             state.Light = part.UseSceneLighting ? ToVector(pose.LightColor) : Vector4.Zero;
             state.Sway = new Vector4((float)part.Sway.X, (float)part.Sway.Y, (float)part.Sway.Z, part.Model.LowestZ);
             state.Tint = ToVector(part.UseSceneLighting ? pose.TintColor : part.Tint);
-            context.Graphics.Model(part.Model.GetMesh(context.Graphics), state);
+            context.Graphics.Frame.Model(part.Model.GetMesh(context.Graphics), state);
         }
     }
 

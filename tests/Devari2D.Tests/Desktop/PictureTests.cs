@@ -49,7 +49,7 @@ public sealed class PictureTests : IDisposable
         DrawSquare(white, 0, 20, 0.2f, ModelPass.DepthOnly);
         DrawSquare(white, 0, 20, 0.6f, ModelPass.Normal);
         DrawSquare(white, 10, 20, 0.6f, ModelPass.Normal);
-        _device.ClearDepth();
+        _device.Frame.ClearDepth();
         DrawSquare(white, 20, 20, 0.6f, ModelPass.Normal);
         // Seen in a mirror, the other faces are the outside.
         DrawSquare(white, 30, 20, 0.6f, ModelPass.Reflection);
@@ -91,7 +91,7 @@ public sealed class PictureTests : IDisposable
     private void DrawSquare(GTexture texture, float x, float y, float depth, ModelPass pass, float width = 10)
     {
         Vertex3D[] corners = [Corner(x, y), Corner(x, y + 10), Corner(x + width, y + 10), Corner(x + width, y)];
-        _device.Model(_device.CreateMesh(corners, [0, 1, 2, 0, 2, 3]), new ModelState
+        _device.Frame.Model(_device.CreateMesh(corners, [0, 1, 2, 0, 2, 3]), new ModelState
         {
             Texture = texture.Page,
             World = Matrix4x4.Identity,
