@@ -50,18 +50,11 @@ public static class GTween
         Running.RemoveAll(static sequence => sequence is null);
     }
 
-    internal static void Add(GTweenSequence sequence)
-    {
-        if (!Running.Contains(sequence))
-            Running.Add(sequence);
-    }
+    internal static void Add(GTweenSequence sequence) => Running.Add(sequence);
 
     internal static void Remove(GTweenSequence sequence)
     {
-        var index = Running.IndexOf(sequence);
-        if (index < 0)
-            return;
-        Running[index] = null;
+        Running[Running.IndexOf(sequence)] = null;
         _gaps = true;
     }
 }

@@ -14,6 +14,8 @@ public sealed class GTweenSequence
 
     public void Run()
     {
+        if (_running)
+            return;
         _running = true;
         GTween.Add(this);
     }
@@ -21,6 +23,8 @@ public sealed class GTweenSequence
     /// <summary>Stops without any completion.</summary>
     public void Abort()
     {
+        if (!_running)
+            return;
         _running = false;
         GTween.Remove(this);
     }

@@ -53,7 +53,7 @@ public sealed class GUITextureSkin(string id, GTexture? texture) : GUISkin(id)
         var context = Engine.Instance.Context;
         var rgba = GContext.Pack(red * Red, green * Green, blue * Blue, alpha * Alpha);
         if (Rotation != 0)
-            RenderTurned(context, texture, left, top, right, bottom, rgba);
+            context.DrawTurnedRectangle(texture, left, top, right, bottom, Rotation, rgba, Filter);
         else if (Tiled)
             RenderTiled(context, texture, left, top, right, bottom, rgba);
         else if (SliceLeft != 0 || SliceRight != 0 || SliceTop != 0 || SliceBottom != 0)
@@ -61,10 +61,6 @@ public sealed class GUITextureSkin(string id, GTexture? texture) : GUISkin(id)
         else
             context.DrawRectangle(texture, texture.Uv, left, top, right, bottom, rgba, Filter);
     }
-
-    private void RenderTurned(
-        GContext context, GTexture texture, double left, double top, double right, double bottom, uint rgba) =>
-        context.DrawTurnedRectangle(texture, left, top, right, bottom, Rotation, rgba, Filter);
 
     private void RenderTiled(
         GContext context, GTexture texture, double left, double top, double right, double bottom, uint rgba)
