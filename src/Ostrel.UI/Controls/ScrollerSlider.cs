@@ -48,7 +48,7 @@ public class ScrollerSlider(UIFactory factory) : Slider(factory)
             var position = (int)NumberUtils.Round(base.Value);
             if (scroller.ScrollMode == Scroller.PageMode)
                 scroller.Page = position;
-            else
+            else if (scroller.ScrollPosition != position)
                 scroller.ScrollPosition = position;
         }
     }

@@ -46,6 +46,19 @@ public sealed class ScrollerTests : UiTest
     }
 
     [Fact]
+    public void AScrollBarLeavesTheContentWhereItIsDrawn()
+    {
+        var slider = new ScrollerSlider(Factory) { Width = 300, Height = 20, Thumb = Texture("box20"), ControlScroller = _scroller };
+        foreach (var place in (ReadOnlySpan<double>)[10.5, -8])
+        {
+            _scroller.WildScrollPosition = place;
+            Assert.Equal(-place, _content.LocalToGlobal(default).X);
+        }
+        slider.Value = 200;
+        Assert.Equal(200, _scroller.ScrollPosition);
+    }
+
+    [Fact]
     public void TheWheelTurnsStepsOrPages()
     {
         _scroller.MouseWheelEnabled = true;
