@@ -69,8 +69,9 @@ public sealed class UIStateMachine : IDisposable
             return;
         var changed = _current ^ current;
         _current = current;
+        // A property that is written may make somebody change the state again.
         foreach (var property in _properties)
-            property.Update(current);
+            property.Update(_current);
         for (var i = 0; i < _followers.Count; i++)
             _followers[i].Change(_followers[i]._current ^ changed);
     }

@@ -57,6 +57,21 @@ public sealed class ViewTests : UiTest
     }
 
     [Fact]
+    public void AStateMayEndWhileItIsBeingShown()
+    {
+        var view = Show("""
+            Group
+             width 100
+             LOCKED.width 200
+             height 10
+             LOCKED.height 20
+            """);
+        view.Root.OnResized.Add(_ => view.ChangeStateToDefault());
+        view.CurrentState = "LOCKED";
+        Assert.Equal((100, 10), (view.Root.Width, view.Root.Height));
+    }
+
+    [Fact]
     public void TextsTakeTheirValuesInTheStateThatIsShown()
     {
         var view = Show(Door);
