@@ -29,7 +29,7 @@ internal sealed class ControlPlacement(UIControl control, UILayoutData data)
     public void UpdateHorizontal()
     {
         var unit = Data.Percent ? control.LayerWidth / 100 : 1;
-        var (left, right) = Resolve(
+        var (x, width) = Place(
             new Edge(_leftAnchor is { } l ? l.X + l.Width : 0, Data.Left * unit, _leftAnchor is not null),
             new Edge(_rightAnchor?.X ?? control.LayerWidth, Data.Right * unit, _rightAnchor is not null),
             new Edge(_horizontalAnchor is { } h ? h.X + (h.Width * 0.5) : control.LayerWidth * 0.5, Data.Horizontal * unit, _horizontalAnchor is not null),
@@ -37,16 +37,10 @@ internal sealed class ControlPlacement(UIControl control, UILayoutData data)
         control.PauseLayout();
         try
         {
-            if (!double.IsNegativeInfinity(left))
-            {
-                if (!double.IsPositiveInfinity(right))
-                    control.LayoutWidth = Math.Max(NumberUtils.Correct(right - left), 0);
-                control.LayoutX = left;
-            }
-            else if (!double.IsPositiveInfinity(right))
-            {
-                control.LayoutX = NumberUtils.Correct(right - control.Width);
-            }
+            if (width is { } size)
+                control.LayoutWidth = size;
+            if (x is { } place)
+                control.LayoutX = place;
         }
         finally
         {
@@ -57,7 +51,7 @@ internal sealed class ControlPlacement(UIControl control, UILayoutData data)
     public void UpdateVertical()
     {
         var unit = Data.Percent ? control.LayerHeight / 100 : 1;
-        var (top, bottom) = Resolve(
+        var (y, height) = Place(
             new Edge(_topAnchor is { } t ? t.Y + t.Height : 0, Data.Top * unit, _topAnchor is not null),
             new Edge(_bottomAnchor?.Y ?? control.LayerHeight, Data.Bottom * unit, _bottomAnchor is not null),
             new Edge(_verticalAnchor is { } v ? v.Y + (v.Height * 0.5) : control.LayerHeight * 0.5, Data.Vertical * unit, _verticalAnchor is not null),
@@ -65,16 +59,10 @@ internal sealed class ControlPlacement(UIControl control, UILayoutData data)
         control.PauseLayout();
         try
         {
-            if (!double.IsNegativeInfinity(top))
-            {
-                if (!double.IsPositiveInfinity(bottom))
-                    control.LayoutHeight = Math.Max(NumberUtils.Correct(bottom - top), 0);
-                control.LayoutY = top;
-            }
-            else if (!double.IsPositiveInfinity(bottom))
-            {
-                control.LayoutY = NumberUtils.Correct(bottom - control.Height);
-            }
+            if (height is { } size)
+                control.LayoutHeight = size;
+            if (y is { } place)
+                control.LayoutY = place;
         }
         finally
         {
@@ -82,14 +70,18 @@ internal sealed class ControlPlacement(UIControl control, UILayoutData data)
         }
     }
 
-    /// <summary>The near and far edge of the control; infinite where nothing holds it. A near edge beats a centre.</summary>
-    private static (double Near, double Far) Resolve(in Edge near, in Edge far, in Edge centre, double size)
+    /// <summary>The place and size that the constraints ask for, null where they leave it open. A near edge beats a centre.</summary>
+    private static (double? Place, double? Size) Place(in Edge near, in Edge far, in Edge centre, double size)
     {
-        var start = centre.IsSet ? centre.Reference - (size * 0.5) + centre.Distance : double.NegativeInfinity;
-        if (near.IsSet)
-            start = near.Reference + near.DistanceOrNone;
-        var end = far.IsSet ? far.Reference - far.DistanceOrNone : double.PositiveInfinity;
-        return (start, end);
+        double? start = near.IsSet ? near.Reference + near.DistanceOrNone
+            : centre.IsSet ? centre.Reference - (size * 0.5) + centre.Distance
+            : null;
+        if (!far.IsSet)
+            return (start, null);
+        var end = far.Reference - far.DistanceOrNone;
+        return start is { } from
+            ? (from, Math.Max(NumberUtils.Correct(end - from), 0))
+            : (NumberUtils.Correct(end - size), null);
     }
 
     private void OnDataUpdated()
