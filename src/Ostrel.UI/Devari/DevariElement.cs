@@ -25,6 +25,13 @@ internal static class DevariElement
         (element.DrawnScaleX, element.DrawnScaleY) = (scaleX, scaleY);
     }
 
+    /// <summary>
+    /// How a picture fills a side of its control, as its scale and the size to ask for: it stretches over a longer side and is
+    /// scaled down to a shorter one. A trimmed one is always scaled, with the margin that was cut off.
+    /// </summary>
+    public static (double Scale, double PreferredSize) Fit(double size, double pictureSize, bool trimmed) =>
+        size >= pictureSize && !trimmed ? (1, size) : (size / pictureSize, 0);
+
     /// <summary>Draws the first filter of the list that can be drawn; only pictures can have one.</summary>
     public static void ApplyFilter(this GUIElement element, IReadOnlyList<object>? filters)
     {

@@ -91,7 +91,6 @@ public sealed class DevariGroup(UIFramework framework) : UIGroup(framework)
 
     protected override void RemoveChildNative(IBaseControl child) => _element.RemoveChild((GUIElement)child.NativePart);
 
-    /// <summary>A background stretches over a larger group and shrinks for a smaller one; a trimmed one is always scaled.</summary>
     protected override void UpdateSkinSize()
     {
         if (_element.Skin is GUITextureSkin skin && Skin is { } texture)
@@ -110,9 +109,7 @@ public sealed class DevariGroup(UIFramework framework) : UIGroup(framework)
     {
         if (NativeWidth <= 0)
             return;
-        var stretch = NativeWidth >= textureWidth && !skin.UsePivot;
-        skin.ScaleX = stretch ? 1 : NativeWidth / textureWidth;
-        _element.PreferredWidth = stretch ? NativeWidth : 0;
+        (skin.ScaleX, _element.PreferredWidth) = DevariElement.Fit(NativeWidth, textureWidth, skin.UsePivot);
         // The pointer also reaches the margin that was cut off the picture.
         _element.MousePaddingRight = skin.UsePivot ? textureWidth - skin.Texture!.Width : 0;
     }
@@ -121,9 +118,7 @@ public sealed class DevariGroup(UIFramework framework) : UIGroup(framework)
     {
         if (NativeHeight <= 0)
             return;
-        var stretch = NativeHeight >= textureHeight && !skin.UsePivot;
-        skin.ScaleY = stretch ? 1 : NativeHeight / textureHeight;
-        _element.PreferredHeight = stretch ? NativeHeight : 0;
+        (skin.ScaleY, _element.PreferredHeight) = DevariElement.Fit(NativeHeight, textureHeight, skin.UsePivot);
         _element.MousePaddingBottom = skin.UsePivot ? textureHeight - skin.Texture!.Height : 0;
     }
 }

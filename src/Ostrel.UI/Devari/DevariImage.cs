@@ -99,10 +99,7 @@ public sealed class DevariImage(UIFramework framework, bool tiled = false) : Dev
         base.Dispose();
     }
 
-    /// <summary>
-    /// Fits the picture to the size of the control: a trimmed one and one that shrinks is scaled, others are stretched.
-    /// Tiles keep their size and ask for none.
-    /// </summary>
+    /// <summary>Fits the picture to the size of the control. Tiles keep their size and ask for none.</summary>
     private void UpdateSize()
     {
         if (TextureSkin is not { } skin || Skin is not { } texture)
@@ -111,17 +108,9 @@ public sealed class DevariImage(UIFramework framework, bool tiled = false) : Dev
         var width = region?.Width ?? texture.Width;
         var height = region?.Height ?? texture.Height;
         if (NativeWidth > 0)
-        {
-            var stretch = width <= NativeWidth && !skin.UsePivot;
-            skin.ScaleX = tiled ? 0 : stretch ? 1 : NativeWidth / width;
-            Element.PreferredWidth = stretch || tiled ? NativeWidth : 0;
-        }
+            (skin.ScaleX, Element.PreferredWidth) = tiled ? (0, NativeWidth) : DevariElement.Fit(NativeWidth, width, skin.UsePivot);
         if (NativeHeight > 0)
-        {
-            var stretch = height <= NativeHeight && !skin.UsePivot;
-            skin.ScaleY = tiled ? 0 : stretch ? 1 : NativeHeight / height;
-            Element.PreferredHeight = stretch || tiled ? NativeHeight : 0;
-        }
+            (skin.ScaleY, Element.PreferredHeight) = tiled ? (0, NativeHeight) : DevariElement.Fit(NativeHeight, height, skin.UsePivot);
     }
 
     private void UpdateCutOut()
