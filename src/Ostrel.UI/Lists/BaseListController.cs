@@ -27,17 +27,6 @@ public abstract class BaseListController : UIController
     {
         if (View?.Root is { } root)
             root.Visible = visible;
-        if (IsStarted == visible)
-            return;
-        if (visible)
-        {
-            SetStarted(true);
-            Start();
-        }
-        else
-        {
-            Stop();
-            SetStarted(false);
-        }
+        Run(visible);
     }
 }

@@ -156,11 +156,7 @@ public sealed class ListRenderer
     {
         if (Controller is not { } controller)
             return;
-        if (controller.IsStarted)
-        {
-            controller.Stop();
-            controller.SetStarted(false);
-        }
+        controller.Run(false);
         controller.Destroy();
         controller.SetDisposed();
     }
@@ -170,17 +166,10 @@ public sealed class ListRenderer
         if (Controller is not { } controller)
             return;
         var started = controller.IsStarted;
-        if (started)
-        {
-            controller.Stop();
-            controller.SetStarted(false);
-        }
+        controller.Run(false);
         controller.SetIndex(Index);
         controller.SetData(_data);
-        if (!started)
-            return;
-        controller.SetStarted(true);
-        controller.Start();
+        controller.Run(started);
     }
 
     private void UpdateViewVisible()

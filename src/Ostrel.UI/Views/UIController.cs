@@ -82,6 +82,23 @@ public abstract class UIController
             trait.SetStarted(value);
     }
 
+    /// <summary>Starts or stops with the hook that belongs to it, which still listens as a started controller.</summary>
+    public void Run(bool started)
+    {
+        if (IsStarted == started)
+            return;
+        if (started)
+        {
+            SetStarted(true);
+            Start();
+        }
+        else
+        {
+            Stop();
+            SetStarted(false);
+        }
+    }
+
     public void SetDisposed()
     {
         if (!IsCreated)
@@ -105,16 +122,7 @@ public abstract class UIController
         }
         if (Data is not null)
             trait.SetData(Data);
-        if (IsStarted)
-        {
-            trait.SetStarted(true);
-            trait.Start();
-        }
-        else if (trait.IsStarted)
-        {
-            trait.Stop();
-            trait.SetStarted(false);
-        }
+        trait.Run(IsStarted);
         _traits.Add(trait);
         return trait;
     }
