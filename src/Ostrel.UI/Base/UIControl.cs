@@ -108,13 +108,21 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
     public virtual double Width
     {
         get => _finalRect.FinalWidth;
-        set => SetFixed(BoundCategory.Width, value);
+        set
+        {
+            IsWidthGiven = true;
+            SetFixed(BoundCategory.Width, value);
+        }
     }
 
     public virtual double Height
     {
         get => _finalRect.FinalHeight;
-        set => SetFixed(BoundCategory.Height, value);
+        set
+        {
+            IsHeightGiven = true;
+            SetFixed(BoundCategory.Height, value);
+        }
     }
 
     public double MeasuredWidth { set => SetBound(value, BoundCategory.Width, BoundPriority.Measured); }
@@ -125,9 +133,23 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
 
     public double LayoutY { set => SetBound(value, BoundCategory.Y, BoundPriority.Layout); }
 
-    public virtual double LayoutWidth { set => SetBound(value, BoundCategory.Width, BoundPriority.Layout); }
+    public virtual double LayoutWidth
+    {
+        set
+        {
+            IsWidthGiven = true;
+            SetBound(value, BoundCategory.Width, BoundPriority.Layout);
+        }
+    }
 
-    public virtual double LayoutHeight { set => SetBound(value, BoundCategory.Height, BoundPriority.Layout); }
+    public virtual double LayoutHeight
+    {
+        set
+        {
+            IsHeightGiven = true;
+            SetBound(value, BoundCategory.Height, BoundPriority.Layout);
+        }
+    }
 
     public abstract double NativeX { get; set; }
 
@@ -350,6 +372,11 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
     internal double LayerWidth { get; private set; }
 
     internal double LayerHeight { get; private set; }
+
+    /// <summary>Code or a layout has set a width once, be it 0: from then on the control does not follow its content.</summary>
+    protected bool IsWidthGiven { get; private set; }
+
+    protected bool IsHeightGiven { get; private set; }
 
     protected abstract bool NativeVisible { get; set; }
 

@@ -27,8 +27,6 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
     private static readonly GFilter[] Greyed = [new GDesaturateFilter()];
 
     private readonly UIGroup _content;
-    private bool _fixedWidth;
-    private bool _fixedHeight;
 
     public Button(UIFactory factory)
         : base(factory)
@@ -177,44 +175,6 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
         }
     }
 
-    public override double Width
-    {
-        get => base.Width;
-        set
-        {
-            _fixedWidth = true;
-            base.Width = value;
-        }
-    }
-
-    public override double Height
-    {
-        get => base.Height;
-        set
-        {
-            _fixedHeight = true;
-            base.Height = value;
-        }
-    }
-
-    public override double LayoutWidth
-    {
-        set
-        {
-            _fixedWidth = true;
-            base.LayoutWidth = value;
-        }
-    }
-
-    public override double LayoutHeight
-    {
-        set
-        {
-            _fixedHeight = true;
-            base.LayoutHeight = value;
-        }
-    }
-
     public override double NativeWidth
     {
         get => base.NativeWidth;
@@ -222,7 +182,7 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
         {
             base.NativeWidth = value;
             // A group that got a size no longer measures itself, so a button that follows its content leaves it alone.
-            if (_fixedWidth)
+            if (IsWidthGiven)
                 _content.LayoutWidth = Math.Max(value, _content.Width);
         }
     }
@@ -233,7 +193,7 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
         set
         {
             base.NativeHeight = value;
-            if (_fixedHeight)
+            if (IsHeightGiven)
                 _content.LayoutHeight = Math.Max(value, _content.Height);
         }
     }
@@ -278,9 +238,9 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
 
     private void Measure()
     {
-        if (!_fixedWidth)
+        if (!IsWidthGiven)
             MeasuredWidth = Math.Max(Math.Max(_content.Width, Skin?.Width ?? 0), ComplexSkin?.Width ?? 0);
-        if (!_fixedHeight)
+        if (!IsHeightGiven)
             MeasuredHeight = Math.Max(Math.Max(_content.Height, Skin?.Height ?? 0), ComplexSkin?.Height ?? 0);
     }
 }

@@ -16,7 +16,6 @@ public sealed class ScrollText : Scroller, Label
     private const int BottomMargin = 2;
 
     private readonly Label _label;
-    private bool _fixedWidth;
 
     public ScrollText(UIFactory factory)
         : base(factory)
@@ -77,25 +76,6 @@ public sealed class ScrollText : Scroller, Label
         set => throw new UIError("List calculates its own maxScrollPosition.");
     }
 
-    public override double Width
-    {
-        get => base.Width;
-        set
-        {
-            _fixedWidth = true;
-            base.Width = value;
-        }
-    }
-
-    public override double LayoutWidth
-    {
-        set
-        {
-            _fixedWidth = true;
-            base.LayoutWidth = value;
-        }
-    }
-
     public override double NativeWidth
     {
         get => base.NativeWidth;
@@ -142,7 +122,7 @@ public sealed class ScrollText : Scroller, Label
 
     private void UpdateViewport()
     {
-        _label.Width = _fixedWidth ? Width : _label.TextWidth;
+        _label.Width = IsWidthGiven ? Width : _label.TextWidth;
         CalculateMaxScrollPosition();
     }
 }

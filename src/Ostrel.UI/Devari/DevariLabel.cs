@@ -25,7 +25,6 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
     private static readonly Logger Log = Logger.Of<DevariLabel>();
 
     private double _fontScale = 1;
-    private bool _fixedWidth;
 
     public override UIClass UIClass => Class;
 
@@ -122,7 +121,6 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
         get => base.Width;
         set
         {
-            _fixedWidth = true;
             base.Width = value;
             UpdateMeasured();
         }
@@ -132,7 +130,6 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
     {
         set
         {
-            _fixedWidth = true;
             base.LayoutWidth = value;
             UpdateMeasured();
         }
@@ -240,10 +237,10 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
 
     private void UpdateMeasured()
     {
-        if (Text is null || FontSkin is not { TextRenderer: var renderer } || (_fixedWidth && Width <= 0))
+        if (Text is null || FontSkin is not { TextRenderer: var renderer } || (IsWidthGiven && Width <= 0))
             return;
         var shownWidth = renderer.Width;
-        renderer.Width = _fixedWidth ? Width : MaxMeasuredWidth;
+        renderer.Width = IsWidthGiven ? Width : MaxMeasuredWidth;
         TextWidth = renderer.TextWidth + RightMargin;
         TextHeight = renderer.TextHeight + BottomMargin;
         renderer.Width = shownWidth;
