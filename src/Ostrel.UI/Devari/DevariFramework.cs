@@ -198,11 +198,10 @@ public sealed class DevariFramework : UIFramework
     }
 
     /// <summary>Gives a label the letters for its format, or none when no font fits.</summary>
-    internal void ApplyFontSkin(GUIElement element, UITextFormat? format, bool outline, int color)
+    internal void ApplyFontSkin(GUIElement element, UITextFormat? format, bool outline)
     {
         var fonts = format is null ? null : FindFonts(format.Font);
         var font = fonts is null ? null : PickFont(fonts, format!.Size, outline) ?? PickFont(fonts, format.Size, outline: false);
-        element.SetColor(color);
         element.Skin = font?.Skin;
         if (element.Skin is GUIFontSkin skin)
             skin.TextRenderer.FontScale = format!.Size / (double)font!.Size;

@@ -64,7 +64,7 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
             if (field == value)
                 return;
             field = value;
-            UpdateTextFormat();
+            ShowColor();
         }
     } = FormatColor;
 
@@ -200,8 +200,8 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
     {
         if (IsDisposed)
             return;
-        var color = TextColor >= 0 ? TextColor : TextFormat?.Color ?? 0;
-        framework.ApplyFontSkin(Element, TextFormat, Filters is not null, color);
+        ShowColor();
+        framework.ApplyFontSkin(Element, TextFormat, Filters is not null);
         if (FontSkin is not { } skin)
             return;
         var renderer = skin.TextRenderer;
@@ -220,6 +220,8 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
         UpdateFontScale();
         UpdateWordWrap();
     }
+
+    private void ShowColor() => Element.SetColor(TextColor >= 0 ? TextColor : TextFormat?.Color ?? 0);
 
     private void ShowText() => FontSkin!.TextRenderer.Text = Text ?? "";
 

@@ -90,16 +90,7 @@ public sealed class DevariTextInput : DevariUIControl, TextInput
         }
     }
 
-    public int TextColor
-    {
-        get => _label.TextColor;
-        set
-        {
-            var text = Text;
-            _label.TextColor = value;
-            ShowText(text);
-        }
-    }
+    public int TextColor { get => _label.TextColor; set => _label.TextColor = value; }
 
     public bool WordWrap { get => _label.WordWrap; set => _label.WordWrap = value; }
 

@@ -145,6 +145,14 @@ public sealed class ValueTests : UiTest
     }
 
     [Fact]
+    public void APatternIsRepeatedAndCutAtTheEdge()
+    {
+        Stage.AddChild(new TiledImage(Factory) { Skin = Texture("box20"), Width = 50 });
+        Frame();
+        Assert.Equal([(0, 20), (20, 40), (40, 50)], Spans());
+    }
+
+    [Fact]
     public void ARichTextIsShownWithoutItsMarkup()
     {
         var rich = Get<RichLabel>(
@@ -178,6 +186,23 @@ public sealed class ValueTests : UiTest
 
         label.TextFormat = new UITextFormat { Font = "unheard of" };
         Assert.Equal((0, "abc def"), (label.TextWidth, label.Text));
+    }
+
+    [Fact]
+    public void ATextHasTheColourOfItsFormatUntilItGetsItsOwn()
+    {
+        var label = Framework.CreateLabel();
+        label.Text = "a";
+        label.TextFormat = new UITextFormat { Font = "Test", Color = 0xFF0000 };
+        Stage.AddChild(label);
+        var colours = new List<uint>();
+        foreach (var colour in (ReadOnlySpan<int>)[-1, 0x00FF00, -1])
+        {
+            label.TextColor = colour;
+            Frame();
+            colours.Add(Device.Frame.Vertices[0].Rgba);
+        }
+        Assert.Equal([0xFF0000FF, 0xFF00FF00, 0xFF0000FF], colours);
     }
 
     private (float Left, float Right)[] Spans()
