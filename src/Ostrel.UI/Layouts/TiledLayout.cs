@@ -22,7 +22,6 @@ public sealed class TiledLayout(UIFactory factory) : UILayout(factory)
     private int _rows;
     private double? _horizontalGap;
     private double? _verticalGap;
-    private int _childrenCount;
 
     public override UIClass UIClass => Class;
 
@@ -122,9 +121,9 @@ public sealed class TiledLayout(UIFactory factory) : UILayout(factory)
 
     private int Count(int wanted, int other)
     {
-        if (wanted > 0 && _childrenCount > 0)
+        if (wanted > 0 && _visible.Count > 0)
             return wanted;
-        return other >= 1 ? (_childrenCount + other - 1) / other : 0;
+        return other >= 1 ? (_visible.Count + other - 1) / other : 0;
     }
 
     private void CollectVisible()
@@ -135,7 +134,6 @@ public sealed class TiledLayout(UIFactory factory) : UILayout(factory)
             if (Group.GetChildAt(i) is UIControl { IncludeInLayout: true } child)
                 _visible.Add(child);
         }
-        _childrenCount = _visible.Count;
     }
 
     private void MeasureCells(int columns, int rows)

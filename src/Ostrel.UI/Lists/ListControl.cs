@@ -166,7 +166,7 @@ public sealed class ListControl : Scroller
 
     public override int Page
     {
-        get => CropLastPage && MaxScrollPosition != 0 && ScrollPosition == MaxScrollPosition ? LastPage : PageAt(ScrollPosition);
+        get => CropLastPage ? base.Page : PageAt(ScrollPosition);
         set => base.Page = value;
     }
 

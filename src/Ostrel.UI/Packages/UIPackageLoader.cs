@@ -14,10 +14,9 @@ public abstract class UIPackageLoader(UIFramework framework)
     private readonly List<(string Path, GNativeImage Image)> _images = [];
     private Action<UIPackage>? _onSuccess;
     private Action<UIError>? _onFail;
+    private bool _isCleared;
 
     protected UIPackage Package { get; private set; } = null!;
-
-    protected bool IsCleared { get; private set; }
 
     public void Load(UIPackageArchive archive, UIPackage? package, Action<UIPackage> onSuccess, Action<UIError> onFail)
     {
@@ -48,7 +47,7 @@ public abstract class UIPackageLoader(UIFramework framework)
     /// <summary>Ends the work: nothing is reported any more.</summary>
     public virtual void Clear()
     {
-        IsCleared = true;
+        _isCleared = true;
         _onSuccess = null;
         _onFail = null;
         _images.Clear();
@@ -117,7 +116,7 @@ public abstract class UIPackageLoader(UIFramework framework)
 
     private void OnDecoded(string path, Task<GNativeImage> picture, int total)
     {
-        if (IsCleared)
+        if (_isCleared)
             return;
         if (picture.Exception is { } error)
         {

@@ -8,8 +8,6 @@ namespace Ostrel.UI;
 /// </summary>
 public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
 {
-    private static readonly char[] Blank = [' '];
-
     private readonly Dictionary<string, object> _cache = [];
     private readonly Dictionary<string, UITexture> _made = [];
 
@@ -17,7 +15,11 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
     public static bool IsShared(string tag) =>
         tag[1..] is "blue" or "green" or "red" || KindOf(tag[1..]) is "Quad" or "Scale3Texture" or "Scale9Texture" or "Texture";
 
-    public object GetResource(string tag) => Find(tag) is TextFormatDescriptor format ? format.Create() : Find(tag);
+    public object GetResource(string tag) => Find(tag) switch
+    {
+        TextFormatDescriptor format => format.Create(),
+        var shared => shared,
+    };
 
     public BaseDescriptor GetResourceDescriptor(string tag) =>
         Find(tag) as BaseDescriptor ?? throw new UIError("Item is shared resource and not Descriptive value: " + tag);
@@ -116,7 +118,7 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
     }
 
     /// <summary>The first argument, which stands between single quotes.</summary>
-    private static string Name(string[] arguments) => arguments[0].Trim(Blank).Trim('\'');
+    private static string Name(string[] arguments) => arguments[0].Trim(' ').Trim('\'');
 
     private static string? Word(string[] arguments, int index) => index < arguments.Length ? arguments[index] : null;
 
