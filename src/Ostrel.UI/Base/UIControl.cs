@@ -528,8 +528,7 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
 
     protected virtual void OnEnabledChanged()
     {
-        if (_interaction is not null)
-            _interaction.Paused = !Enabled;
+        _interaction?.Paused = !Enabled;
         InternalState?.SetState(Enabled ? ControlStates.Enabled : ControlStates.Disabled);
     }
 

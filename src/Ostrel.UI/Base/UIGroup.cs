@@ -165,15 +165,13 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
     public void SetMeasureWidthNeeded(bool needed)
     {
         _measureWidth = needed;
-        if (Layout is { } layout)
-            layout.DoWidthLayout = needed;
+        Layout?.DoWidthLayout = needed;
     }
 
     public void SetMeasureHeightNeeded(bool needed)
     {
         _measureHeight = needed;
-        if (Layout is { } layout)
-            layout.DoHeightLayout = needed;
+        Layout?.DoHeightLayout = needed;
     }
 
     public override void Dispose()
@@ -201,8 +199,7 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
             if (GetChildAt(i) is UIControl child)
                 child.UpScaleX = _downScaleX;
         }
-        if (Layout is { } layout)
-            layout.ScaleX = _downScaleX.Value;
+        Layout?.ScaleX = _downScaleX.Value;
     }
 
     protected override void OnScaleYUpdated()
@@ -214,8 +211,7 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
             if (GetChildAt(i) is UIControl child)
                 child.UpScaleY = _downScaleY;
         }
-        if (Layout is { } layout)
-            layout.ScaleY = _downScaleY.Value;
+        Layout?.ScaleY = _downScaleY.Value;
     }
 
     private static void ShareScale(ref UIFloat box, double scale)

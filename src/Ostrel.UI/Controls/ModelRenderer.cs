@@ -28,8 +28,7 @@ public class ModelRenderer : GroupUIControl, IHaveInteraction
         set
         {
             base.NativeWidth = value;
-            if (_image is not null)
-                _image.Width = value;
+            _image?.Width = value;
         }
     }
 
@@ -39,8 +38,7 @@ public class ModelRenderer : GroupUIControl, IHaveInteraction
         set
         {
             base.NativeHeight = value;
-            if (_image is not null)
-                _image.Height = value;
+            _image?.Height = value;
         }
     }
 

@@ -45,8 +45,7 @@ public class NestedView : GroupUIControl, IView
             if (field == value)
                 return;
             field = value;
-            if (_view is not null)
-                _view.CurrentState = value;
+            _view?.CurrentState = value;
         }
     } = ParsingContext.DefaultState;
 
@@ -56,8 +55,7 @@ public class NestedView : GroupUIControl, IView
         set
         {
             State = value ?? ParsingContext.DefaultState;
-            if (_view is not null)
-                _view.CurrentState = value;
+            _view?.CurrentState = value;
         }
     }
 
@@ -69,25 +67,9 @@ public class NestedView : GroupUIControl, IView
 
     public IBaseControl? Root => _view?.Root;
 
-    public override double NativeX
-    {
-        get => Root?.X ?? 0;
-        set
-        {
-            if (Root is { } root)
-                root.X = value;
-        }
-    }
+    public override double NativeX { get => Root?.X ?? 0; set => Root?.X = value; }
 
-    public override double NativeY
-    {
-        get => Root?.Y ?? 0;
-        set
-        {
-            if (Root is { } root)
-                root.Y = value;
-        }
-    }
+    public override double NativeY { get => Root?.Y ?? 0; set => Root?.Y = value; }
 
     public override double NativeWidth
     {
@@ -117,8 +99,7 @@ public class NestedView : GroupUIControl, IView
             if (_viewVisible == value)
                 return;
             _viewVisible = value;
-            if (Root is { } root)
-                root.Visible = value;
+            Root?.Visible = value;
             NotifyVisibility();
         }
     }
@@ -129,8 +110,7 @@ public class NestedView : GroupUIControl, IView
         set
         {
             _viewAlpha = value;
-            if (Root is { } root)
-                root.Alpha = value;
+            Root?.Alpha = value;
         }
     }
 
@@ -140,8 +120,7 @@ public class NestedView : GroupUIControl, IView
         set
         {
             _viewFilters = value;
-            if (Root is { } root)
-                root.Filters = value;
+            Root?.Filters = value;
         }
     }
 

@@ -69,8 +69,7 @@ public sealed class ProgressBar : GroupUIControl, IHaveProgress
                 FillSkinImage = Framework.CreateImage();
                 Container.AddChild(FillSkinImage);
             }
-            if (FillSkinImage is not null)
-                FillSkinImage.Skin = value;
+            FillSkinImage?.Skin = value;
             if (value is null)
                 return;
             MeasuredWidth = value.Width;

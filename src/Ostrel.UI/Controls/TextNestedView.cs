@@ -29,8 +29,7 @@ public sealed class TextNestedView(UIFactory factory) : NestedView(factory), IHa
         set
         {
             _text = value;
-            if (_label is not null)
-                _label.Text = value;
+            _label?.Text = value;
         }
     }
 
@@ -40,8 +39,7 @@ public sealed class TextNestedView(UIFactory factory) : NestedView(factory), IHa
         set
         {
             _textFormat = value;
-            if (_label is not null)
-                _label.TextFormat = value;
+            _label?.TextFormat = value;
         }
     }
 
@@ -51,8 +49,7 @@ public sealed class TextNestedView(UIFactory factory) : NestedView(factory), IHa
         set
         {
             _wordWrap = value;
-            if (_label is not null)
-                _label.WordWrap = value;
+            _label?.WordWrap = value;
         }
     }
 
@@ -62,8 +59,7 @@ public sealed class TextNestedView(UIFactory factory) : NestedView(factory), IHa
         set
         {
             _textColor = value;
-            if (_label is not null)
-                _label.TextColor = value;
+            _label?.TextColor = value;
         }
     }
 
@@ -73,8 +69,7 @@ public sealed class TextNestedView(UIFactory factory) : NestedView(factory), IHa
         set
         {
             _maxMeasuredWidth = value;
-            if (_label is not null)
-                _label.MaxMeasuredWidth = value;
+            _label?.MaxMeasuredWidth = value;
         }
     }
 

@@ -77,8 +77,7 @@ public sealed class DevariImage(UIFramework framework, bool tiled = false) : Dev
         set
         {
             base.NativeRotation = value;
-            if (TextureSkin is { } skin)
-                skin.Rotation = value * DevariElement.DegreesToRadians;
+            TextureSkin?.Rotation = value * DevariElement.DegreesToRadians;
         }
     }
 
