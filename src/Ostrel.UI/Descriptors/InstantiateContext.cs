@@ -28,21 +28,29 @@ public sealed class InstantiateContext(UIFactory factory)
     /// <summary>Hands the values of states to the view's machine, or to one of the control's own when its own states count.</summary>
     public void MapStates(UIStateMachine? view, StateGroups? controlStates)
     {
-        foreach (var (target, maps) in _states)
+        // What is made for a state may have states and references of its own.
+        for (var i = 0; i < _states.Count; i++)
         {
+            var (target, maps) = _states[i];
             UIStateMachine? own = null;
             foreach (var map in maps)
             {
                 var machine = view;
                 if (map.HasInternalStates)
                     machine = own ??= view is null ? new UIStateMachine(OwnStates) : new UIStateMachine(controlStates!, view);
-                machine?.AddProperty(target, map, map.Default?.Resolve(this), ResolveAll(map));
+                machine?.AddProperty(target, map, DefaultOf(target, map), ResolveAll(map));
             }
             if (own is not null)
                 ((IHaveInternalState)target).InternalState = own;
         }
         _states.Clear();
+        MapReferences();
     }
+
+    /// <summary>An object that is described as the default was made with its owner, and so was one that is not described.</summary>
+    private object? DefaultOf(object target, StatesMap map) => map.Default is { Type: not PropertyValueType.Descriptor } plain
+        ? plain.Resolve(this)
+        : map.Property.GetValue(target) ?? map.Default?.Resolve(this);
 
     private object?[] ResolveAll(StatesMap map)
     {

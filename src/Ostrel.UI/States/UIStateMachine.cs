@@ -34,10 +34,10 @@ public sealed class UIStateMachine : IDisposable
     /// <summary>Fires once, when the first such value arrives.</summary>
     public UISignal0 InteractionObservers => _interactionObservers ??= new UISignal0();
 
-    /// <summary>Adds a property with its values in the order of the map. Its present value stands for a default that is not described.</summary>
+    /// <summary>Adds a property that has its default now, with its other values in the order of the map.</summary>
     public void AddProperty(object target, StatesMap map, object? defaultValue, object?[] values)
     {
-        var property = new StatefulProperty(target, map, map.Default is null ? map.Property.GetValue(target) : defaultValue, values);
+        var property = new StatefulProperty(target, map, defaultValue, values);
         _properties.Add(property);
         property.Update(_current);
         if (Interaction || !map.UsesMouseOver)
@@ -95,9 +95,11 @@ public sealed class UIStateMachine : IDisposable
             map.Property.SetValue(target, winner == DefaultValue ? defaultValue : values[winner]);
         }
 
-        /// <summary>Ends the controls that were made for a state and are not shown now.</summary>
+        /// <summary>Ends the controls that were made for this property and are not shown now.</summary>
         public void Dispose()
         {
+            if (map.Default is { Type: PropertyValueType.Descriptor })
+                (defaultValue as IBaseControl)?.Dispose();
             for (var i = 0; i < values.Length; i++)
             {
                 if (map.Entries[i].Value.Type == PropertyValueType.Descriptor)

@@ -248,19 +248,46 @@ public sealed class ViewTests : UiTest
     }
 
     [Fact]
-    public void WhatAControlKeepsForAnotherStateEndsWithItsView()
+    public void WhatIsMadeForAStateIsAsCompleteAsTheRestAndEndsWithIt()
     {
         var view = Show("""
-            ToggleButton
-              selected.complexSkin
-               class Group
-               id skin
+            Group
+             width 400
+              Group
+               id anchor
+               x 30
+               width 40
+              ToggleButton
+               id btn
+               width 10
+                layoutData
+                 class UILayoutData
+                 rightAnchor #anchor
+                LOCKED.layoutData
+                 class UILayoutData
+                 leftAnchor #anchor
+                complexSkin
+                 class Group
+                 id plain
+                selected.complexSkin
+                 class Group
+                 id marked
+                 alpha 1
+                 LOCKED.alpha 0.5
             """);
-        var skin = Get<UIGroup>(view, "skin");
+        var button = Get<ToggleButton>(view, "btn");
+        var (plain, marked) = (Get<UIGroup>(view, "plain"), Get<UIGroup>(view, "marked"));
+        Assert.Equal((20, plain), (button.X, button.ComplexSkin));
+
+        view.CurrentState = "LOCKED";
+        button.Selected = true;
+        Assert.Equal((70, marked, 0.5), (button.X, button.ComplexSkin, marked.Alpha));
+
+        view.ChangeStateToDefault();
+        Assert.Equal((20, 1), (button.X, marked.Alpha));
 
         view.Dispose();
-
-        Assert.True(skin.IsDisposed);
+        Assert.True(plain.IsDisposed && marked.IsDisposed);
     }
 
     private void AddStyles(string name, string text) => Factory.UIPackage!.AddStyles(name, Encoding.UTF8.GetBytes(text));
