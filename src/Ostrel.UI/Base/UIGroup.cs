@@ -153,6 +153,7 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
         _children.RemoveAt(index);
         child.Parent = null;
         RemoveChildNative(child);
+        ChildLeft?.Invoke(child);
         return child;
     }
 
@@ -161,6 +162,9 @@ public abstract class UIGroup(UIFramework framework) : UIControl(framework), Gro
         for (var i = NumChildren - 1; i >= 0; i--)
             RemoveChildAt(i);
     }
+
+    /// <summary>Hears of every child that leaves, also when it is disposed or goes to another group.</summary>
+    internal Action<IBaseControl>? ChildLeft { get; set; }
 
     public void SetMeasureWidthNeeded(bool needed)
     {

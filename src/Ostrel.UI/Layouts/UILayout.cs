@@ -43,6 +43,7 @@ public class UILayout : IHaveUIProperties
         _framework = factory.Framework;
         _onEnterFrame = OnEnterFrame;
         Group = _framework.CreateGroup();
+        Group.ChildLeft = OnChildLeft;
     }
 
     public virtual UIClass UIClass => Class;
@@ -166,13 +167,7 @@ public class UILayout : IHaveUIProperties
         return child;
     }
 
-    public IBaseControl? RemoveChildAt(int index)
-    {
-        var child = Group.RemoveChildAt(index);
-        child?.OnResized.Remove(OnChildResized);
-        MarkDirty();
-        return child;
-    }
+    public IBaseControl? RemoveChildAt(int index) => Group.RemoveChildAt(index);
 
     /// <summary>Measures on the next frame, however often it is called until then.</summary>
     public void MarkDirty()
@@ -271,6 +266,12 @@ public class UILayout : IHaveUIProperties
     }
 
     private void OnChildResized(IBaseControl child) => MarkDirty();
+
+    private void OnChildLeft(IBaseControl child)
+    {
+        child.OnResized.Remove(OnChildResized);
+        MarkDirty();
+    }
 
     private void OnEnterFrame()
     {

@@ -21,6 +21,12 @@ public sealed class LayoutTests : UiTest
         row.Layout!.HorizontalWeight = 0.5;
         Frame(count: 2);
         Assert.Equal(13, boxes[0].X);
+
+        // Nobody needs to tell the row who has gone.
+        boxes[0].Dispose();
+        Stage.AddChild(boxes[1]);
+        Frame(count: 2);
+        Assert.Equal((33, false), (boxes[2].X, boxes[1].OnResized.HasListeners));
     }
 
     [Fact]
