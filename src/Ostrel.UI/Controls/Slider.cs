@@ -170,6 +170,12 @@ public class Slider : GroupUIControl, IHaveProgress
         base.Dispose();
     }
 
+    protected override void OnEnabledChanged()
+    {
+        base.OnEnabledChanged();
+        _thumb.Enabled = Enabled;
+    }
+
     private void SetAndMeasure(ref double field, double value)
     {
         if (field == value)

@@ -82,6 +82,12 @@ public sealed class ValueTests : UiTest
         Move(10, 10, down: false);
         Assert.Equal(250, slider.Value);
 
+        slider.Enabled = false;
+        Press(195, 10);
+        Move(10, 10);
+        Release(10, 10);
+        Assert.Equal(250, slider.Value);
+
         Assert.Throws<UIError>(() => slider.Orientation = "round");
         Assert.Equal(Axis.Horizontal, slider.Orientation);
     }
