@@ -44,19 +44,19 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
         foreach (int plan in _plans.Where(p => _busyUntil.GetValueOrDefault(-p) <= harbour.Now))
         {
             if (harbour.NextLevel(plan) is not { } next) continue;
-            yield return (next.Price, next.StorageCapacity > 0 && plan != TownHall && harbour.Room < harbour.Store / 3 ? 10 : 1, () =>
+            void Build()
             {
                 _busyUntil[-plan] = harbour.Now + next.UpgradeTime;
                 harbour.Build(plan);
             }
-            );
+            yield return (next.Price, next.StorageCapacity > 0 && plan != TownHall && harbour.Room < harbour.Store / 3 ? 10 : 1, Build);
         }
         PlayedHarbour.Ship? weakest = harbour.Ships.Count < harbour.Berths ? null : harbour.Ships.MinBy(s => s.Capacity);
         foreach (ShipDefinition ship in _shop.Where(IsOnSale))
         {
             double gain = ship.GetCapacity(1, 1, harbour) - (weakest?.Capacity ?? 0);
             if (gain <= 0) continue;
-            yield return (ship.GetPrice(1, ShipLevelDefinition.Both, 1, harbour)!, 10 * gain / harbour.MedianCapacity, () =>
+            void Buy()
             {
                 if (weakest is not null)
                 {
@@ -65,7 +65,7 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
                 }
                 harbour.Buy(ship.DefId);
             }
-            );
+            yield return (ship.GetPrice(1, ShipLevelDefinition.Both, 1, harbour)!, 10 * gain / harbour.MedianCapacity, Buy);
         }
         foreach (PlayedHarbour.Ship ship in harbour.Ships)
         {
