@@ -49,6 +49,7 @@ public sealed class ContentPackerTests : IDisposable
     [InlineData("   tooltip #btnHelp", "(12): error layout: there is no control \"btnHelp\"")]
     [InlineData("  Label\n     id lblText", "(12): error layout: the id \"lblText\" is there twice, first in line 6")]
     [InlineData("   LOKCED.visible false", "(12): error layout: error declares no state \"LOKCED\"")]
+    [InlineData("   textFormat @TextFormat('Title')", "(12): error layout: a text format needs a size")]
     [InlineData("   dock left", "(12): error layout: \"left\" is no value for \"dock\"")]
     [InlineData("  insert frame", "(12): error layout: there is no shared piece \"frame\"")]
     [InlineData("\n", "(12): error layout: empty lines are not allowed")]
@@ -57,6 +58,17 @@ public sealed class ContentPackerTests : IDisposable
         _content.WriteErrorPage(lines);
         Assert.Contains("ui/outer/model/error.txt" + message, _content.Pack());
         Assert.False(File.Exists(Path.Combine(_content.Output, "outer-ui.zip")));
+    }
+
+    [Theory]
+    [InlineData("texts/more.tsv", "code\tEnglish\tGerman\nSELL\t\tVerkaufen\n", "(2): error text: SELL has no English text")]
+    [InlineData("ui/icon/coin.svg", "<svg", "(1): error file: ")]
+    [InlineData("art/atlas/building/hut.png", "PNG", "(1): error file: it is no picture")]
+    [InlineData("art/texture/sea.png", "PNG", "(1): error file: it is no picture")]
+    public void A_file_that_cannot_be_used_is_named(string file, string text, string message)
+    {
+        _content.Write(file, text);
+        Assert.Contains(file + message, _content.Pack());
     }
 
     [Fact]

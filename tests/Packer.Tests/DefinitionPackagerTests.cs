@@ -13,6 +13,8 @@ public sealed class DefinitionPackagerTests : IDisposable
     [Theory]
     [InlineData("""{"def_id": 1, "xp": 50, "rewards": {"reward": [{"type": "material", "id": 5}]}}""", "levelup.json(2): error definition: record 1: id: there is no material 5")]
     [InlineData("""{"def_id": 1, "rewards": {"reward": [{"type": "materials", "id": 4}]}}""", "record 1: id: \"materials\" is no kind of thing")]
+    [InlineData("""{"def_id": 1, "rewards": {"reward": [{"type": "material", "id": "4a"}]}}""", "record 1: id: there is no material 4a")]
+    [InlineData("""{"def_id": "one"}""", "\"one\" is no number of a record")]
     [InlineData("""{"def_id": 1, "xps": 50}""", "record 1: the game reads no key \"xps\" here")]
     [InlineData("""{"def_id": 1, "rewards": {"rewards": []}}""", "record 1: the game reads no list \"rewards.rewards\"")]
     [InlineData("""{"xp": 50}""", "the key \"def_id\" is missing")]

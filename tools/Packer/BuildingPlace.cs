@@ -34,9 +34,22 @@ public sealed record BuildingPlace(int AnchorX, int AnchorY, int TilesWide, int 
     /// <summary>Left, right, top and bottom edge of the visible part in the whole picture.</summary>
     public string Bounds => FormattableString.Invariant($"{-Frame.Left},{-Frame.Left + Width},{-Frame.Top},{-Frame.Top + Height}");
 
+    /// <exception cref="BrokenFileException">A figure is missing.</exception>
     public static BuildingPlace Read(SourceFile file)
     {
-        using JsonDocument json = JsonDocument.Parse(File.ReadAllBytes(file.Path));
+        try
+        {
+            return Read(File.ReadAllBytes(file.Path));
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
+        {
+            throw new BrokenFileException(file.Path, error.Message);
+        }
+    }
+
+    private static BuildingPlace Read(byte[] text)
+    {
+        using JsonDocument json = JsonDocument.Parse(text);
         int Number(string key, int index) => json.RootElement.GetProperty(key)[index].GetInt32();
         // Seen from the lower corner of the footprint.
         string chimney = json.RootElement.GetProperty("smoke") is var smoke && smoke.GetArrayLength() > 0 ? $"{smoke[0][0]},{smoke[0][1]}" : "0,0";

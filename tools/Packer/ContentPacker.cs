@@ -7,6 +7,21 @@ public sealed class ContentPacker(string content, string output, string cacheFol
 
     public bool Run(TextWriter log)
     {
+        try
+        {
+            return Pack(log);
+        }
+        catch (Exception error) when (Causes(error).All(c => c is BrokenFileException))
+        {
+            foreach (string broken in Causes(error).Select(c => c.Message).Distinct()) log.WriteLine(broken);
+            return false;
+        }
+    }
+
+    private static IReadOnlyCollection<Exception> Causes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
+
+    private bool Pack(TextWriter log)
+    {
         Directory.CreateDirectory(cacheFolder);
         using FileStream turn = WaitForTurn();
         var errors = new ErrorList();

@@ -3,7 +3,7 @@ namespace Ostrel.Packer;
 /// <summary>Text tables: columns parted by tabs, the first line names them.</summary>
 public static class TableFile
 {
-    public static string[] Columns(string file) => File.ReadLines(file).First().Split('\t');
+    public static string[] Columns(string file) => (File.ReadLines(file).FirstOrDefault() ?? "").Split('\t');
 
     public static IEnumerable<TableRow> Read(string file)
     {

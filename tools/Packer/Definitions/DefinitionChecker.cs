@@ -27,10 +27,12 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
                 errors.Add(file.Name, 1, Kind, "the game reads no such file");
                 continue;
             }
+            if (json.Kind != JsonTokenType.StartObject) errors.Add(file.Name, 1, Kind, "the records stand in an object, \"items\": {\"item\": [...]}");
             var seen = new HashSet<int>();
             foreach (DataNode record in Records(file, json))
             {
-                if (file.ShortName != Trades && !seen.Add(Number(record["def_id"]))) errors.Add(file.Name, record.Line, Kind, $"the record {record["def_id"]?.Text} is there twice");
+                if (record["def_id"] is { } id && Number(id) == 0) errors.Add(file.Name, id.Line, Kind, $"\"{id.Text}\" is no number of a record");
+                else if (file.ShortName != Trades && !seen.Add(Number(record["def_id"]))) errors.Add(file.Name, record.Line, Kind, $"the record {record["def_id"]?.Text} is there twice");
                 CheckObject(file, record, record, "");
             }
         }
@@ -81,7 +83,7 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
             if (InitialQueue.GetFilename(kind) is not { } name) return null; // such as experience, which has no records
             file = name;
         }
-        int[] missing = [.. value.Split(',').Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Where(id => id != 0 && _ids.GetValueOrDefault(file)?.Contains(id) != true)];
+        string[] missing = [.. value.Split(',').Where(id => !int.TryParse(id, CultureInfo.InvariantCulture, out int number) || (number != 0 && _ids.GetValueOrDefault(file)?.Contains(number) != true))];
         return missing.Length == 0 ? null : $"there is no {file} {string.Join(", ", missing)}";
     }
 

@@ -40,8 +40,9 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         var scenes = new SceneChecker(sources, errors);
         scenes.CheckScenes();
         foreach (var (file, json) in parsed.Where(f => f.File.ShortName == "ship")) scenes.CheckShips(file, json);
-        (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
         // A mistake in one file would show up again as ten others.
+        if (errors.All.Count > 0) return [[], []];
+        (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
         if (errors.All.Count == 0) CheckWorld(parsed, DefinitionsDatabase.Load(finished.Select(f => KeyValuePair.Create(f.Name, (ReadOnlyMemory<byte>)f.Bytes))));
         return [ZipFiles.Write(finished), Encoding.UTF8.GetBytes(string.Join('\n', checker.MissingPictures))];
     }
@@ -97,7 +98,7 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
     {
         foreach (JsonNode plot in plots)
         {
-            string tiles = (string?)plot["blocked_tiles"] ?? "";
+            string tiles = plot["blocked_tiles"]?.ToString() ?? "";
             try
             {
                 plot["blocked_tiles"] = GroundTiles.Expand(tiles);

@@ -147,6 +147,7 @@ public sealed class LayoutChecker(
         else if (tag.Kind is "Scale3Texture" or "Scale9Texture" && pictures.Find(name)!.Trimmed)
             errors.Add(attribute.Place.File, attribute.Place.Line, "picture", $"\"{name}\" is an icon: only skins can be sliced");
         else if (tag.Kind == "TextFormat" && !fonts.HasFace(name)) Refuse(attribute.Place, $"there is no font \"{name}\"");
+        else if (tag.Kind == "TextFormat" && !(tag.Arguments.Length > 1 && int.TryParse(tag.Arguments[1], CultureInfo.InvariantCulture, out _))) Refuse(attribute.Place, "a text format needs a size after its font");
     }
 
     private void CheckExpectedControls(string view, LayoutNode top, Dictionary<string, LayoutNode> byId)

@@ -7,6 +7,7 @@ public sealed class LayoutReader(ErrorList errors)
     {
         var open = new List<LayoutNode>();
         string[] lines = File.ReadAllText(file.Path).Split('\n');
+        if (lines is [""]) Refuse(file, 1, "the file is empty");
         if (lines[^1].Length > 0) Refuse(file, lines.Length, "the last line must end with a line break");
         for (int i = 0; i < lines.Length - 1; i++)
         {

@@ -1,3 +1,4 @@
+using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -12,17 +13,19 @@ public sealed class Picture(int width, int height)
     public int Height { get; } = height;
     public uint[] Pixels { get; } = new uint[width * height];
 
+    /// <exception cref="BrokenFileException">The file is no picture.</exception>
     public static Picture FromFile(string path, double? width = null) =>
         path.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(path, width) : FromEncoded(File.ReadAllBytes(path), path).Scaled(width);
 
     /// <summary>Read from the first bytes, without the pixels.</summary>
-    public static SKSizeI SizeOf(string path) => SKBitmap.DecodeBounds(path).Size;
+    /// <exception cref="BrokenFileException">The file is no picture.</exception>
+    public static SKSizeI SizeOf(string path) => SKBitmap.DecodeBounds(path) is { IsEmpty: false } bounds ? bounds.Size : throw new BrokenFileException(path, "it is no picture");
 
     public static Picture FromEncoded(byte[] bytes, string name)
     {
         SKImageInfo bounds = SKBitmap.DecodeBounds(bytes);
         using SKBitmap? bitmap = bounds.IsEmpty ? null : SKBitmap.Decode(bytes, Info(bounds.Width, bounds.Height));
-        if (bitmap is null) throw new InvalidDataException($"{name} is no picture");
+        if (bitmap is null) throw new BrokenFileException(name, "it is no picture");
         using var image = SKImage.FromBitmap(bitmap);
         return FromImage(image);
     }
@@ -42,7 +45,16 @@ public sealed class Picture(int width, int height)
     private static Picture FromSvg(string path, double? width)
     {
         using var svg = new SKSvg();
-        if (svg.Load(path) is not { } drawing) throw new InvalidDataException($"{path} is no drawing");
+        SKPicture? drawing;
+        try
+        {
+            drawing = svg.Load(path);
+        }
+        catch (XmlException error)
+        {
+            throw new BrokenFileException(path, error.Message);
+        }
+        if (drawing is null) throw new BrokenFileException(path, "it is no drawing");
         SKRect bounds = drawing.CullRect;
         float scale = (float)((width ?? bounds.Width) / bounds.Width);
         var info = new SKImageInfo(

@@ -20,7 +20,7 @@ public sealed class TextFit(StyleSheet styles, TextTable texts, TextMeasure font
         if (styles.Value(node, "textFormat") is not { } format || ResourceTag.Read(format) is not { } font || !fonts.HasFace(font.Arguments[0])) return;
         if (Number(node, "width") is not { } width) return;
         string face = font.Arguments[0];
-        int size = int.Parse(font.Arguments[1], CultureInfo.InvariantCulture);
+        if (font.Arguments.Length < 2 || !int.TryParse(font.Arguments[1], CultureInfo.InvariantCulture, out int size)) return;
         bool wraps = styles.Value(node, "wordWrap") == "true";
         double room = width - (node.ClassName == "Label" ? 0 : 2 * ButtonMargin + IconRoom(node));
         foreach (LayoutAttribute attribute in node.Attributes.Where(a => a.Name == "text" || a.Name.EndsWith(".text", StringComparison.Ordinal)))

@@ -37,11 +37,15 @@ public sealed class TextTable
         foreach (TableRow row in TableFile.Read(file.Path))
         {
             Dictionary<string, string> texts = columns.Where(c => row[c.Column].Length > 0).ToDictionary(c => c.Code, c => row[c.Column]);
-            if (!texts.ContainsKey(GameLanguages.Default)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has no English text");
-            else if (!_texts.TryAdd(row["code"], texts)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} is there twice");
+            if (!texts.TryGetValue(GameLanguages.Default, out string? english))
+            {
+                errors.Add(file.Name, row.Line, "text", $"{row["code"]} has no English text");
+                continue;
+            }
+            if (!_texts.TryAdd(row["code"], texts)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} is there twice");
             foreach (var (language, text) in texts)
             {
-                if (CountValues(text) != CountValues(texts[GameLanguages.Default])) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has another number of %s in {language}");
+                if (CountValues(text) != CountValues(english)) errors.Add(file.Name, row.Line, "text", $"{row["code"]} has another number of %s in {language}");
             }
         }
     }
