@@ -6,6 +6,7 @@ namespace Devari2D;
 /// <summary>Turns the events of the window into those of the engine: first the context's callbacks, then the scene from its top.</summary>
 internal sealed class InputRouter(Engine engine)
 {
+    private readonly Action<Exception> _report = engine.ReportError;
     private readonly List<long> _endingFingers = [];
     private GMouseInput _lastMouse;
     private bool _pointerSeen;
@@ -80,7 +81,7 @@ internal sealed class InputRouter(Engine engine)
                 context.Resize(new Size((int)input.X, (int)input.Y));
                 break;
             case InputKind.Focus:
-                context.OnFocus.Dispatch(input.Down);
+                context.OnFocus.Dispatch(input.Down, _report);
                 break;
         }
     }
@@ -109,7 +110,7 @@ internal sealed class InputRouter(Engine engine)
         }
         if (key is { KeyCode: GKeyCode.Escape, Down: false })
             context.BackKeyReleased = true;
-        context.OnKey.Dispatch(key);
+        context.OnKey.Dispatch(key, _report);
     }
 
     // Fine wheels report parts of a notch.
@@ -125,7 +126,7 @@ internal sealed class InputRouter(Engine engine)
 
     private void Send(in GMouseInput input)
     {
-        engine.Context.OnMouse.Dispatch(input);
+        engine.Context.OnMouse.Dispatch(input, _report);
         engine.Root.CaptureMouseInput(input, captured: false);
     }
 

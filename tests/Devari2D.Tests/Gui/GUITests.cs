@@ -32,6 +32,19 @@ public sealed class GUITests : EngineTest
     }
 
     [Fact]
+    public void WhoFailsAtAPointerEventKeepsItFromNobody()
+    {
+        Add(_gui.Root, "button", 0, 0, 100, 100);
+        Engine.Context.OnMouse.Add(_ => throw new InvalidOperationException("No listener."));
+
+        Click(50, 50);
+
+        Assert.Contains("click button", _events);
+        Assert.Equal(2, Errors.Count);
+        Errors.Clear();
+    }
+
+    [Fact]
     public void AFailingSkinLeavesTheRestOfTheWindow()
     {
         _gui.Root.Skin = new FailingSkin();
