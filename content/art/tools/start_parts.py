@@ -32,23 +32,32 @@ def ground(u, v, w, d, z, h, col, tone=0.5):
         box(0, 0, 0, w, d, h, col, tone, bev=0.15)
 
 
-def hill(u0, u1, v0, v1, z, h, col, tone=0.5, round_=2.6, n=56):
-    """A terrace with a soft outline."""
-    pts = []
+def hill(u0, u1, v0, v1, h, bank, n=56):
+    """A terrace with a soft outline, whose right end runs down into a bank of that width."""
+    outline = []
     for i in range(n):
         t = 2 * math.pi * i / n
         c, s = math.cos(t), math.sin(t)
-        k = (abs(c) ** round_ + abs(s) ** round_) ** (-1 / round_) * (
-            1 + 0.015 * math.sin(5 * t) + 0.01 * math.sin(11 * t)
-        )
-        pts.append(P((u0 + u1) / 2 + (u1 - u0) / 2 * k * c, (v0 + v1) / 2 + (v1 - v0) / 2 * k * s))
-    prism(pts, z, h, col, tone)
-    for i in range(n):  # bushes soften the edge towards the viewer
-        x, y = pts[i]
-        u, v = (x + y) * R2, (y - x) * R2
-        if v < (v0 + v1) / 2:
+        k = (abs(c) ** 2.6 + abs(s) ** 2.6) ** (-1 / 2.6) * (1 + 0.015 * math.sin(5 * t) + 0.01 * math.sin(11 * t))
+        outline.append(((u0 + u1) / 2 + (u1 - u0) / 2 * k * c, (v0 + v1) / 2 + (v1 - v0) / 2 * k * s, max(0, c)))
+    rings = 12
+    vertices = []
+    for ring in range(rings + 1):
+        t = ring / rings
+        z = h * (0.5 + 0.5 * math.cos(math.pi * t))
+        vertices += [(*P(u + bank * t * right, v), z) for u, v, right in outline]
+    faces = [
+        [ring * n + i, (ring + 1) * n + i, (ring + 1) * n + (i + 1) % n, ring * n + (i + 1) % n]
+        for ring in range(rings)
+        for i in range(n)
+    ]
+    emit(vertices, faces, 'grass', 0.5, smooth=True)
+    emit(vertices[:n], [list(range(n))], 'grass', 0.58)
+    for i, (u, v, right) in enumerate(outline):  # bushes soften the edge
+        if v < (v0 + v1) / 2 or right > 0.3:
+            x, y = P(u, v)
             bush(
-                x, y, 1.1 + 0.5 * math.sin(i * 2.3), 'leaf' if i % 3 else 'olive', z=z + h - 0.5,
+                x, y, 1.1 + 0.5 * math.sin(i * 2.3), 'leaf' if i % 3 else 'olive', z=h - 0.5,
                 flower='blossom' if i % 7 == 0 else None,
             )
 
@@ -71,9 +80,9 @@ def town():
     ground(-22, 19, 110, 34, -4, 5.2, 'stone', 0.55)
     for i in range(37):
         ground(-75.5 + i * 3, 2.1, 2.9, 0.5, -4, 5.5, 'stone', 0.45 + 0.1 * (i % 3))
-    hill(-100, 30, 25, 90, 0, 7.5, 'grass', 0.5)
-    hill(-104, 20, 46, 110, 0, 14, 'grass', 0.5)
-    hill(-110, 10, 70, 130, 0, 21, 'grass', 0.5)
+    hill(-100, 28, 25, 90, 7.5, 6)
+    hill(-104, 16, 40, 96, 14, 16)
+    hill(-110, 4, 68, 112, 21, 27)
     A = {k: v[0] for k, v in B.ALL.items()}
     put(A['storage'], -34, 16, 1.2)
     put(A['tavern'], -17, 14, 1.2)
@@ -119,7 +128,7 @@ def town():
 def ship(n):
     f = ships.ALL[n]
     f()
-    for k in [k for k in PARTS if k[0] == 'folded']:
+    for k in [k for k in PARTS if k[0] == 'folded' or k[0].startswith('upgrade')]:
         del PARTS[k]
 
 
