@@ -1,5 +1,3 @@
-using System.IO.Compression;
-using System.Reflection;
 using System.Runtime.CompilerServices;
 using Devari2D;
 using Ostrel.Gallery;
@@ -62,15 +60,6 @@ public sealed class PackedViewsTests : IDisposable
         factory.Destroy();
         Assert.Empty(errors);
         Assert.Equal(0, _device.LiveTextures);
-    }
-
-    [Fact]
-    public void EveryViewThatTheGameNamesHasALayout()
-    {
-        using var package = new ZipArchive(new MemoryStream(PackedContent.Read("ui/ui-pkg-mobile.zip")));
-        var views = typeof(UIView).GetFields(BindingFlags.Public | BindingFlags.Static).Select(static field => field.GetValue(null)).OfType<UIView>();
-
-        Assert.Equal([UIView.Null], views.Where(view => package.GetEntry($"model/{view.ModelName}.txt") is null));
     }
 
     /// <summary>A method of its own, so that nothing here holds the view afterwards.</summary>

@@ -160,6 +160,18 @@ public sealed class ContentPackerTests : IDisposable
     }
 
     [Fact]
+    public void A_view_without_a_text_shows_its_title_and_its_list()
+    {
+        Assert.StartsWith("content:", _content.Pack());
+        string login = Encoding.UTF8.GetString(_content.ReadOuter("model/login.txt"));
+        Assert.Contains("text Login\n", login);
+        Assert.Contains("id lstLanguages\n", login);
+        Assert.Contains("modelRenderer items/loginLanguageRenderer\n", login);
+        Assert.Contains("rendererPositions\n", login);
+        Assert.DoesNotContain("dock", login);
+    }
+
+    [Fact]
     public void A_building_stands_where_its_picture_says()
     {
         _content.Write("art/atlas/building/hut.png", new Picture(150, 200).ToPng());

@@ -30,7 +30,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         var texts = new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors);
         var pictures = new PictureStock(sources, errors);
         var ui = new UiPackager(sources, cache, pictures, texts, errors);
-        Task<byte[][]> interfaces = Task.WhenAll(Task.Run(() => ui.Pack("outer")), Task.Run(() => ui.Pack("main")));
+        Task<UiPackager.Package[]> interfaces = Task.WhenAll(Task.Run(() => ui.Pack("outer")), Task.Run(() => ui.Pack("main")));
 
         var files = new PackedFiles(output);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
@@ -39,20 +39,20 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
         var definitions = new DefinitionPackager(sources, cache, files, texts, errors);
         definitions.Pack();
-        byte[][] packages = interfaces.Result;
-        files.Add("ui/ui-pkg-mobile.zip", packages[1]);
+        UiPackager.Package[] packages = interfaces.Result;
+        files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
         int empty = Placeholders.Fill(files, Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv"));
         byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
 
         errors.Write(log, content);
         if (errors.All.Count > 0) return false;
-        files.WriteBeside("outer-ui.zip", packages[0]);
+        files.WriteBeside("outer-ui.zip", packages[0].Zip);
         files.WriteBeside("localizations.zip", builtInTexts);
         files.WriteLists();
         File.WriteAllLines(Path.Combine(cacheFolder, MissingPictures), definitions.MissingPictures);
         sources.Save();
         cache.DropUnused();
-        log.WriteLine($"content: {files.Count} files; {empty} files are empty, definitions name {definitions.MissingPictures.Count} that are not made yet ({MissingPictures})");
+        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty, definitions name {definitions.MissingPictures.Count} that are not made yet ({MissingPictures})");
         return true;
     }
 

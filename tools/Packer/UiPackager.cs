@@ -39,7 +39,10 @@ public sealed class UiPackager
         _sharedStyles = ReadAll("ui/shared/style/");
     }
 
-    public byte[] Pack(string package)
+    /// <param name="Plain">How many views have no layout of their own yet.</param>
+    public sealed record Package(byte[] Zip, int Plain);
+
+    public Package Pack(string package)
     {
         var files = new List<(string Name, byte[] Bytes)>
         {
@@ -51,13 +54,14 @@ public sealed class UiPackager
         var styles = new StyleSheet(styleFiles);
         Dictionary<string, LayoutNode> views = ReadViews(package);
         CheckViews(styleFiles, styles, views);
+        int plain = AddPlainViews(package, views);
 
         files.AddRange(views.Select(v => ($"model/{v.Key}.txt", Encoding.UTF8.GetBytes(v.Value.ToText()))));
         files.AddRange(styleFiles.Select((file, i) => ($"style/{i:00}.txt", Encoding.UTF8.GetBytes(file.ToText()))));
         foreach (string folder in new[] { "ui/shared/animation/", $"ui/{package}/animation/" })
             files.AddRange(_sources.In(folder).Select(f => ($"animation/{f.Name[folder.Length..]}", File.ReadAllBytes(f.Path))));
         AddPictures(package, styleFiles.Concat(views.Values), files);
-        return ZipFiles.Write(files);
+        return new Package(ZipFiles.Write(files), plain);
     }
 
     private LayoutNode[] ReadAll(string folder)
@@ -89,7 +93,8 @@ public sealed class UiPackager
 
     private void CheckViews(LayoutNode[] styleFiles, StyleSheet styles, Dictionary<string, LayoutNode> views)
     {
-        var checker = new LayoutChecker(_tables, _classes, styles, _pictures, _texts, _fonts.Measure, views.Keys, _errors);
+        HashSet<string> names = [.. _tables.Views.Select(v => v.Name), .. views.Keys];
+        var checker = new LayoutChecker(_tables, _classes, styles, _pictures, _texts, _fonts.Measure, names, _errors);
         var fit = new TextFit(styles, _texts, _fonts.Measure, _errors);
         foreach (LayoutNode style in styleFiles.SelectMany(f => f.Children)) checker.CheckStyle(style);
         foreach (var (name, top) in views)
@@ -101,6 +106,14 @@ public sealed class UiPackager
         {
             if (views.TryGetValue(row, out LayoutNode? top)) checker.CheckRow(top);
         }
+    }
+
+    private int AddPlainViews(string package, Dictionary<string, LayoutNode> views)
+    {
+        var plain = new PlainLayout(_tables, new Dictionary<string, LayoutNode>(views));
+        ViewTables.ViewRow[] missing = [.. _tables.Views.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name))];
+        foreach (ViewTables.ViewRow view in missing) _shorthands.Expand(views[view.Name] = plain.Make(view));
+        return missing.Length;
     }
 
     private void AddPictures(string package, IEnumerable<LayoutNode> layouts, List<(string Name, byte[] Bytes)> files)

@@ -7,7 +7,7 @@ namespace Ostrel.Packer;
 /// <summary>Compares a view with what the game can read and with what the code will ask it for.</summary>
 public sealed class LayoutChecker(
     ViewTables tables, ControlClasses classes, StyleSheet styles, PictureStock pictures, TextTable texts, TextMeasure fonts,
-    IReadOnlyCollection<string> views, ErrorList errors)
+    IReadOnlySet<string> views, ErrorList errors)
 {
     private const int MostStateBits = 32;
     private const string StarRow = "grpStars";
