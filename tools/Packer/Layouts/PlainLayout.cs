@@ -24,7 +24,10 @@ public sealed class PlainLayout(ViewTables tables, IReadOnlyDictionary<string, L
 
     private static readonly Dictionary<string, string> PagingStyles = new()
     {
-        ["btnPrev"] = "btnPrev", ["btnBegin"] = "btnPrev", ["btnNext"] = "btnNext", ["btnEnd"] = "btnNext",
+        ["btnPrev"] = "btnPrev",
+        ["btnBegin"] = "btnPrev",
+        ["btnNext"] = "btnNext",
+        ["btnEnd"] = "btnNext",
     };
 
     /// <summary>A place in a row: one control, or a picture with the label that belongs to it.</summary>
