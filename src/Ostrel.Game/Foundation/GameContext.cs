@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.App;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Server;
 using Ostrel.Game.Services;
@@ -48,6 +49,29 @@ public static class GameContext
         (s, value) => Put(value, ref s.CityScreen),
         (s, value) => Put(value, ref s.CommunicationStack),
         (s, value) => Put(value, ref s.Heartbeat),
+        (s, value) => Put(value, ref s.PlayerModel),
+        (s, value) => Put(value, ref s.MaterialModel),
+        (s, value) => Put(value, ref s.GameValue),
+        (s, value) => Put(value, ref s.EventsModel),
+        (s, value) => Put(value, ref s.Achievements),
+        (s, value) => Put(value, ref s.NotificationModel),
+        (s, value) => Put(value, ref s.LostTreasures),
+        (s, value) => Put(value, ref s.BuildablesModel),
+        (s, value) => Put(value, ref s.Barrels),
+        (s, value) => Put(value, ref s.MuseumModel),
+        (s, value) => Put(value, ref s.VesselsModel),
+        (s, value) => Put(value, ref s.SailorsModel),
+        (s, value) => Put(value, ref s.CaptainsModel),
+        (s, value) => Put(value, ref s.CaptainsNewModel),
+        (s, value) => Put(value, ref s.CaptainsNewController),
+        (s, value) => Put(value, ref s.MapModel),
+        (s, value) => Put(value, ref s.MapModelController),
+        (s, value) => Put(value, ref s.ContractorsModel),
+        (s, value) => Put(value, ref s.ContractorsController),
+        (s, value) => Put(value, ref s.GlobalContractorsModel),
+        (s, value) => Put(value, ref s.OutpostsModel),
+        (s, value) => Put(value, ref s.OutpostsModelController),
+        (s, value) => Put(value, ref s.SocialContracts),
     ];
 
     private static Slots? _slots;
@@ -122,6 +146,57 @@ public static class GameContext
     /// <summary>Null until the player may enter the city.</summary>
     public static CityScreen? CityScreen => _slots!.CityScreen;
 
+    public static PlayerModel PlayerModel => _slots!.PlayerModel!;
+
+    public static MaterialModel MaterialModel => _slots!.MaterialModel!;
+
+    public static GameValue GameValue => _slots!.GameValue!;
+
+    public static EventsModel EventsModel => _slots!.EventsModel!;
+
+    public static AchievementsModel Achievements => _slots!.Achievements!;
+
+    public static NotificationModel NotificationModel => _slots!.NotificationModel!;
+
+    public static LostTreasuresModel LostTreasures => _slots!.LostTreasures!;
+
+    public static BuildablesModel BuildablesModel => _slots!.BuildablesModel!;
+
+    public static BarrelsModel Barrels => _slots!.Barrels!;
+
+    public static MuseumModel MuseumModel => _slots!.MuseumModel!;
+
+    public static VesselsModel VesselsModel => _slots!.VesselsModel!;
+
+    public static SailorsModel SailorsModel => _slots!.SailorsModel!;
+
+    public static CaptainsModel CaptainsModel => _slots!.CaptainsModel!;
+
+    public static CaptainsNewModel CaptainsNewModel => _slots!.CaptainsNewModel!;
+
+    public static CaptainsNewController CaptainsNewController => _slots!.CaptainsNewController!;
+
+    public static MapModel MapModel => _slots!.MapModel!;
+
+    public static MapModelController MapModelController => _slots!.MapModelController!;
+
+    public static ContractorsModel ContractorsModel => _slots!.ContractorsModel!;
+
+    public static ContractorsModelController ContractorsController => _slots!.ContractorsController!;
+
+    public static GlobalContractorsModel GlobalContractorsModel => _slots!.GlobalContractorsModel!;
+
+    public static OutpostsModel OutpostsModel => _slots!.OutpostsModel!;
+
+    public static OutpostsModelController OutpostsModelController => _slots!.OutpostsModelController!;
+
+    public static SocialContractsModel SocialContracts => _slots!.SocialContracts!;
+
+    public static PendingRewards PendingRewards => _slots!.PendingRewards;
+
+    /// <summary>All that was set here and is part of the saved city, in the order of its coming.</summary>
+    public static IReadOnlyList<ISavedModel> SavedModels => _slots!.SavedModels;
+
     public static void SetValue(object? value)
     {
         var slots = _slots ??= new Slots();
@@ -131,8 +206,15 @@ public static class GameContext
             foreach (var put in ClassMap)
                 found |= put(slots, value);
         }
-        if (!found)
+        if (value is ISavedModel saved)
+        {
+            slots.SavedModels.RemoveAll(older => older.GetType() == saved.GetType());
+            slots.SavedModels.Add(saved);
+        }
+        else if (!found)
+        {
             Log.Verbose(LogLevel.Fatal, "Mapping for {0} not declared!", tags: [LogTag.AppInit], parameters: [value]);
+        }
     }
 
     /// <summary>Halts the game: nothing happens by itself any more, and everything can still be read.</summary>
@@ -142,6 +224,11 @@ public static class GameContext
             return;
         slots.CommunicationStack?.Stop();
         slots.SynchronizedTime?.Stop();
+        slots.CaptainsNewController?.Dispose();
+        slots.ContractorsController?.Dispose();
+        slots.MapModelController?.Dispose();
+        slots.OutpostsModelController?.Dispose();
+        slots.Barrels?.Dispose();
         slots.GameContextControl?.Stop();
         slots.ScreenInteraction?.Dispose();
         Log.Info("stop() finished");
@@ -159,8 +246,23 @@ public static class GameContext
         slots.UIService?.Dispose();
         slots.ThemeLoader?.Dispose();
         slots.AssetStorage?.Dispose();
+        slots.MapModel?.Dispose();
+        slots.GameValue?.Dispose();
+        slots.OutpostsModel?.Dispose();
+        slots.MuseumModel?.Dispose();
+        slots.LostTreasures?.Dispose();
+        slots.BuildablesModel?.Dispose();
+        slots.PlayerModel?.Dispose();
         slots.SharedDispatcher?.Dispose();
+        slots.EventsModel?.Dispose();
         slots.SoundService?.Dispose();
+        slots.SailorsModel?.Dispose();
+        slots.NotificationModel?.Dispose();
+        slots.SocialContracts?.Dispose();
+        slots.CaptainsModel?.Dispose();
+        slots.VesselsModel?.Dispose();
+        slots.ContractorsModel?.Dispose();
+        slots.GlobalContractorsModel?.Dispose();
         slots.UIFactory?.Destroy();
         slots.Heartbeat?.Dispose();
         slots.MobileAppService?.Dispose();
@@ -184,6 +286,8 @@ public static class GameContext
 
     private sealed class Slots
     {
+        public readonly List<ISavedModel> SavedModels = [];
+        public readonly PendingRewards PendingRewards = new();
         public IStage? NativeStage;
         public SessionData? SessionData;
         public GameSettingsModel? GameSettings;
@@ -213,5 +317,28 @@ public static class GameContext
         public CityScreen? CityScreen;
         public CommunicationStack? CommunicationStack;
         public Heartbeat? Heartbeat;
+        public PlayerModel? PlayerModel;
+        public MaterialModel? MaterialModel;
+        public GameValue? GameValue;
+        public EventsModel? EventsModel;
+        public AchievementsModel? Achievements;
+        public NotificationModel? NotificationModel;
+        public LostTreasuresModel? LostTreasures;
+        public BuildablesModel? BuildablesModel;
+        public BarrelsModel? Barrels;
+        public MuseumModel? MuseumModel;
+        public VesselsModel? VesselsModel;
+        public SailorsModel? SailorsModel;
+        public CaptainsModel? CaptainsModel;
+        public CaptainsNewModel? CaptainsNewModel;
+        public CaptainsNewController? CaptainsNewController;
+        public MapModel? MapModel;
+        public MapModelController? MapModelController;
+        public ContractorsModel? ContractorsModel;
+        public ContractorsModelController? ContractorsController;
+        public GlobalContractorsModel? GlobalContractorsModel;
+        public OutpostsModel? OutpostsModel;
+        public OutpostsModelController? OutpostsModelController;
+        public SocialContractsModel? SocialContracts;
     }
 }

@@ -8,6 +8,7 @@ public abstract class BaseTask(string action) : ITask
 {
     [JsonIgnore] public string Action { get; } = action;
     [JsonIgnore] public double Timestamp { get; set; }
+    [JsonIgnore] public Deed? Deed { get; set; }
 
     public string DataAsString() => JsonSerializer.Serialize(this, GetType(), TaskJson.Options)[1..^1];
 

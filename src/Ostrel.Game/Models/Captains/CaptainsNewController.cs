@@ -1,0 +1,8 @@
+namespace Ostrel.Game.Models;
+
+public sealed class CaptainsNewController : IDisposable
+{
+    public void Dispose()
+    {
+    }
+}

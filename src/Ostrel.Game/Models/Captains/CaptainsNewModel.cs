@@ -1,0 +1,5 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+public sealed class CaptainsNewModel : ContextEventDispatcher;

@@ -1,0 +1,8 @@
+namespace Ostrel.Game.Models;
+
+public sealed class GameValue : IDisposable
+{
+    public void Dispose()
+    {
+    }
+}

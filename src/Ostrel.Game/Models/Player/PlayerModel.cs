@@ -1,0 +1,10 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+public sealed class PlayerModel : ContextEventDispatcher, IDisposable
+{
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,10 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+public sealed class ContractorsModel : ContextEventDispatcher, IDisposable
+{
+    public void Dispose()
+    {
+    }
+}

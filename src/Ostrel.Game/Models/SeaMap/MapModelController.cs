@@ -1,0 +1,8 @@
+namespace Ostrel.Game.Models;
+
+public sealed class MapModelController : IDisposable
+{
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ostrel.Game.Server;
+
+/// <summary>
+/// What an action did beyond what its task says. It is saved with the task and never sent; the game's own server counts goals by it.
+/// </summary>
+/// <param name="DefId">The definition of the ship or building that did it.</param>
+/// <param name="Crew">The sailors who left with a ship.</param>
+/// <param name="Rarity">Of the captain aboard; 0 without one.</param>
+/// <param name="Goods">The materials that were gained.</param>
+public sealed record Deed(int DefId = 0, int Crew = 0, int Rarity = 0, IReadOnlyList<Goods>? Goods = null);
+
+/// <summary>So much of one material.</summary>
+public readonly record struct Goods(int Id, double Amount);
