@@ -119,10 +119,14 @@ public sealed class Game : GProject, IDisposable
         if (!GameContext.Exists)
             return;
         AppInit.Cancel();
+        GameContext.Dispose(DisposeDevari);
+    }
+
+    private void DisposeDevari()
+    {
+        OuterUI.Dispose();
         _cityNode?.Dispose();
         _cityNode = null;
-        OuterUI.Dispose();
-        GameContext.Dispose();
         GTextureManager.DisposeAll();
     }
 

@@ -25,6 +25,13 @@ public sealed class ContentPackerTests : IDisposable
     }
 
     [Fact]
+    public void Two_pictures_with_one_name_are_refused()
+    {
+        _content.Write("art/texture/icons.tsv", "texture\tdrawing\nmaterial/gem\tgem_s\nproduct/gem\tgem_l\n");
+        Assert.Contains("texture/material/gem.pngq and texture/product/gem.pngq would both be", _content.Pack());
+    }
+
+    [Fact]
     public void An_icon_keeps_its_place_although_its_clear_margins_are_cut_off()
     {
         _content.WriteErrorPage("   icon @Texture('gem_l')");

@@ -37,6 +37,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         new ArtPackager(sources, cache, pictures, files, errors).Pack();
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
+        TextureIds.Check(files, errors);
         var definitions = new DefinitionPackager(sources, cache, files, texts, errors);
         definitions.Pack();
         UiPackager.Package[] packages = interfaces.Result;

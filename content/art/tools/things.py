@@ -220,12 +220,12 @@ def dummy():
     sailing(('schooner', 0, 0, -7))
 
 
-@thing('quests/mobile/tavern', el=30)
+@thing('quests/mobile/story_tavern', el=30)
 def tavern():
     buildings.tavern()
 
 
-@thing('quests/mobile/sawmill', el=30)
+@thing('quests/mobile/story_sawmill', el=30)
 def sawmill():
     buildings.sawmill()
 

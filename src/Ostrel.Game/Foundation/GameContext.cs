@@ -230,12 +230,14 @@ public static class GameContext
         slots.OutpostsModelController?.Dispose();
         slots.Barrels?.Dispose();
         slots.GameContextControl?.Stop();
+        slots.CityScreen?.PauseInteraction();
         slots.ScreenInteraction?.Dispose();
         Log.Info("stop() finished");
     }
 
     /// <summary>Ends the session, whatever part of it was built; the next value set begins a new one.</summary>
-    public static void Dispose()
+    /// <param name="disposeScenes">Runs last: windows and controls may still touch their scene when they stop.</param>
+    public static void Dispose(Action? disposeScenes = null)
     {
         if (_slots is not { } slots)
             return;
@@ -270,6 +272,7 @@ public static class GameContext
         slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();
         GTween.AbortAll();
+        disposeScenes?.Invoke();
         CameraGroup.Cleanup();
         _slots = null;
         Log.Info("dispose() finished");

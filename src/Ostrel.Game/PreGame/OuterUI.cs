@@ -77,7 +77,7 @@ public static class OuterUI
                 ShowErrorScreenWithData(ErrorCode.GetTitle(), errorInfo ?? "");
                 break;
             case ServerError { Id: ErrorCode.GoToStore }:
-                MobileLoginErrorScreen.OpenGoToStoreError();
+                ShowStorePage();
                 break;
             case ServerError error:
                 ShowErrorScreenWithData(ErrorCode.GetTitle(error.Id), ErrorCode.GetServerErrorText(error.Id, UIText.Of(error.Id)));
@@ -103,14 +103,8 @@ public static class OuterUI
             ShowErrorSignal.Dispatch();
             return;
         }
-        if (Factory is null)
-        {
-            AreMissing = true;
-            Engine.Instance.Context.Window.Close();
+        if (!RaisePages())
             return;
-        }
-        // Scenes and windows of the game may have come since: the page stands over them.
-        Engine.Instance.Root.AddChild(_loginRoot!.Node);
         _errorDisplayed = new PrettyErrorScreen(title, text, reloadApp);
         ShowErrorSignal.Dispatch();
     }
@@ -120,6 +114,25 @@ public static class OuterUI
         _errorDisplayed?.Dispose();
         _errorDisplayed = null;
         _errorWindow?.Close();
+    }
+
+    private static void ShowStorePage()
+    {
+        if (_errorDisplayed is null && _errorWindow is null && RaisePages())
+            MobileLoginErrorScreen.OpenGoToStoreError();
+    }
+
+    /// <summary>Scenes and windows of the game may have come since: a page stands over them. Without pages the game ends.</summary>
+    private static bool RaisePages()
+    {
+        if (_loginRoot is null)
+        {
+            AreMissing = true;
+            Engine.Instance.Context.Window.Close();
+            return false;
+        }
+        Engine.Instance.Root.AddChild(_loginRoot.Node);
+        return true;
     }
 
     /// <summary>False while the game has no windows, or when even this one fails.</summary>

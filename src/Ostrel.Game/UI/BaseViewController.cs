@@ -42,23 +42,26 @@ public class BaseViewController : BaseController, BaseViewBehaviour
         View = view;
         Id = viewId;
         ComponentBinder.Bind(this, view.ComponentsMap!);
-        foreach (var trait in _traits)
+        foreach (var trait in _traits.ToArray())
             trait.SetView(view, viewId);
     }
 
     public virtual void SetData(object? data)
     {
         Data = data;
-        foreach (var trait in _traits)
+        foreach (var trait in _traits.ToArray())
             trait.SetData(data);
     }
 
     public virtual void Start()
     {
         Started = true;
-        // A trait may close the window at once; the others must not begin then.
-        for (var i = 0; i < _traits.Count && Started; i++)
-            _traits[i].Start();
+        foreach (var trait in _traits.ToArray())
+        {
+            // A trait may close the window or take another trait away; nothing must begin then.
+            if (Started && _traits.Contains(trait))
+                trait.Start();
+        }
     }
 
     public override void Stop()
@@ -90,6 +93,20 @@ public class BaseViewController : BaseController, BaseViewBehaviour
     {
         if (_traits.Remove(trait))
             trait.Stop();
+    }
+
+    /// <summary>The window failed to open. What a half-built controller throws on top of that would only hide the cause.</summary>
+    internal void Abandon()
+    {
+        try
+        {
+            Drop();
+        }
+        catch (Exception error)
+        {
+            Logger.Of(GetType()).Warn("Not stopped cleanly: {0}", error);
+            base.Stop();
+        }
     }
 
     /// <summary>Closes without the work that belongs to closing.</summary>

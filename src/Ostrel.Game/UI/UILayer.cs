@@ -5,6 +5,7 @@ namespace Ostrel.Game.UI;
 /// <summary>The views that are shown on one layer, in a group as large as the stage.</summary>
 public sealed class UILayer
 {
+    private readonly List<View> _views = [];
     private readonly UIFactory _factory;
 
     public UILayer(UIGroup group, UILayerType layerType, UIFactory factory)
@@ -22,7 +23,7 @@ public sealed class UILayer
 
     public UILayerType LayerType { get; }
 
-    public int Count { get; private set; }
+    public int Count => _views.Count;
 
     public bool IsModal => LayerType.IsModal;
 
@@ -30,7 +31,7 @@ public sealed class UILayer
 
     public void AddChild(View view)
     {
-        Count++;
+        _views.Add(view);
         if (IsModal)
         {
             Group.Visible = true;
@@ -42,8 +43,8 @@ public sealed class UILayer
     /// <summary>The shade goes with the last view.</summary>
     public void RemoveChild(View view)
     {
-        Count--;
-        Group.RemoveChild(view.Root);
+        if (_views.Remove(view))
+            Group.RemoveChild(view.Root);
         if (IsModal && Count == 0)
             Group.Visible = false;
     }

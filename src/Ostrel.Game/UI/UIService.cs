@@ -55,31 +55,21 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         }
         if (!id.OnStage && bounds is null)
             throw new UIError("Not implemented yet.");
-        var layer = GetLayer(layerType);
         var view = _factory.GenerateView(id.ModelName);
         ParseConfig(id, view.Config);
-        var shown = new ShownView(id, view, layer) { Target = target, Bounds = bounds };
+        var shown = new ShownView(id, view, GetLayer(layerType)) { Target = target, Bounds = bounds };
         _views.Add(shown);
-        if (id.AutoResize)
-            FitToStage(view.Root);
-        Place(shown);
-        shown.Controller = id.CreateController();
-        shown.Controller?.SetView(view, id);
-        layer.AddChild(view);
-        if (layer.IsModal)
+        try
         {
-            Log.Info("Window open: " + id.ModelName);
-            if (!id.AutoResize)
-                AnimateOpening(view.Root);
-            _currentScreen?.PauseInteraction();
+            Open(shown);
         }
-        // A view that changes its size keeps its place, also while it moves.
-        view.Root.OnRightBoundMoved.Add(OnViewResized);
-        view.Root.OnBottomBoundMoved.Add(OnViewResized);
-        DispatchEvent(new UIServiceEvent(UIServiceEvent.ShowView, id, layerType, target));
-        // Whoever heard of the view may have closed it.
-        if (IsShown(id))
-            shown.Controller?.Start();
+        catch
+        {
+            // Half a window would keep its shade over the game, with no button that takes it away.
+            shown.Controller?.Abandon();
+            Hide(id, closeControl: false);
+            throw;
+        }
         return shown.Controller;
     }
 
@@ -266,6 +256,33 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             config.TryGetValue(key, out var text) && text?.Split(';') is [var x, var y]
                 ? (double.Parse(x), double.Parse(y))
                 : null;
+    }
+
+    private void Open(ShownView shown)
+    {
+        var (id, view, layer) = (shown.Id, shown.View, shown.Layer);
+        if (id.AutoResize)
+            FitToStage(view.Root);
+        Place(shown);
+        shown.Controller = id.CreateController();
+        shown.Controller?.SetView(view, id);
+        // The controller may close its window at once, and so may whoever hears of it below.
+        if (!IsShown(id))
+            return;
+        layer.AddChild(view);
+        if (layer.IsModal)
+        {
+            Log.Info("Window open: " + id.ModelName);
+            if (!id.AutoResize)
+                AnimateOpening(view.Root);
+            _currentScreen?.PauseInteraction();
+        }
+        // A view that changes its size keeps its place, also while it moves.
+        view.Root.OnRightBoundMoved.Add(OnViewResized);
+        view.Root.OnBottomBoundMoved.Add(OnViewResized);
+        DispatchEvent(new UIServiceEvent(UIServiceEvent.ShowView, id, layer.LayerType, shown.Target));
+        if (IsShown(id))
+            shown.Controller?.Start();
     }
 
     private ShownView? Find(UIView id)

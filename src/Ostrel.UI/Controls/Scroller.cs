@@ -86,14 +86,17 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         }
     } = FluentMode;
 
-    /// <summary>The position that pages, sliders and listeners see, always between 0 and the maximum.</summary>
+    /// <summary>The position that pages, sliders and listeners see, always between 0 and the maximum. Setting it ends a glide.</summary>
     public int ScrollPosition
     {
         get => _scrollPosition;
         set
         {
             value = Clamp(value);
+            var ended = DragControl.Halt();
             UpdateScroll(value, value);
+            if (ended)
+                OnScrollEnded.Dispatch();
         }
     }
 
@@ -159,19 +162,14 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
     /// <summary>Units for one notch of the wheel in "fluent" mode; about three lines of text.</summary>
     public int ScrollStep { get; set; } = 80;
 
+    /// <summary>Who has a mouse also turns what a finger pulls.</summary>
     public bool MouseWheelEnabled
     {
-        get;
+        get => field || DragEnabled;
         set
         {
-            if (field == value)
-                return;
             field = value;
-            if (value)
-                Interaction.OnMouseWheel.Add(TurnWheel);
-            else
-                Interaction.OnMouseWheel.Remove(TurnWheel);
-            UpdateInvisibleSkin();
+            UpdateWheel();
         }
     }
 
@@ -192,9 +190,7 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         set
         {
             DragControl.Enabled = value;
-            // Who has a mouse turns what a finger pulls.
-            MouseWheelEnabled |= value;
-            UpdateInvisibleSkin();
+            UpdateWheel();
         }
     }
 
@@ -421,10 +417,19 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 
     private void OnChildMoved(IBaseControl child) => RecalculateMeasuredSize();
 
+    private void UpdateWheel()
+    {
+        if (MouseWheelEnabled)
+            Interaction.OnMouseWheel.Add(TurnWheel);
+        else
+            Interaction.OnMouseWheel.Remove(TurnWheel);
+        UpdateInvisibleSkin();
+    }
+
     /// <summary>The whole area takes presses and the wheel, also where no child lies.</summary>
     private void UpdateInvisibleSkin()
     {
-        if ((!DragEnabled && !MouseWheelEnabled) || base.Skin is not null)
+        if (!MouseWheelEnabled || base.Skin is not null)
             return;
         base.Skin = Framework.QuadFrom(0, 0);
         _invisibleSkin = true;

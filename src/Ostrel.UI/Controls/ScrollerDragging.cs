@@ -57,6 +57,9 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     /// <summary>Milliseconds of the way back from beyond an end, and of settling after a tap.</summary>
     public int BounceDuration { get; set; } = 200;
 
+    /// <summary>The content moves by itself: after a fling, a notch of the wheel or <see cref="ScrollTo"/>.</summary>
+    internal bool IsGliding => _inertia is { Running: true };
+
     private DragValues Values => scroller.DragValues;
 
     private bool Snaps => SnapToPage || SnapPosition >= 1;
@@ -64,7 +67,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     /// <summary>Moves to a position, or to the nearest point of the grid, in so many milliseconds.</summary>
     public void ScrollTo(double position, int duration, Func<double, double>? easing = null)
     {
-        if (_inertia is { Running: true })
+        if (IsGliding)
             StopInertia();
         position = Math.Clamp(Snap(position), 0, scroller.MaxScrollPosition);
         if (scroller.WildScrollPosition == position)
@@ -85,13 +88,24 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
             return;
         }
         ScrollTo(target, WheelDuration);
-        _wheelTarget = target;
+        if (IsGliding)
+            _wheelTarget = target;
     }
 
     public void Dispose()
     {
         EndPress();
         DropInertia();
+    }
+
+    /// <summary>Ends a running motion where it is. True when that end is still to be reported.</summary>
+    internal bool Halt()
+    {
+        if (!IsGliding)
+            return false;
+        var announced = _wheelTarget is null;
+        DropInertia();
+        return announced;
     }
 
     private void StartDrag()
@@ -268,9 +282,12 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     {
         if (_inertia is null)
             return;
+        // The wheel reports no start, so it reports no end.
+        var announced = _wheelTarget is null;
         DropInertia();
         ReturnFromEdges();
-        scroller.OnScrollEnded.Dispatch();
+        if (announced)
+            scroller.OnScrollEnded.Dispatch();
     }
 
     // Forgotten first, so that its own stop is not taken for another end.

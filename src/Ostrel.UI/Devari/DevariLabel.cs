@@ -241,11 +241,13 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
     {
         if (Text is null || FontSkin is not { TextRenderer: var renderer } || (IsWidthGiven && Width <= 0))
             return;
-        var shownWidth = renderer.Width;
+        // The control is scaled as a whole, so its text is measured without that scale.
+        var (shownWidth, shownScale) = (renderer.Width, renderer.FontScale);
+        renderer.FontScale = _fontScale;
         renderer.Width = IsWidthGiven ? Width : MaxMeasuredWidth;
         TextWidth = renderer.TextWidth + RightMargin;
         TextHeight = renderer.TextHeight + BottomMargin;
-        renderer.Width = shownWidth;
+        (renderer.Width, renderer.FontScale) = (shownWidth, shownScale);
         MeasuredHeight = TextHeight;
         MeasuredWidth = TextWidth;
     }

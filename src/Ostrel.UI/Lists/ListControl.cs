@@ -270,6 +270,9 @@ public sealed class ListControl : Scroller
         provider ??= NullDataProvider;
         if (_provider == provider)
             return;
+        // A glide aims at a place among the old items.
+        if (DragControl.IsGliding)
+            ScrollPosition = (int)WildScrollPosition;
         Follow(provider);
         CalculateMaxScrollPosition();
         if (page < 0)

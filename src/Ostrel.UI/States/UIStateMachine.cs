@@ -69,9 +69,9 @@ public sealed class UIStateMachine : IDisposable
             return;
         var changed = _current ^ current;
         _current = current;
-        // A property that is written may make somebody change the state again.
-        foreach (var property in _properties)
-            property.Update(_current);
+        // A property that is written may make somebody change the state again, or end the view.
+        for (var i = 0; i < _properties.Count; i++)
+            _properties[i].Update(_current);
         for (var i = 0; i < _followers.Count; i++)
             _followers[i].Change(_followers[i]._current ^ changed);
     }
@@ -79,7 +79,7 @@ public sealed class UIStateMachine : IDisposable
     private sealed class StatefulProperty(object target, StatesMap map, object? defaultValue, object?[] values)
     {
         // The default was set when the object was made.
-        private int _written = DefaultValue;
+        private int _winner = DefaultValue;
 
         public void Update(uint current)
         {
@@ -89,10 +89,10 @@ public sealed class UIStateMachine : IDisposable
                 if (map.Entries[i].Code.IsActive(current))
                     winner = i;
             }
-            if (winner == _written)
-                return;
-            _written = winner;
-            map.Property.SetValue(target, winner == DefaultValue ? defaultValue : values[winner]);
+            var written = ValueOf(_winner);
+            _winner = winner;
+            if (!Equals(written, ValueOf(winner)))
+                map.Property.SetValue(target, ValueOf(winner));
         }
 
         /// <summary>Ends the controls that were made for this property and are not shown now.</summary>
@@ -106,5 +106,7 @@ public sealed class UIStateMachine : IDisposable
                     (values[i] as IBaseControl)?.Dispose();
             }
         }
+
+        private object? ValueOf(int winner) => winner == DefaultValue ? defaultValue : values[winner];
     }
 }

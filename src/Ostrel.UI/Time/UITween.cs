@@ -68,6 +68,9 @@ public sealed class UITween
 
     private void UpdateProgress()
     {
+        // A listener that is removed during a frame is still called in it.
+        if (!Running)
+            return;
         var now = _framework.UITime.ElapsedTimeInMs;
         if (now >= _endTime)
         {

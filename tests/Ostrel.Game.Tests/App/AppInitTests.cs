@@ -113,6 +113,16 @@ public sealed class AppInitTests : GameTest
         Assert.DoesNotContain(Logged, entry => entry.Message.StartsWith("Timeout", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void AnErrorAfterTheLastStepIsReported()
+    {
+        var error = new InvalidOperationException();
+
+        AppInit.Init(sequence => sequence.AddStep(new TextsStep(_calls)), () => throw error);
+
+        Assert.True(Errors.Remove(error));
+    }
+
     private void Note(ContextEvent e) => _calls.Add("event");
 
     private void NoteTrigger() => _calls.Add("trigger");

@@ -56,6 +56,33 @@ public sealed class UIServiceTests : HeadlessUi
     }
 
     [Fact]
+    public void AWindowThatFailsToOpenLeavesNothingBehind()
+    {
+        var withoutButton = AddView("testBroken", "Group\n  Label\n   id btnOk", isCoveringScreen: true).Map<TestWindow>();
+
+        Assert.ThrowsAny<Exception>(() => UI.ShowView(withoutButton, UILayerType.Window));
+        Assert.False(UI.HitTest(5, 5) || UI.IsSomethingCoveringScreen());
+
+        var window = Show(_small, UILayerType.Window);
+        Assert.Equal(1, UI.CountShownViews(0));
+        window.Close();
+        Assert.False(UI.HitTest(5, 5));
+    }
+
+    [Fact]
+    public void ATraitThatAnotherOneAddsGetsEachCallOnce()
+    {
+        var window = new BaseViewController();
+        var (withData, atStart) = (new TestWindowTrait(), new TestWindowTrait());
+        window.AddTrait(new TestWindowTrait { OnData = () => window.AddTrait(withData), OnStart = () => window.AddTrait(atStart) });
+
+        window.SetData(1);
+        window.Start();
+
+        Assert.Equal([(1, 1), (1, 1)], [withData.Calls, atStart.Calls]);
+    }
+
+    [Fact]
     public void TheSceneRestsUntilTheLastModalWindowHasGone()
     {
         // The button in the upper left corner of a view that is 400 x 200.
@@ -208,5 +235,26 @@ public sealed class UIServiceTests : HeadlessUi
         Assert.InRange(root.Alpha, 0.4, 0.7);
         Frame(40);
         Assert.False(UI.IsAnyShown(UIView.TextHint));
+    }
+
+    private sealed class TestWindowTrait : BaseViewController
+    {
+        public Action? OnData { get; init; }
+
+        public Action? OnStart { get; init; }
+
+        public (int Data, int Start) Calls { get; private set; }
+
+        public override void SetData(object? data)
+        {
+            Calls = (Calls.Data + 1, Calls.Start);
+            OnData?.Invoke();
+        }
+
+        public override void Start()
+        {
+            Calls = (Calls.Data, Calls.Start + 1);
+            OnStart?.Invoke();
+        }
     }
 }

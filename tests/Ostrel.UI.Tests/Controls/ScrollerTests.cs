@@ -82,6 +82,26 @@ public sealed class ScrollerTests : UiTest
     }
 
     [Fact]
+    public void ANotchStartsWhereTheContentIsAndCodeEndsItsGlide()
+    {
+        _scroller.DragEnabled = true;
+        Wheel(1);
+        _scroller.WildScrollPosition = 390;
+        Wheel(-1);
+        Frame(count: 20);
+        Assert.Equal(390 + _scroller.ScrollStep, _scroller.ScrollPosition);
+
+        Wheel(-1);
+        _scroller.ScrollPosition = 0;
+        Frame(count: 20);
+        _scroller.DragEnabled = false;
+        Wheel(-1);
+        Frame(count: 20);
+        Assert.Equal(0, _scroller.WildScrollPosition);
+        Assert.DoesNotContain("ended", _events);
+    }
+
+    [Fact]
     public void OfTwoScrollersTheInnerOneTurns()
     {
         var inner = new Scroller(Factory) { Width = 200, Height = 100, MouseWheelEnabled = true };

@@ -48,6 +48,20 @@ public sealed class ListTests : UiTest
     }
 
     [Fact]
+    public void OtherItemsEndAGlide()
+    {
+        _list.ScrollMode = Scroller.FluentMode;
+        Fill(40);
+        _list.ScrollToItem(30, 1000);
+        Frame(count: 5);
+
+        _list.UpdateProviderPage(ListProvider.CreateFrom([1, 2, 3, 4, 5, 6]), 0);
+        Frame(count: 100);
+
+        Assert.Equal(0, _list.WildScrollPosition);
+    }
+
+    [Fact]
     public void ASwipeTurnsOnePageOfRowsWithGaps()
     {
         _list.RendererPositions = [At(0), At(110), At(220)];

@@ -57,6 +57,48 @@ public sealed class ViewTests : UiTest
     }
 
     [Fact]
+    public void AStateWithTheSameValueKeepsWhatTheCodeWroteAndMayEndItsView()
+    {
+        var view = Show("""
+            states
+              state default
+              state A
+              state B
+              state C
+            Group
+              ToggleButton
+               id btn
+               C.selected true
+              Label
+               id lblText
+               A.text ${GREETING}
+               B.text ${GREETING}
+            """);
+        var label = Get<Label>(view, "lblText");
+        view.CurrentState = "A";
+        label.Text = "hello 5";
+
+        view.CurrentState = "B";
+        Assert.Equal("hello 5", label.Text);
+
+        Get<ToggleButton>(view, "btn").OnSelected.Add(_ => view.Dispose());
+        view.CurrentState = "C";
+        Assert.Equal(0, Stage.NumChildren);
+    }
+
+    [Fact]
+    public void AScaledTextIsMeasuredWithoutItsScale()
+    {
+        var label = Get<Label>(Show(Door), "lblText");
+        label.ScaleX = label.ScaleY = 2;
+        var width = label.Width;
+
+        label.TextFormat = label.TextFormat;
+
+        Assert.Equal(width, label.Width);
+    }
+
+    [Fact]
     public void AStateMayEndWhileItIsBeingShown()
     {
         var view = Show("""

@@ -29,6 +29,9 @@ public sealed class PackedFiles
 
     public bool Contains(string listPath) => _files.ContainsKey(listPath);
 
+    /// <summary>The same for all paths that stand for the same bytes.</summary>
+    public string NameOf(string listPath) => _files[listPath].Name;
+
     /// <summary>Makes a packed file, or all files below a folder, known under a second path.</summary>
     public void AddOtherPaths(string path, string also)
     {

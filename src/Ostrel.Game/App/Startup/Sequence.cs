@@ -200,7 +200,7 @@ public sealed class Sequence
         Log.Info("Sequence finished in {0} ms.", SynchronizedTime.GetTimer());
         var onSuccess = _onSuccess;
         Clear();
-        onSuccess?.Invoke();
+        Report(() => onSuccess?.Invoke());
     }
 
     private void Fail(Exception? error)
@@ -208,7 +208,20 @@ public sealed class Sequence
         Log.Info("Sequence fail - clearing");
         var onFailure = _onFailure;
         Clear();
-        onFailure?.Invoke(error);
+        Report(() => onFailure?.Invoke(error));
+    }
+
+    /// <summary>The step that led here would take an error for its own failure, which nobody hears after the end.</summary>
+    private static void Report(Action outcome)
+    {
+        try
+        {
+            outcome();
+        }
+        catch (Exception error)
+        {
+            Engine.Instance.ReportError(error);
+        }
     }
 
     private void Clear()

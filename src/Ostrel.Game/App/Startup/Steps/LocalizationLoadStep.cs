@@ -28,6 +28,7 @@ public sealed class LocalizationLoadStep() : SequenceStep("localization_load", t
         Utils.HoursLoca = texts.GetValue("SPT001");
         Utils.MinutesLoca = texts.GetValue("SPT002");
         Utils.SecondsLoca = texts.GetValue("SPT003");
+        Utils.EventDaysLoca = texts.GetDaysLoca();
         Cancel();
         Success();
     }
