@@ -41,7 +41,7 @@ public sealed class StandInServer : IDisposable
         _store.KeepCopy();
         _content = new ContentFiles(options.ContentFolder, clock, options.Log);
         _documents = new DocumentQueue((session, document) => _store.SaveDocument(session, document, clock.Now), options.Log);
-        _port = new HttpPort(Answer, options.Log);
+        _port = new HttpPort(Refusal, Answer, options.Log);
         _host = $"127.0.0.1:{_port.Number}";
         Address = $"http://{_host}/{Encoding.ASCII.GetString(_secret)}/";
         SignatureText = options.SignatureText ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(4));
@@ -99,19 +99,23 @@ public sealed class StandInServer : IDisposable
     /// Any web page that the player opens, and any program on his machine, can call a loopback port. None of them knows the
     /// address, and a page also gives itself away by its headers.
     /// </summary>
-    private ServerAnswer Answer(ServerRequest request)
+    private ServerAnswer? Refusal(ServerRequest request)
     {
         var path = request.Path.Split('/', 3);
         if (path.Length < 3 || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(path[1]), _secret))
             return ServerAnswer.Refused(404);
         if (request.Header("Host") != _host || request.Header("Origin") is not null)
             return ServerAnswer.Refused(403);
+        return request.Method == "POST" && request.Header("VLM-PLATFORM") != "mobile" ? ServerAnswer.Refused(403) : null;
+    }
+
+    private ServerAnswer Answer(ServerRequest request)
+    {
+        var path = request.Path.Split('/', 3);
         switch (request.Method)
         {
             case "GET":
                 return path[2] == "index.news" ? NewsPage.For(request) : _content.Get(path[2]);
-            case "POST" when request.Header("VLM-PLATFORM") != "mobile":
-                return ServerAnswer.Refused(403);
             case "POST" when _posts.TryGetValue(path[2], out var answer):
                 return answer(request);
             default:

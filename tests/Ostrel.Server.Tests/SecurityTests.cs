@@ -35,6 +35,20 @@ public sealed class SecurityTests : IDisposable
     }
 
     [Fact]
+    public async Task StrangerIsRefusedBeforeHisBodyIsRead()
+    {
+        var address = new Uri(_server.Running.Address);
+        using var client = new TcpClient();
+        var cancel = TestContext.Current.CancellationToken;
+        await client.ConnectAsync(address.Host, address.Port, cancel);
+        var stream = client.GetStream();
+
+        await stream.WriteAsync(Encoding.ASCII.GetBytes($"POST /x HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 1048576\r\n\r\nunfinished"), cancel);
+
+        Assert.StartsWith("HTTP/1.1 404", await new StreamReader(stream).ReadLineAsync(cancel), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task SessionProvesThePlayer()
     {
         var (client, other) = (_server.NewClient(), _server.NewClient("another-device-of-this-test"));

@@ -1,112 +1,72 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace Ostrel.Server;
 
 /// <summary>
-/// A free port on this machine's loopback address, closed to the network. Plain sockets: a web framework would cost the
-/// player half a second at every start.
+/// A free port on this machine's loopback address, closed to the network. It is bound at once and keeps callers waiting until
+/// the web server behind it is up, so that the start of the game need not wait for that.
 /// </summary>
 internal sealed class HttpPort : IDisposable
 {
-    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    private readonly CancellationTokenSource _closed = new();
-    private readonly Func<ServerRequest, ServerAnswer> _answer;
-    private readonly Action<string> _log;
+    // Any program on this machine may connect: together these bound what strangers can make the server hold.
+    private const int MaxConnections = 256;
+    private const int MaxHeadBytes = 16 * 1024;
+    private const int MaxBufferedBytes = 64 * 1024;
 
-    public HttpPort(Func<ServerRequest, ServerAnswer> answer, Action<string> log)
+    private readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly HttpExchange _exchange;
+    private readonly Action<string> _log;
+    private Task<KestrelServer?>? _server;
+
+    /// <param name="refusal">Sees only the head of a request; null lets its body be read.</param>
+    public HttpPort(Func<ServerRequest, ServerAnswer?> refusal, Func<ServerRequest, ServerAnswer> answer, Action<string> log)
     {
-        _answer = answer;
+        _exchange = new HttpExchange(refusal, answer, log);
         _log = log;
-        _listener.Start();
-        Number = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        _socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        _socket.Listen();
+        Number = ((IPEndPoint)_socket.LocalEndPoint!).Port;
     }
 
     public int Number { get; }
 
-    public void Open() => _ = Task.Run(AcceptAsync);
+    public void Open() => _server = Task.Run(StartAsync);
 
     public void Dispose()
     {
-        _closed.Cancel();
-        _listener.Dispose();
+        // On a worker: the caller's thread may run nothing else while it waits here.
+        Task.Run(async () => (_server is null ? null : await _server.ConfigureAwait(false))?.Dispose()).Wait();
+        _socket.Dispose();
     }
 
-    private async Task AcceptAsync()
+    private async Task<KestrelServer?> StartAsync()
     {
-        while (true)
-        {
-            try
-            {
-                var client = await _listener.AcceptTcpClientAsync(_closed.Token).ConfigureAwait(false);
-                _ = Task.Run(() => ServeAsync(client));
-            }
-            catch (SocketException)
-            {
-                // A caller that hung up before it was accepted; or no more files may be opened, which takes a moment to pass.
-                await Task.Delay(50).ConfigureAwait(false);
-            }
-            catch (Exception error) when (error is OperationCanceledException or InvalidOperationException)
-            {
-                return;
-            }
-        }
-    }
-
-    private async Task ServeAsync(TcpClient client)
-    {
-        using (client)
-        {
-            client.NoDelay = true;
-            var connection = new HttpConnection(client.GetStream());
-            try
-            {
-                while (connection.KeepAlive && await connection.ReadAsync(_closed.Token).ConfigureAwait(false) is { } request)
-                    await connection.WriteAsync(Answer(request), _closed.Token).ConfigureAwait(false);
-            }
-            catch (HttpRefusedException refused)
-            {
-                await RefuseAsync(client, connection, refused.Status).ConfigureAwait(false);
-            }
-            catch (Exception error) when (error is IOException or OperationCanceledException)
-            {
-                // The game has closed the connection, or the server stops.
-            }
-        }
-    }
-
-    private ServerAnswer Answer(ServerRequest request)
-    {
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Listen(IPAddress.Loopback, Number, static listen => listen.Protocols = HttpProtocols.Http1);
+        options.Limits.MaxConcurrentConnections = MaxConnections;
+        options.Limits.MaxRequestHeadersTotalSize = MaxHeadBytes;
+        options.Limits.RequestHeadersTimeout = HttpExchange.Patience;
+        var transport = new SocketTransportOptions { CreateBoundListenSocket = _ => _socket, MaxReadBufferSize = MaxBufferedBytes };
+        // Its own log would name the addresses asked for, and they hold the secret.
+        var silent = NullLoggerFactory.Instance;
+        var server = new KestrelServer(Options.Create(options), new SocketTransportFactory(Options.Create(transport), silent), silent);
         try
         {
-            return _answer(request);
+            await server.StartAsync(_exchange, CancellationToken.None).ConfigureAwait(false);
+            return server;
         }
         catch (Exception error)
         {
-            _log($"{request.Method} failed: {error}");
-            return ServerAnswer.Refused(500);
-        }
-    }
-
-    /// <summary>Says no, then swallows what is still coming: closing at once would reset the connection and lose the answer.</summary>
-    private static async Task RefuseAsync(TcpClient client, HttpConnection connection, int status)
-    {
-        try
-        {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
-            connection.KeepAlive = false;
-            await connection.WriteAsync(ServerAnswer.Refused(status), patience.Token).ConfigureAwait(false);
-            // The client hands out no stream once one direction is shut.
-            var stream = client.GetStream();
-            client.Client.Shutdown(SocketShutdown.Send);
-            var rest = new byte[16 * 1024];
-            while (await stream.ReadAsync(rest, patience.Token).ConfigureAwait(false) > 0)
-            {
-            }
-        }
-        catch (Exception error) when (error is IOException or SocketException or OperationCanceledException)
-        {
-            // It did not want to hear it.
+            // Without the port the game's requests fail at once, and it says so.
+            _log($"The port could not be served: {error}");
+            server.Dispose();
+            _socket.Dispose();
+            return null;
         }
     }
 }
