@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Gallery;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 using Ostrel.UI;
 
 namespace Ostrel.Benchmarks;

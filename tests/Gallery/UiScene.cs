@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 using Ostrel.UI;
 
 namespace Ostrel.Gallery;

@@ -1,5 +1,6 @@
 using System.Text;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Packer;
 

@@ -8,6 +8,8 @@ public sealed class GTweenSequence
 
     internal GTweenSequence(object target) => Target = target;
 
+    public bool IsRunning => _running;
+
     internal object Target { get; private set; }
 
     public void Retarget(object target) => Target = target;

@@ -4,15 +4,68 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.UI;
 
-/// <summary>Remembers what it listens to: all of that ends when it stops.</summary>
+/// <summary>Remembers what it listens to, starts and owns: all of that ends when it stops.</summary>
 public abstract class BaseController
 {
     private readonly SubscriptionScope _subscriptions = new();
+    private Belongings? _belongings;
 
     /// <summary>False: nothing is mapped any more, because no stop will follow that ends it.</summary>
     protected virtual bool CanListen => true;
 
-    public virtual void Stop() => _subscriptions.Clear();
+    private Belongings Belongings => _belongings ??= new Belongings();
+
+    public virtual void Stop()
+    {
+        _subscriptions.Clear();
+        _belongings?.Clear();
+    }
+
+    /// <summary>A button that the layout lacks is skipped.</summary>
+    public void MapButton(IHaveInteraction? button, Action listener)
+    {
+        if (button is not null)
+            MapSignal(button.OnTriggered, listener);
+    }
+
+    /// <inheritdoc cref="Belongings.AddTrigger"/>
+    public void MapTrigger(Action callback, double seconds, bool repeat = false)
+    {
+        if (CanListen)
+            Belongings.AddTrigger(callback, seconds, repeat);
+    }
+
+    public void UnmapTrigger(Action callback) => _belongings?.RemoveTrigger(callback);
+
+    /// <inheritdoc cref="Belongings.AddTicker"/>
+    public void MapTicker(Action<double> callback)
+    {
+        if (CanListen)
+            Belongings.AddTicker(callback);
+    }
+
+    public void UnmapTicker(Action<double> callback) => _belongings?.RemoveTicker(callback);
+
+    /// <summary>The tween is aborted when the controller stops.</summary>
+    public GTweenStep MapTween(GTweenStep tween)
+    {
+        if (CanListen)
+            Belongings.AddTween(tween);
+        else
+            GTween.Abort(tween);
+        return tween;
+    }
+
+    /// <summary>The thing is disposed when the controller stops.</summary>
+    public T Own<T>(T thing)
+        where T : IDisposable
+    {
+        if (CanListen)
+            Belongings.Own(thing);
+        else
+            thing.Dispose();
+        return thing;
+    }
 
     public void MapSignal<T>(UIBaseSignal<T> signal, T listener)
         where T : Delegate
@@ -49,4 +102,8 @@ public abstract class BaseController
         _subscriptions.Remove(model, type.Name, listener);
         model.RemoveEventListener(type, listener);
     }
+
+    protected static void PlayFx(string sound) => GameContext.SoundService?.PlayFx(sound);
+
+    private protected Countdown CountdownOf(IView view, IHaveText label) => Belongings.CountdownOf(view, label);
 }

@@ -14,7 +14,8 @@ public class BaseViewController : BaseController, BaseViewBehaviour
     private UISignal1<UIView>? _onClosed;
     private bool _closed;
 
-    public IView? View { get; private set; }
+    /// <summary>There is none yet in the constructor.</summary>
+    public IView View { get; private set; } = null!;
 
     /// <summary>Stands for this one window.</summary>
     public UIView Id { get; private set; } = UIView.Null;
@@ -108,6 +109,9 @@ public class BaseViewController : BaseController, BaseViewBehaviour
             base.Stop();
         }
     }
+
+    /// <inheritdoc cref="Belongings.CountdownOf"/>
+    protected Countdown CountdownOf(IHaveText label) => CountdownOf(View, label);
 
     /// <summary>Closes without the work that belongs to closing.</summary>
     protected void Drop() => End(work: false);

@@ -73,6 +73,14 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         return shown.Controller;
     }
 
+    /// <summary>Shows the view at once and hands it its data.</summary>
+    public BaseViewController? Show(UIView id, UILayerType layerType, object? data, UIRectangle? bounds = null, object? target = null)
+    {
+        var controller = ShowView(id, layerType, bounds, target);
+        controller?.SetData(data);
+        return controller;
+    }
+
     /// <summary>Shows the view once nothing covers the screen; views that wait come one after the other.</summary>
     public void ShowViewIfPossible(
         UIView id, UILayerType layerType, UIRectangle? bounds = null, object? target = null, object? data = null)

@@ -450,11 +450,15 @@ public abstract class UIControl : IBaseControl, IHaveInternalState, IHaveUIPrope
 
     public void HideTooltip() => _tooltip?.HideNow();
 
+    /// <summary>Whoever loads the control's pictures; it ends with the control.</summary>
+    public IDisposable? SkinSource { get; set; }
+
     public void ToggleTooltip(bool persistent = false) => _tooltip?.Toggle(persistent);
 
     public virtual void Dispose()
     {
         IsDisposed = true;
+        SkinSource?.Dispose();
         TweenData?.Dispose();
         _interaction?.Dispose();
         _tooltip?.Dispose();

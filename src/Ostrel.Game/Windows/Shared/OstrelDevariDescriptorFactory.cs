@@ -1,6 +1,7 @@
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
-namespace Ostrel.Game.UI;
+namespace Ostrel.Game.Windows;
 
 /// <summary>Adds the game's own controls to those of the interface.</summary>
 public sealed class OstrelDevariDescriptorFactory : DevariDescriptorFactory

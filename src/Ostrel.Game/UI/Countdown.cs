@@ -1,0 +1,105 @@
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>How the time left reads.</summary>
+public enum CountdownStyle
+{
+    /// <summary>The two largest units: "2d 5h".</summary>
+    Units,
+
+    /// <summary>"53:07:09".</summary>
+    Clock,
+
+    /// <summary>Whole days, and the last two days like a clock.</summary>
+    Event,
+}
+
+/// <summary>Counts down to a server time. It writes only when the text changes, and says when the time is over.</summary>
+public sealed class Countdown : IDisposable
+{
+    private const int Hour = 3600;
+    private const int Day = SynchronizedTime.OneDayInSeconds;
+
+    private readonly Action<string> _write;
+    private readonly Action<double> _tick;
+    private Action? _onOver;
+    private CountdownStyle _style;
+    private int _shown;
+
+    public Countdown(Action<string> write)
+    {
+        _write = write;
+        _tick = Tick;
+    }
+
+    public int EndTime { get; private set; }
+
+    public int SecondsLeft => Math.Max(0, EndTime - Clock.Timestamp);
+
+    public bool IsOver => SecondsLeft == 0;
+
+    private static SynchronizedTime Clock => SynchronizedTime.GetInstance();
+
+    /// <summary>The time left without the units that the text leaves out.</summary>
+    private int ShownSeconds
+    {
+        get
+        {
+            var left = SecondsLeft;
+            var step = (_style, left) switch
+            {
+                (CountdownStyle.Units, >= Day) => Hour,
+                (CountdownStyle.Units, >= Hour) => 60,
+                (CountdownStyle.Event, >= 2 * Day) => Day,
+                _ => 1,
+            };
+            return left - (left % step);
+        }
+    }
+
+    /// <summary>A countdown in a label of the view; the time fills the "%s" of the label's text in the layout, if it has one.</summary>
+    public static Countdown In(IView view, IHaveText label) => new(time => view.Fill(label, time));
+
+    /// <summary>Writes the time left at once and from then on, in the place of whatever it counted to before.</summary>
+    /// <param name="onOver">Called when the time runs out; never for a time that is over already, so it may start anew.</param>
+    public void Start(int endTime, Action? onOver = null, CountdownStyle style = CountdownStyle.Units)
+    {
+        (EndTime, _onOver, _style) = (endTime, onOver, style);
+        Write();
+        if (IsOver)
+            Stop();
+        else
+            Clock.AddTicker(_tick);
+    }
+
+    /// <summary>The last text stays.</summary>
+    public void Stop()
+    {
+        _onOver = null;
+        Clock.RemoveTicker(_tick);
+    }
+
+    public void Dispose() => Stop();
+
+    private void Tick(double elapsed)
+    {
+        if (ShownSeconds == _shown)
+            return;
+        Write();
+        if (!IsOver)
+            return;
+        var onOver = _onOver;
+        Stop();
+        onOver?.Invoke();
+    }
+
+    private void Write()
+    {
+        _shown = ShownSeconds;
+        _write(_style == CountdownStyle.Event
+            ? Utils.CreateEventTimeString(Clock.Timestamp, EndTime)
+            : Utils.CreateTimeString(Clock.Timestamp, EndTime, _style == CountdownStyle.Clock));
+    }
+}

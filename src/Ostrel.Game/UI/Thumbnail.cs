@@ -1,0 +1,135 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>
+/// Finds or loads one picture and gives it to any number of controls. A picture that cannot be had leaves them empty.
+/// </summary>
+public sealed class Thumbnail : IDisposable
+{
+    public const string Ship = "Thumbnail.SHIP";
+    public const string Boat = "Thumbnail.BOAT";
+    public const string MapLocation = "Thumbnail.MAP_LOCATION";
+    public const string Contractor = "Thumbnail.CONTRACTOR";
+    public const string ContractorHead = "Thumbnail.CONTRACTOR_HEAD";
+    public const string Captain = "Thumbnail.CAPTAIN";
+    public const string Avatar = "Thumbnail.AVATAR";
+    public const string Insignia = "Thumbnail.INSIGNIA";
+    public const string UI = "Thumbnail.UI";
+    public const string Pack = "Thumbnail.PACK";
+    public const string BoardContractor = "Thumbnail.BOARD_CONTRACTOR";
+    public const string UIPkg = "Thumbnail.UI_PKG";
+    public const string Texture = "Thumbnail.TEXTURE";
+    public const string Decoration = "Thumbnail.DECORATION";
+    public const string Material = "Thumbnail.MATERIAL";
+    public const string Quests = "Thumbnail.QUESTS";
+    public const string Barrel = "Thumbnail.BARREL";
+    public const string Building = "Thumbnail.BUILDING";
+
+    private static readonly Logger Log = Logger.Of<Thumbnail>();
+
+    private readonly List<IHaveSkin> _toSkin = [];
+    private readonly bool _resetTargetSkin;
+    private AssetHandle? _assetHandle;
+    private UITexture? _skin;
+    private UISignal1<IReadOnlyList<IHaveSkin>>? _onSkinReady;
+
+    /// <param name="type">One of the kinds above.</param>
+    /// <param name="resetTargetSkin">False: the controls keep what they show until the picture is there.</param>
+    public Thumbnail(string type, string? textureName, bool resetTargetSkin = true)
+    {
+        (Type, TextureName, _resetTargetSkin) = (type, textureName, resetTargetSkin);
+        if (string.IsNullOrEmpty(textureName))
+            return;
+        if (type is UIPkg or Material or ContractorHead)
+            _skin = GameContext.UIFactory.GetTexture(textureName);
+        if (_skin is not null)
+            return;
+        if (type == UIPkg)
+            Log.Warn("Texture missing: " + textureName);
+        _assetHandle = Request(GameContext.AssetStorage, type, textureName);
+        _assetHandle?.AddObserver(this, CreateSkin);
+    }
+
+    public string Type { get; }
+
+    public string? TextureName { get; }
+
+    /// <summary>A loaded picture has arrived in these controls. Never for one that was there at once.</summary>
+    public UISignal1<IReadOnlyList<IHaveSkin>> OnSkinReady => _onSkinReady ??= new UISignal1<IReadOnlyList<IHaveSkin>>();
+
+    public void AddToSkinable(IHaveSkin control)
+    {
+        if (_resetTargetSkin || _skin is not null)
+            control.Skin = _skin;
+        _toSkin.Add(control);
+    }
+
+    public void ApplySkin()
+    {
+        foreach (var control in _toSkin)
+            control.Skin = _skin;
+    }
+
+    public void Dispose()
+    {
+        foreach (var control in _toSkin)
+        {
+            if (_skin is not null && control.Skin == _skin)
+                control.Skin = null;
+        }
+        _toSkin.Clear();
+        _assetHandle?.RemoveObserver(this);
+        _assetHandle = null;
+        _onSkinReady?.RemoveAll();
+        _onSkinReady = null;
+    }
+
+    /// <summary>The main picture of a loaded atlas, without the pivot by which it stands on the ground.</summary>
+    internal static UITexture? SkinFromAtlas(string textureName)
+    {
+        var id = textureName + "_main";
+        if (GTextureManager.GetTexture(id) is not { } entry)
+        {
+            Log.Warn("Texture missing: " + id);
+            return null;
+        }
+        id += "buildingThumb";
+        return GameContext.UIFactory.Framework.TextureFrom(
+            GTextureManager.GetTexture(id) ?? GTextureManager.CreateSubTexture(id, entry, entry.Region));
+    }
+
+    private static AssetHandle? Request(AssetStorage assets, string type, string name) => type switch
+    {
+        Ship => assets.GetShipTexture(name),
+        Boat => assets.GetBoatTexture(name),
+        MapLocation => assets.GetMapLocation(name),
+        Contractor => assets.GetContractorTexture(name),
+        ContractorHead => assets.GetContractorHeadTexture(name),
+        Captain => assets.GetCaptainTexture(name),
+        Avatar => assets.GetAvatar(name),
+        Insignia => assets.GetInsignia(name),
+        UI => assets.GetUITexture(name),
+        Pack => assets.GetProductTexture(name),
+        BoardContractor => assets.GetBoardContractorTexture(name),
+        Texture => assets.GetTexture(name),
+        Decoration => assets.GetDecorationAtlas(name),
+        Material => assets.GetMaterial(name),
+        Quests => assets.GetQuestsTexture(name),
+        Barrel => assets.GetBarrelTexture(name),
+        Building => assets.GetBuildingAtlas(name),
+        _ => null,
+    };
+
+    private void CreateSkin()
+    {
+        _skin ??= _assetHandle!.Type == LoaderType.Atlas
+            ? SkinFromAtlas(TextureName!)
+            : GameContext.UIFactory.Framework.TextureFrom(_assetHandle.Asset!);
+        ApplySkin();
+        _onSkinReady?.Dispatch(_toSkin);
+    }
+}

@@ -1,0 +1,43 @@
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>Short forms of what every window does with its view and its lists.</summary>
+public static class ViewExtensions
+{
+    extension(IView view)
+    {
+        /// <summary>
+        /// Puts the values in the places of "%s" in the text that the layout gives the control; without such a text the control
+        /// shows the values alone. A control that the layout lacks is skipped.
+        /// </summary>
+        public void Fill(IHaveText? control, params IReadOnlyList<object?> values)
+        {
+            if (control is not null)
+                view.UpdateLocalizedProperty(control, "text", values);
+        }
+
+        /// <summary>Sets the state NAME_ON or NAME_OFF.</summary>
+        public void SetSwitch(string name, bool on) => view.CurrentState = name + (on ? "_ON" : "_OFF");
+
+        /// <summary>The control with that id, if the view has one of that kind.</summary>
+        public T? Find<T>(string id)
+            where T : class => view.ComponentsMap?.GetValueOrDefault(id) as T;
+    }
+
+    /// <summary>Shows the items, each in a row of that class. Rows that are there already are drawn anew.</summary>
+    public static void Show<TRow>(this ListControl list, IEnumerable<object?> items)
+        where TRow : BaseListController, new()
+    {
+        // The new rows must not see the items of the old ones.
+        if (list.ControlClass != typeof(TRow))
+            list.DataProvider = null;
+        list.ControlClass = typeof(TRow);
+        list.DataProvider = ListProvider.CreateFrom(items);
+    }
+
+    /// <summary>The game's text of a code, with the values in the places of "%s". No code gives no text.</summary>
+    public static string Localized(this string? code, params IReadOnlyList<object?> values) =>
+        string.IsNullOrEmpty(code) ? "" : GameContext.Localization.GetValue(code, values);
+}

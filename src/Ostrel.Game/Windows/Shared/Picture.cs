@@ -1,0 +1,105 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// Owns what one or more controls show. The same picture stays in place, so drawing a window again costs nothing; an unknown
+/// one empties the controls. Every image has one of its own, which ends with it: <c>imgItem.Picture.ShowMaterial(id)</c>.
+/// </summary>
+public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
+{
+    /// <summary>Null while nothing is shown.</summary>
+    public Thumbnail? Thumbnail { get; private set; }
+
+    /// <summary>False: there is no such picture.</summary>
+    /// <param name="kind">One of the kinds of <see cref="UI.Thumbnail"/>.</param>
+    public bool Show(string kind, string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            Clear();
+            return false;
+        }
+        // A state of the view may have given the controls another skin meanwhile.
+        if (Thumbnail is { } shown && shown.Type == kind && shown.TextureName == name)
+            shown.ApplySkin();
+        else
+            Show(new Thumbnail(kind, name));
+        return true;
+    }
+
+    /// <summary>Takes over a thumbnail that somebody else has made.</summary>
+    public void Show(Thumbnail thumbnail)
+    {
+        Thumbnail?.Dispose();
+        Thumbnail = thumbnail;
+        var shown = false;
+        foreach (var target in targets)
+        {
+            if (target is null or UIControl { IsDisposed: true })
+                continue;
+            thumbnail.AddToSkinable(target);
+            shown = true;
+        }
+        // A window may close while it draws; nobody would let go of the picture then.
+        if (!shown)
+            Dispose();
+    }
+
+    /// <summary>An icon or skin of the interface's package.</summary>
+    public bool ShowIcon(string? name) => Show(Thumbnail.UIPkg, name);
+
+    public bool ShowMaterial(int materialId) => Show(Thumbnail.Material, Material.IconFor(materialId));
+
+    public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);
+
+    public bool ShowReward(IReward reward) => ShowReward(reward.ObjectType, reward.DefId);
+
+    public bool ShowReward(ObjectType? type, int defId)
+    {
+        if (type == ObjectType.Material)
+            return ShowMaterial(defId);
+        if (type == ObjectType.Ship)
+            return ShowShip(Find<ShipDefinition>());
+        if (type == ObjectType.Captain)
+            return Show(Thumbnail.Captain, Find<CaptainDefinition>()?.Texture);
+        if (type == ObjectType.CaptainNew)
+            return Show(Thumbnail.Captain, Find<CaptainNewDefinition>()?.Texture);
+        if (type == ObjectType.Chest)
+            return Show(Thumbnail.UI, Find<ChestDefinition>()?.UiTexture);
+        return ShowIcon(
+            type == ObjectType.Sailor ? "sailor"
+            : type == ObjectType.Xp ? "xp"
+            : type == ObjectType.PrestigePoint ? "prestige_star"
+            : null);
+
+        T? Find<T>()
+            where T : Definition => GameContext.Definitions.GetDefinition<T>(type!, defId);
+    }
+
+    /// <summary>Empties the controls, also of what the layout gave them.</summary>
+    public void Clear()
+    {
+        Dispose();
+        foreach (var target in targets)
+            target?.Skin = null;
+    }
+
+    public void Dispose()
+    {
+        Thumbnail?.Dispose();
+        Thumbnail = null;
+    }
+}
+
+public static class PictureExtensions
+{
+    extension(IHaveSkin control)
+    {
+        /// <summary>What the control shows. Nobody has to dispose it.</summary>
+        public Picture Picture => (Picture)(((UIControl)control).SkinSource ??= new Picture(control));
+    }
+}
