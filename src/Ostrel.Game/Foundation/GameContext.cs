@@ -50,6 +50,9 @@ public static class GameContext
         (s, value) => Put(value, ref s.CommunicationStack),
         (s, value) => Put(value, ref s.Heartbeat),
         (s, value) => Put(value, ref s.PlayerModel),
+        (s, value) => Put(value, ref s.ModelsController),
+        (s, value) => Put(value, ref s.AppTrackingTransparencyModel),
+        (s, value) => Put(value, ref s.VideoRewards),
         (s, value) => Put(value, ref s.MaterialModel),
         (s, value) => Put(value, ref s.GameValue),
         (s, value) => Put(value, ref s.EventsModel),
@@ -110,8 +113,7 @@ public static class GameContext
 
     public static LightSettings LightSettings => _slots!.LightSettings!;
 
-    /// <summary>Until the player is known everything is switched off.</summary>
-    public static IFeatureModel? Features => _slots!.Features;
+    public static IFeatureModel Features => _slots!.Features!;
 
     public static Filelist Filelist => _slots!.Filelist!;
 
@@ -147,6 +149,12 @@ public static class GameContext
     public static CityScreen? CityScreen => _slots!.CityScreen;
 
     public static PlayerModel PlayerModel => _slots!.PlayerModel!;
+
+    public static ModelsController ModelsController => _slots!.ModelsController!;
+
+    public static AppTrackingTransparencyModel AppTrackingTransparencyModel => _slots!.AppTrackingTransparencyModel!;
+
+    public static VideoRewardsModel VideoRewards => _slots!.VideoRewards!;
 
     public static MaterialModel MaterialModel => _slots!.MaterialModel!;
 
@@ -224,6 +232,7 @@ public static class GameContext
             return;
         slots.CommunicationStack?.Stop();
         slots.SynchronizedTime?.Stop();
+        slots.ModelsController?.Dispose();
         slots.CaptainsNewController?.Dispose();
         slots.ContractorsController?.Dispose();
         slots.MapModelController?.Dispose();
@@ -321,6 +330,9 @@ public static class GameContext
         public CommunicationStack? CommunicationStack;
         public Heartbeat? Heartbeat;
         public PlayerModel? PlayerModel;
+        public ModelsController? ModelsController;
+        public AppTrackingTransparencyModel? AppTrackingTransparencyModel;
+        public VideoRewardsModel? VideoRewards;
         public MaterialModel? MaterialModel;
         public GameValue? GameValue;
         public EventsModel? EventsModel;

@@ -43,6 +43,9 @@ public readonly struct JsonView(JsonElement element)
         _ => 0,
     };
 
+    /// <summary>A number to go on counting with: what is no finite number is 0.</summary>
+    public double Amount(string key) => Number(key) is var number && double.IsFinite(number) ? number : 0;
+
     public string? Text(string key) => Get(key) switch
     {
         null => null,

@@ -5,7 +5,18 @@ public sealed class GameContextControl : IDisposable
 {
     private readonly Dictionary<Type, BaseScreenControl> _controls = [];
 
-    public void SetValue(BaseScreenControl control) => _controls[control.GetType()] = control;
+    /// <summary>Null while there is no city on screen.</summary>
+    public ICityControl? City { get; set; }
+
+    /// <summary>Null while there is no sea map on screen.</summary>
+    public IMapControl? Map { get; set; }
+
+    public void SetValue(BaseScreenControl control)
+    {
+        _controls[control.GetType()] = control;
+        City = control as ICityControl ?? City;
+        Map = control as IMapControl ?? Map;
+    }
 
     /// <summary>Null until the scene has made its control.</summary>
     public TControl? Get<TControl>()

@@ -4,6 +4,10 @@ namespace Ostrel.Game.Models;
 
 public sealed class SailorsModel : ContextEventDispatcher, IDisposable
 {
+    public double Sailors { get; private set; }
+
+    public void AddSailors(double amount) => Sailors += amount;
+
     public void Dispose()
     {
     }

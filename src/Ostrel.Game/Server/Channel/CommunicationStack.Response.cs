@@ -117,7 +117,8 @@ public sealed partial class CommunicationStack
         }
     }
 
-    private void Push(string tagName, JsonElement value)
+    /// <summary>Hands a pushed value to the owner of its key.</summary>
+    public void Push(string tagName, JsonElement value)
     {
         if (_pushHandlers.TryGetValue(tagName, out var handler))
             handler(value);

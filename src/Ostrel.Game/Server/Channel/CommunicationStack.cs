@@ -75,6 +75,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     /// <summary>The tasks of the batch under way count too.</summary>
     public int TasksWaitingCount => _tasks.Count;
 
+    /// <summary>In their order, those of the batch under way first.</summary>
+    public IReadOnlyList<ITask> QueuedTasks => _tasks;
+
     /// <summary>The number of the batch that is under way, or goes next.</summary>
     public int CollectionId { get; private set; } = 1;
 

@@ -11,11 +11,13 @@ public sealed class AssetsLoadStep() : SequenceStep("assets_load", typeof(Models
     public override void Start()
     {
         var login = Context.GetValue<LoginData>(SequenceContext.LoginData)!.Data;
-        // No model of the live events yet: nothing dresses the scenes.
-        _themeLoader = new ThemeLoader(login, static () => null);
+        _themeLoader = new ThemeLoader(login, ThemeOfEvent);
         GameContext.SetValue(_themeLoader);
         _themeLoader.Update(Guard(Success), message => Fail(new GameError(message)));
     }
 
     public override void Cancel() => _themeLoader?.Dispose();
+
+    private static ThemeSuffixes? ThemeOfEvent() =>
+        GameContext.EventsModel.GetActiveEvents() is [var first, ..] ? new ThemeSuffixes(first.City ?? "", first.Map ?? "") : null;
 }

@@ -1,8 +1,94 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
 namespace Ostrel.Game.App;
 
 /// <summary>Makes the player's state from the answer to the login.</summary>
-public sealed class ModelsInitStep()
+public sealed partial class ModelsInitStep()
     : SequenceStep("models", typeof(LoginInitStep), typeof(DefinitionsInitStep), typeof(ServicesInitStep))
 {
-    public override void Start() => Success();
+    public override void Start()
+    {
+        Build(Context.GetValue<LoginData>(SequenceContext.LoginData)!.Data);
+        Success();
+    }
+
+    /// <summary>The services and the definitions must be there.</summary>
+    public static void Build(JsonView login)
+    {
+        CreateModels();
+        FillModels(login);
+    }
+
+    private static T Register<T>(T model)
+    {
+        GameContext.SetValue(model);
+        return model;
+    }
+
+    /// <summary>A constructor finds only what stands above it.</summary>
+    private static void CreateModels()
+    {
+        Register(new PlayerModel());
+        Register(new PlayerFigures());
+        Register(new FeatureModel());
+        Register(new EventsModel());
+        Register(new BuildablesModel());
+        Register(new GameValue());
+        Register(new ContractorsModel());
+        Register(new GlobalContractorsModel());
+        Register(new OutpostsModel());
+        Register(new SailorsModel());
+        Register(new CaptainsModel());
+        Register(new CaptainsNewModel());
+        Register(new VesselsModel());
+        Register(new MaterialModel());
+        Register(new AchievementsModel());
+        Register(new MapModel());
+        Register(new SocialContractsModel());
+        Register(new BarrelsModel());
+        Register(new MuseumModel());
+        Register(new NotificationModel());
+        Register(new LostTreasuresModel());
+        Register(new ModelsController());
+    }
+
+    /// <summary>The order is binding: each model may ask those that were filled before it.</summary>
+    private static void FillModels(JsonView login)
+    {
+        // The player.
+        GameContext.GameValue.Init(login);
+        GameContext.PlayerModel.Init(login);
+        ((FeatureModel)GameContext.Features).Init(login);
+        Register(new AppTrackingTransparencyModel()).Initialize(login);
+        Register(new VideoRewardsModel()).Initialize(login);
+        GameContext.EventsModel.Init(GameContext.PlayerModel.Level, login);
+
+        // The city.
+
+        // Its sailors.
+
+        // The sea map.
+
+        // The museum.
+
+        // The fleet comes after all places that a ship may be sailing to.
+
+        // The places learn what the fleet can reach.
+
+        // The stock.
+        GameContext.MaterialModel.InitMaterials(login);
+        GameContext.MaterialModel.DispatchUpdate();
+
+        // Badges, and what floats in the harbour.
+
+        // The tavern's clock.
+
+        // The clocks of the sea map.
+
+        // What follows from all of it.
+        GameContext.ModelsController.Init();
+
+        // Ruins take the ground that is left.
+    }
 }

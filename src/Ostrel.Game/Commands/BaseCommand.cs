@@ -1,0 +1,47 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>
+/// One action of the player. It changes the models at once to what the server will make of it, queues its task, and never waits
+/// for the answer. The constructor only stores; <see cref="Execute"/> acts.
+/// </summary>
+public abstract class BaseCommand
+{
+    private static readonly Logger RunLog = Logger.Of<BaseCommand>();
+
+    protected static PlayerModel Player => GameContext.PlayerModel;
+
+    protected static MaterialModel Materials => GameContext.MaterialModel;
+
+    protected static CommunicationStack Tasks => GameContext.CommunicationStack;
+
+    /// <summary>Server time in seconds.</summary>
+    protected static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    public void Execute()
+    {
+        RunLog.Info("Run");
+        Run();
+    }
+
+    /// <summary>Books a gain or a cost of a material, of sailors or of experience; false for any other kind.</summary>
+    protected static bool Book(ObjectType? objectType, int defId, double amount)
+    {
+        if (objectType == ObjectType.Material)
+            Materials.AddMaterialPlayer(defId, amount);
+        else if (objectType == ObjectType.Sailor)
+            GameContext.SailorsModel.AddSailors(amount);
+        else if (objectType == ObjectType.Xp)
+            Player.UpdateXp(amount);
+        else
+            return false;
+        return true;
+    }
+
+    protected abstract void Run();
+}

@@ -1,0 +1,28 @@
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>What commands and models ask of the city on screen.</summary>
+public interface ICityControl
+{
+    /// <summary>The city is the scene that is shown.</summary>
+    bool Started { get; }
+
+    /// <summary>A building is being placed, or decorations are edited.</summary>
+    bool IsBuilding { get; }
+
+    /// <summary>Acts as on a tap.</summary>
+    void HandleUp(IInteractable? target);
+
+    /// <summary>Lets a gain or a cost rise over something. The offsets are the points of the two that meet, as shares of their sizes.</summary>
+    void ShowResourceAndXpChange(
+        IInteractable target,
+        BaseChangeData changeData,
+        double viewOffsetX = 0.5,
+        double viewOffsetY = 1,
+        double targetOffsetX = 0.5,
+        double targetOffsetY = 0);
+
+    /// <summary>Says at a barrel whether its video was watched to the end.</summary>
+    void VideoRewardBarrelHint(IInteractable barrel, bool result);
+}

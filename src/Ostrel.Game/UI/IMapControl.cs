@@ -1,0 +1,10 @@
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Game.UI;
+
+/// <summary>What commands ask of the sea map on screen.</summary>
+public interface IMapControl
+{
+    /// <summary>A ship has been sent: the player goes back to where he chose it, and sees what it took along.</summary>
+    void SailShip(BaseChangeData? changeData = null);
+}

@@ -1,0 +1,30 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Tests;
+
+/// <summary>Stands where the city and the sea map would be shown, and notes what is asked of them.</summary>
+public sealed class RecordedScenes : ICityControl, IMapControl
+{
+    public bool Started { get; set; }
+
+    public bool IsBuilding { get; set; }
+
+    public List<IInteractable?> Tapped { get; } = [];
+
+    public List<(IInteractable Target, BaseChangeData Change)> Shown { get; } = [];
+
+    public List<(IInteractable Barrel, bool Result)> Hints { get; } = [];
+
+    public List<BaseChangeData?> Sailed { get; } = [];
+
+    public void HandleUp(IInteractable? target) => Tapped.Add(target);
+
+    public void ShowResourceAndXpChange(
+        IInteractable target, BaseChangeData changeData, double viewOffsetX, double viewOffsetY, double targetOffsetX, double targetOffsetY) =>
+        Shown.Add((target, changeData));
+
+    public void VideoRewardBarrelHint(IInteractable barrel, bool result) => Hints.Add((barrel, result));
+
+    public void SailShip(BaseChangeData? changeData) => Sailed.Add(changeData);
+}
