@@ -1,3 +1,6 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
 namespace Ostrel.Game.Definitions;
 
 /// <summary>Measures of the city's grid of tiles, in pixels of the scene.</summary>
@@ -25,4 +28,7 @@ public sealed class GridSettings
     public int TileWidthHalf => TileWidth >> 1;
 
     public int TileHeightHalf => TileHeight >> 1;
+
+    /// <summary>The scene point of a tile.</summary>
+    public GPoint ToIso(int tileX, int tileY) => Utils.TwoDToIso(tileX, tileY, TileWidthHalf, TileHeightHalf, OffsetX, OffsetY);
 }

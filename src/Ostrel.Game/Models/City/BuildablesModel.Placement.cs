@@ -1,0 +1,76 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>Moving buildings over the grid. A footprint reaches from its tile towards the lower columns and rows.</summary>
+public sealed partial class BuildablesModel
+{
+    /// <summary>Kept, because a drag announces the same building in every frame.</summary>
+    private BuildablesModelEvent? _moved;
+
+    /// <summary>Shows the building at a tile. It stays there only when a command settles it.</summary>
+    public void SetPosition(BuildingModel building, int tileX, int tileY, double isoX, double isoY, bool updateCollision)
+    {
+        if (tileX != building.TileX || tileY != building.TileY)
+            GameContext.SoundService.PlayFx(FxKey.BuildingMove);
+        if (updateCollision)
+        {
+            var collision = CanStandAt(building, tileX, tileY) ? BuildingModel.NotColliding : BuildingModel.Colliding;
+            if (collision != building.CollisionType)
+                building.CollisionType = collision;
+        }
+        building.SetPosition(tileX, tileY, isoX, isoY, dispatchChange: true);
+        if (_moved?.Buildings[0] != building)
+            _moved = new BuildablesModelEvent(BuildablesModelEvent.BuildingsMoved) { Buildings = [building] };
+        DispatchEvent(_moved);
+    }
+
+    /// <summary>As the other, at the scene point of the tile.</summary>
+    public void SetPosition(BuildingModel building, int tileX, int tileY, bool updateCollision)
+    {
+        var iso = GameContext.GridSettings.ToIso(tileX, tileY);
+        SetPosition(building, tileX, tileY, iso.X, iso.Y, updateCollision);
+    }
+
+    public void FinishNewBuildingPlacement(BuildingModel building)
+    {
+        building.ObjectId = NextBuildingId();
+        building.Settle();
+        Open(building);
+        Announce(BuildablesModelEvent.BuildingPlacementFinished, building);
+    }
+
+    public void CancelBuildingPlacement(BuildingModel building)
+    {
+        if (!_buildings.Remove(building))
+            return;
+        Announce(BuildablesModelEvent.BuildingsRemoved, building);
+        building.RemoveEventListener(BuildingModelStateEvent.StateChanged, OnStateChanged);
+    }
+
+    public void ChangeBuildingsSelection(IEnumerable<int> objectIds, bool isSelected)
+    {
+        foreach (var objectId in objectIds)
+            GetBuilding(objectId)?.IsSelected = isSelected;
+    }
+
+    /// <summary>Whether the ground there is the player's and free.</summary>
+    public bool CanStandAt(BuildingModel building, int tileX, int tileY) =>
+        !IsCollidingWithBuilding(building, tileX, tileY, building.TileWidth, building.TileHeight)
+        && !IsOutOfBuildTiles(tileX, tileY, building.TileWidth, building.TileHeight);
+
+    public bool IsCollidingWithBuilding(BuildingModel? moved, int tileX, int tileY, int tileWidth, int tileHeight)
+    {
+        foreach (var other in _buildings)
+        {
+            if (other != moved && Utils.RectangleIntersect(
+                tileX - tileWidth, tileX, tileY - tileHeight, tileY,
+                other.TileX - other.TileWidth, other.TileX, other.TileY - other.TileHeight, other.TileY))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+}

@@ -1,0 +1,45 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>A plot of the city's ground, bought or not.</summary>
+public sealed class BuildareaModel(BuildareaDefinition definition, bool isBought) : IInteractable
+{
+    private readonly HashSet<(int, int)> _tiles = [.. definition.Tiles.Select(static tile => (tile.Column, tile.Row))];
+    private GRectangle? _gridCenter;
+
+    public BuildareaDefinition Definition { get; } = definition;
+
+    public bool IsBought { get; set; } = isBought;
+
+    public bool RenderAsUnlockedGrid { get; set; }
+
+    public bool RenderAsPossibleGrid { get; set; }
+
+    public ObjectType ObjectType => ObjectType.BuildArea;
+
+    /// <summary>Empty: a plot is reached by the bubble at its <see cref="GridCenter"/>.</summary>
+    public GRectangle Bounds => default;
+
+    public int DefId => Definition.DefId;
+
+    /// <summary>The plot that must be bought first.</summary>
+    public int RequirementId => Definition.RequirementId;
+
+    public IReadOnlyList<TileDefinition> Tiles => Definition.Tiles;
+
+    public GRectangle GridCenter => _gridCenter ??= CountGridCenter(Tiles);
+
+    /// <summary>The scene point of the tile in the middle of their extent.</summary>
+    public static GRectangle CountGridCenter(IReadOnlyList<TileDefinition> tiles)
+    {
+        var center = GameContext.GridSettings.ToIso(Middle(static tile => tile.Column), Middle(static tile => tile.Row));
+        return new GRectangle(center.X, center.Y, 0, 0);
+
+        int Middle(Func<TileDefinition, int> along) => tiles.Count == 0 ? 0 : (int)Math.Floor((tiles.Min(along) + tiles.Max(along)) * 0.5);
+    }
+
+    public bool HasTile(int column, int row) => _tiles.Contains((column, row));
+}
