@@ -53,7 +53,7 @@ internal static class ServerBenchmarks
         var (ours, bare) = (new List<double>(), new List<double>());
         for (var round = 0; round < 60; round++)
         {
-            ours.Add(Figure.Time(() => server.SaveDocument(session, document).Wait()));
+            ours.Add(Figure.Time(() => server.SaveDocument(session, 0, bytes).Wait()));
             bare.Add(Figure.Time(() =>
             {
                 using var file = File.Create(barePath);

@@ -20,10 +20,14 @@ public sealed class Game : GProject, IDisposable
     private static readonly Logger Log = Logger.Of<Game>();
 
     private readonly GameStage _stage;
+    private readonly IPlayerDocumentSink? _documents;
+    private PlayerStateRecorder? _recorder;
     private GNode? _cityNode;
 
-    public Game()
+    /// <param name="documents">Where the city is saved; null with a server that keeps it by the tasks alone.</param>
+    public Game(IPlayerDocumentSink? documents = null)
     {
+        _documents = documents;
         _stage = new GameStage(Engine);
         _stage.OnResize.Add(OnResize);
         Engine.OnError.Add(OnUncaughtException);
@@ -41,6 +45,7 @@ public sealed class Game : GProject, IDisposable
     /// <summary>Starts the client. A session that runs ends first.</summary>
     public void Start()
     {
+        _recorder?.Finish();
         EndSession();
         TimeUtils.Init<LumoTimer>(new HostTime(Engine));
         GameContext.SetValue(_stage);
@@ -55,6 +60,7 @@ public sealed class Game : GProject, IDisposable
     public void Logout(string? message = null, bool swappingAccounts = false)
     {
         Log.Debug("LOGOUT");
+        _recorder?.Finish();
         VelmoraAIR.Login.Logout(swappingAccounts);
         if (message is null)
             SynchronizedTime.NextFrame(Restart);
@@ -65,6 +71,7 @@ public sealed class Game : GProject, IDisposable
     /// <summary>The player closes the window: what he has done last still reaches the server.</summary>
     public void Finish()
     {
+        _recorder?.Finish();
         var finished = false;
         SendLastTasks(() => finished = true);
         while (!finished)
@@ -81,9 +88,9 @@ public sealed class Game : GProject, IDisposable
         Engine.OnError.Remove(OnUncaughtException);
     }
 
-    private static void SendLastTasks(Action done)
+    private void SendLastTasks(Action done)
     {
-        if (GameContext.CommunicationStack is { } stack)
+        if (_recorder is null && GameContext.CommunicationStack is { } stack)
             stack.Finish(done);
         else
             done();
@@ -106,6 +113,7 @@ public sealed class Game : GProject, IDisposable
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         city.Start();
         OnResize();
+        _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();
     }
@@ -119,6 +127,7 @@ public sealed class Game : GProject, IDisposable
         if (!GameContext.Exists)
             return;
         AppInit.Cancel();
+        _recorder = null;
         GameContext.Dispose(DisposeDevari);
     }
 

@@ -12,7 +12,6 @@ internal sealed class ContentFiles
     public const string Folder = "content/";
     public const string ListName = "filelist.json";
     public const string EmptyListName = "filelist-empty.json";
-    public const string DefinitionListName = "filelist-definitions.json";
     public const string Definitions = "definitions_json.zip";
 
     private const string DefaultLanguage = "EN";
@@ -36,11 +35,10 @@ internal sealed class ContentFiles
     private readonly FrozenDictionary<string, string> _paths = FrozenDictionary<string, string>.Empty;
 
     private readonly DatedDefinitions? _definitions;
-    private readonly Task<DefinitionsDatabase> _rules = Task.FromResult(DefinitionsDatabase.Load([]));
 
-    public ContentFiles(string? folder, ServerClock clock, Action<string> log)
+    public ContentFiles(ServerOptions options, long season)
     {
-        if (folder is null)
+        if (options.ContentFolder is not { } folder)
             return;
         var listPath = Path.Combine(folder, ListName);
         if (File.Exists(listPath))
@@ -56,18 +54,26 @@ internal sealed class ContentFiles
                 .ToFrozenDictionary(entry => entry.Stored, entry => Locate(folder, entry.Stored));
             if (_stored.TryGetValue(Definitions, out var stored) && File.Exists(_paths[stored]))
             {
-                _definitions = new DatedDefinitions(_paths[stored], clock);
-                _rules = Task.Run(() => DefinitionsDatabase.LoadArchive(File.ReadAllBytes(_paths[stored])));
+                _definitions = new DatedDefinitions(_paths[stored], options.Tester);
+                // They are ready by the time that the player has pressed Play.
+                _ = Task.Run(() => RulesOf(season));
             }
         }
         foreach (var missing in Needed.Where(name => !_stored.ContainsKey(name)))
-            log($"The content folder lacks {missing}.");
+            options.Log($"The content folder lacks {missing}.");
     }
 
     private static ServerAnswer EmptyList { get; } = ServerAnswer.Json("""{"files":[]}""");
 
-    /// <summary>The rules of the game, read on another thread since the start; empty when there is no content.</summary>
-    public DefinitionsDatabase Rules => _rules.Result;
+    /// <summary>The rules of the game with the dates of a season; empty when there is no content.</summary>
+    public DefinitionsDatabase RulesOf(long season) => _definitions?.RulesOf(season) ?? DefinitionsDatabase.Load([]);
+
+    /// <summary>The name of the file list that holds them for the game.</summary>
+    public string OfferDefinitions(long season)
+    {
+        _definitions?.Offer(season);
+        return _definitions is null ? EmptyListName : DatedDefinitions.ListName(season);
+    }
 
     /// <summary>The language itself, or English where the game does not speak it.</summary>
     public string LanguageFor(string code) => _stored.ContainsKey(TextsIn(code)) ? code : DefaultLanguage;
@@ -85,8 +91,7 @@ internal sealed class ContentFiles
     {
         ListName => _list,
         EmptyListName => EmptyList,
-        DefinitionListName => _definitions?.GetList() ?? EmptyList,
-        _ when name.StartsWith(Folder, StringComparison.Ordinal) && _definitions?.Get(name[Folder.Length..]) is { } dated => dated,
+        _ when _definitions?.Get(name) is { } dated => dated,
         _ when name.StartsWith(Folder, StringComparison.Ordinal) && _paths.TryGetValue(name[Folder.Length..], out var path) =>
             new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
         _ => ServerAnswer.Refused(404),

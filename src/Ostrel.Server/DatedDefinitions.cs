@@ -1,42 +1,50 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Devari2D;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
-/// <summary>The definitions with the dates of the present season, under a name that changes with them.</summary>
-internal sealed class DatedDefinitions(string archivePath, ServerClock clock)
+/// <summary>The definitions with the dates of a season: for the game under a name that changes with them, and for the server's own rules.</summary>
+internal sealed class DatedDefinitions(string archivePath, bool forTester)
 {
-    private readonly Lock _lock = new();
-    private long _season = -1;
-    private string _name = "";
-    private byte[] _archive = [];
-    private ServerAnswer _list = ServerAnswer.Ok;
+    private readonly ConcurrentDictionary<long, Lazy<Edition>> _editions = new();
 
-    /// <summary>A file list with the one entry. The game asks for it at every start.</summary>
-    public ServerAnswer GetList()
-    {
-        lock (_lock)
-        {
-            if (SeasonCalendar.StartOf(clock.Now) is var season && season != _season)
-                Prepare(season);
-            return _list;
-        }
-    }
+    public static string ListName(long season) => $"filelist-definitions-{season}.json";
 
-    /// <summary>Null when the name is another one.</summary>
+    public DefinitionsDatabase RulesOf(long season) => Of(season).Rules.Value;
+
+    /// <summary>From now on the season's list and archive can be asked for.</summary>
+    public void Offer(long season) => _ = Of(season);
+
+    /// <summary>The file list of a season or the archive that it names; null for any other name.</summary>
     public ServerAnswer? Get(string name)
     {
-        lock (_lock)
-            return name == _name ? new ServerAnswer(200, "application/zip", _archive) : null;
+        foreach (var (season, edition) in _editions)
+        {
+            if (name == ListName(season))
+                return edition.Value.List;
+            if (name == ContentFiles.Folder + edition.Value.Name)
+                return new ServerAnswer(200, "application/zip", edition.Value.Archive);
+        }
+        return null;
     }
 
-    private void Prepare(long season)
+    private Edition Of(long season) =>
+        _editions.GetOrAdd(season, start => new Lazy<Edition>(() => new Edition(SeasonCalendar.Date(File.ReadAllBytes(archivePath), start, forTester)))).Value;
+
+    private sealed class Edition(byte[] archive)
     {
-        _season = season;
-        _archive = SeasonCalendar.Date(File.ReadAllBytes(archivePath), season);
-        _name = Convert.ToHexStringLower(SHA256.HashData(_archive))[..32] + ".zip";
-        var entry = new JsonObject { ["file"] = ContentFiles.Definitions, ["hash"] = _name, ["crc"] = Digest.Crc32(_archive) };
-        _list = ServerAnswer.Json(new JsonObject { ["files"] = new JsonArray(entry) });
+        public byte[] Archive => archive;
+
+        public string Name { get; } = Convert.ToHexStringLower(SHA256.HashData(archive))[..32] + ".zip";
+
+        public Lazy<DefinitionsDatabase> Rules { get; } = new(() => DefinitionsDatabase.LoadArchive(archive));
+
+        public ServerAnswer List => ServerAnswer.Json(new JsonObject
+        {
+            ["files"] = new JsonArray(new JsonObject { ["file"] = ContentFiles.Definitions, ["hash"] = Name, ["crc"] = Digest.Crc32(archive) }),
+        });
     }
 }

@@ -25,19 +25,33 @@ internal static class SeasonCalendar
     public static long StartOf(long now) => now - (now - FirstMonday) % Length;
 
     /// <summary>The archive with the times of the season that began then. 0 stays 0: it means "no such time".</summary>
-    public static byte[] Date(byte[] definitions, long seasonStart)
+    /// <param name="forTester">Only he gets the records that are marked for testers.</param>
+    public static byte[] Date(byte[] definitions, long seasonStart, bool forTester)
     {
+        using var source = new ZipArchive(new MemoryStream(definitions));
         using var stream = new MemoryStream();
-        stream.Write(definitions);
-        using (var archive = new ZipArchive(stream, ZipArchiveMode.Update, leaveOpen: true))
+        using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
         {
-            foreach (var entry in archive.Entries.Where(entry => DatedFiles.Contains(entry.Name)))
+            foreach (var entry in source.Entries)
             {
-                using var file = entry.Open();
-                var json = JsonNode.Parse(file)!;
-                foreach (var record in json["items"]?["item"]?.AsArray() ?? [])
+                var text = new byte[entry.Length];
+                using (var original = entry.Open())
+                    original.ReadExactly(text);
+                var copy = archive.CreateEntry(entry.FullName, CompressionLevel.Fastest);
+                // The archive is named after its bytes, which must be the same at every start.
+                copy.LastWriteTime = entry.LastWriteTime;
+                using var file = copy.Open();
+                var (isDated, hasHidden) = (DatedFiles.Contains(entry.Name), !forTester && text.AsSpan().IndexOf("\"tester\""u8) >= 0);
+                if (!isDated && !hasHidden)
+                {
+                    file.Write(text);
+                    continue;
+                }
+                var json = JsonNode.Parse(text)!;
+                var records = json["items"]?["item"]?.AsArray() ?? [];
+                records.RemoveAll(record => hasHidden && record!.AsObject().Int("tester") == 1);
+                foreach (var record in isDated ? records : [])
                     Move(record!.AsObject(), seasonStart);
-                file.SetLength(0);
                 JsonSerializer.Serialize(file, json);
             }
         }

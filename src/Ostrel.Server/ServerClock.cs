@@ -6,6 +6,7 @@ namespace Ostrel.Server;
 /// </summary>
 internal sealed class ServerClock(TimeProvider device, long newestSaved)
 {
+    public const int SecondsPerHour = 3600;
     public const int SecondsPerDay = 86400;
 
     private readonly Lock _lock = new();

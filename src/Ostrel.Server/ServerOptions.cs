@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Ostrel.Server;
 
 public sealed class ServerOptions
@@ -9,6 +11,18 @@ public sealed class ServerOptions
     public string? ContentFolder { get; init; }
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The world of a tester: his tools, adverts and a store to practise with, and the records made for these.</summary>
+    public bool Tester { get; init; }
+
+    /// <summary>Features that are on or off whatever the server would say.</summary>
+    public IReadOnlyDictionary<string, bool> Features { get; init; } = new Dictionary<string, bool>();
+
+    /// <summary>Changes what a new player begins with, in the shape of "NewPlayer.json".</summary>
+    public Action<JsonObject>? NewCity { get; init; }
+
+    /// <summary>With it, the same play gives the same player id and the same draws.</summary>
+    public int? Seed { get; init; }
 
     /// <summary>The eight characters under every signed batch; by default new ones for every start.</summary>
     public string? SignatureText { get; init; }

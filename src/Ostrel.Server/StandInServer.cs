@@ -1,21 +1,21 @@
 using System.Collections.Frozen;
 using System.Security.Cryptography;
 using System.Text;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Server;
 
 /// <summary>
 /// The game's own server, for a player who needs no other: it keeps his city on his machine and speaks the same protocol
-/// as a server far away. It runs on threads of its own and is reached over HTTP alone, but for the two calls below.
+/// as a server far away. It runs on threads of its own and is reached over HTTP alone, but for the saves.
 /// <code>
 /// using var server = StandInServer.Start(new ServerOptions { DataFolder = data, ContentFolder = content });
 /// // Give the game server.Address as its server and server.SignatureText as the text it signs batches with.
-/// // While it runs: server.SaveDocument(sessionId, state) whenever the player's state has changed.
-/// // Disposing writes what still waits, then closes. Before that, let the game send its last tasks.
+/// // Hand the server to the game as the sink of its documents. Disposing writes what still waits, then closes.
 /// </code>
 /// A second game on the same data folder gets a <see cref="DataFolderInUseException"/> with a message for the player.
 /// </summary>
-public sealed class StandInServer : IDisposable
+public sealed class StandInServer : IPlayerDocumentSink, IDisposable
 {
     /// <summary>Statistics that a server for many players would gather. Here they are thanked for and forgotten.</summary>
     private static readonly string[] Ignored =
@@ -25,7 +25,7 @@ public sealed class StandInServer : IDisposable
     ];
 
     private readonly PlayerStore _store;
-    private readonly DocumentQueue _documents;
+    private readonly Players _players;
     private readonly HttpPort _port;
     private readonly ContentFiles _content;
     private readonly byte[] _secret = Encoding.ASCII.GetBytes(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
@@ -39,15 +39,17 @@ public sealed class StandInServer : IDisposable
         var clock = new ServerClock(options.Clock, _store.NewestTime);
         _store.DeleteDue(clock.Now);
         _store.KeepCopy();
-        _content = new ContentFiles(options.ContentFolder, clock, options.Log);
-        _documents = new DocumentQueue((session, document) => _store.SaveDocument(session, document, clock.Now), options.Log);
+        _content = new ContentFiles(options, SeasonCalendar.StartOf(clock.Now));
+        _players = new Players(_store, clock, _content, options);
+        foreach (var feature in options.Features.Keys.Where(static name => !FeatureFlags.IsKnown(name)))
+            options.Log($"There is no feature \"{feature}\".");
         _port = new HttpPort(Refusal, Answer, options.Log);
         _host = $"127.0.0.1:{_port.Number}";
         Address = $"http://{_host}/{Encoding.ASCII.GetString(_secret)}/";
         SignatureText = options.SignatureText ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(4));
 
-        var accounts = new AccountRequests(_store, clock, _content, Address, options.Log);
-        var play = new PlayRequests(_store, _documents, _content, clock, SignatureText, options.Log);
+        var accounts = new AccountRequests(_store, _players, _content, Address, options);
+        var play = new PlayRequests(_store, _players, clock, SignatureText);
         var posts = new Dictionary<string, Func<ServerRequest, ServerAnswer>>
         {
             ["client.remote_config"] = _ => ServerAnswer.Json("{}"),
@@ -79,11 +81,7 @@ public sealed class StandInServer : IDisposable
         return server;
     }
 
-    /// <summary>
-    /// Keeps the player's whole state, written as the answer of a login. Returns at once; the result is true when this state
-    /// or a newer one is on the disk, false when it could not be saved or another login has taken over.
-    /// </summary>
-    public Task<bool> SaveDocument(string sessionId, string document) => _documents.Save(sessionId, document);
+    public Task<bool> SaveDocument(string sessionId, int answered, ReadOnlySpan<byte> document) => _players.Save(sessionId, answered, document);
 
     public void Dispose()
     {
@@ -91,7 +89,7 @@ public sealed class StandInServer : IDisposable
             return;
         _disposed = true;
         _port.Dispose();
-        _documents.Dispose();
+        _players.Dispose();
         _store.Dispose();
     }
 

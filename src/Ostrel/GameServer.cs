@@ -16,6 +16,8 @@ internal static class GameServer
         {
             DataFolder = Path.Combine(dataFolder, "server"),
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            Tester = settings.Tester,
+            Features = settings.Features ?? [],
         });
         AppConfig.Server = new Uri(server.Address);
         AppConfig.Signature = server.SignatureText;

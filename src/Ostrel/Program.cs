@@ -18,7 +18,7 @@ try
     using var server = GameServer.Start(settings, options.DataFolder);
     using var host = new DesktopHost(settings.Window);
     host.Loop.TargetRate = settings.FrameRate;
-    using var game = new Game();
+    using var game = new Game(server);
     game.Init();
     host.Loop.Run(options.Seconds);
     if (OuterUI.AreMissing)

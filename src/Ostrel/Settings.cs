@@ -14,6 +14,12 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int Samples 
     /// <summary>The text that such a server wants under every batch.</summary>
     public string Signature { get; init; } = "";
 
+    /// <summary>The tester's world on the game's own server: his tools, and a store and adverts to practise with.</summary>
+    public bool Tester { get; init; }
+
+    /// <summary>Features of the game's own server that are switched on or off, by their names.</summary>
+    public Dictionary<string, bool>? Features { get; init; }
+
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
     {
         ReadCommentHandling = JsonCommentHandling.Skip,

@@ -32,9 +32,9 @@ public abstract class WorldTest : GameTest
     {
         var seasonStart = SeasonCalendar.StartOf(Time.Timestamp);
         Pass(TimeSpan.FromSeconds(seasonStart + 28 * SynchronizedTime.OneDayInSeconds - Time.Timestamp));
-        _archive ??= SeasonCalendar.Date(PackedContent.Read("definitions_json.zip"), Now);
+        _archive ??= SeasonCalendar.Date(PackedContent.Read("definitions_json.zip"), Now, forTester: false);
         _gameDefinitions ??= DefinitionsDatabase.LoadArchive(_archive);
-        Login = JsonNode.Parse(NewPlayer.Document(Now))!.AsObject();
+        Login = NewPlayer.City(Now, new Random(1), null).Document.Thaw();
         Login["pid"] = $"{Pid}";
         Login["last_regen"] = Now;
         Login["features"] = JsonNode.Parse("""{"new_shipflow":1,"new_captains":1,"new_ship_shop":1,"new_quests":1,"client_activate_event":1}""");

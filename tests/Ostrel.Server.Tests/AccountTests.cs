@@ -96,6 +96,7 @@ public sealed class AccountTests : IDisposable
         await client.MobileLogin("registration", Mail, Password);
         await client.Ask("client.login");
         await client.Synchronize(1, """{"action":"delete_account","reason_id":0,"time":1}""");
+        await client.Save(1);
         _server.Clock.Time += TimeSpan.FromDays(29);
         _server.Restart();
         var again = _server.NewClient();

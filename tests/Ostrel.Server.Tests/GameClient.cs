@@ -2,11 +2,13 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Server.Tests;
 
 /// <summary>Speaks to the server as the game does, one bare request at a time.</summary>
-public sealed class GameClient(string address, string deviceId)
+/// <param name="documents">Where it saves, unless the server runs in another process.</param>
+public sealed class GameClient(string address, string deviceId, IPlayerDocumentSink? documents = null)
 {
     private static readonly HttpClient Http = new();
 
@@ -34,6 +36,9 @@ public sealed class GameClient(string address, string deviceId)
         await MobileLogin();
         return await Ask("client.login");
     }
+
+    /// <summary>Saves the keys of a document that was written after so many answers.</summary>
+    public Task<bool> Save(int answered, string document = "{}") => documents!.SaveDocument(SessionId, answered, Encoding.UTF8.GetBytes(document));
 
     public Task<JsonObject> Synchronize(int taskId, params string[] tasks) => Ask("client.synchronize", Batch(taskId, tasks));
 

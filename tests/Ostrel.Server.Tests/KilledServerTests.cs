@@ -24,16 +24,14 @@ public sealed class KilledServerTests
         await client.Login();
         game.StandardInput.WriteLine(client.SessionId);
         var saved = ReadSaved(game.StandardOutput);
-        var answered = SendTasks(client);
         await Task.Delay(random.Next(5, 150));
         game.Kill();
         await game.WaitForExitAsync();
 
-        var (level, task) = (await saved, await answered);
+        var level = await saved;
         remains.Restart();
         var state = await remains.NewClient().Login();
         Assert.InRange((int)state["level"]!, level, level + 1);
-        Assert.StartsWith(string.Join(',', Enumerable.Range(1, task)), (string)state["personal_guide"]!["tasks"]!, StringComparison.Ordinal);
         Assert.DoesNotContain("damaged", remains.LogText, StringComparison.Ordinal);
     }
 
@@ -43,20 +41,5 @@ public sealed class KilledServerTests
         while (await output.ReadLineAsync() is { Length: > 0 } line)
             last = int.Parse(line);
         return last;
-    }
-
-    private static async Task<int> SendTasks(GameClient client)
-    {
-        for (var task = 1; ; task++)
-        {
-            try
-            {
-                await client.Synchronize(task, $$"""{"action":"finish_personal_guide_task","task_id":{{task}},"task_finished":1,"time":1}""");
-            }
-            catch (HttpRequestException)
-            {
-                return task - 1;
-            }
-        }
     }
 }

@@ -97,6 +97,7 @@ public sealed class SecurityTests : IDisposable
 
         // A task that lacks what its action needs is no reason to end the session, and spoils nothing.
         Assert.Equal("OK", (string?)(await client.Synchronize(1, """{"action":"save_settings"}""", """{"action":"save_settings","settings":null}"""))["result"]);
+        await client.Save(1);
         Assert.Equal(50, (int?)(await client.Login())["settings"]!["musicVolume"]);
     }
 
@@ -121,6 +122,7 @@ public sealed class SecurityTests : IDisposable
         await client.MobileLogin("registration", "mary@example.org", "a long password");
         await client.Ask("client.login");
         await client.Synchronize(1, """{"action":"save_token","token":"push-secret","type":"push_notification"}""");
+        await client.Save(1, $$"""{"session_id":"{{client.SessionId}}"}""");
         _server.Running.Dispose();
 
         var stored = string.Concat(Directory.GetFiles(_server.DataFolder).Select(path => Encoding.Latin1.GetString(File.ReadAllBytes(path))));

@@ -27,7 +27,7 @@ public sealed class SessionTests : IDisposable
             """{"action":"switch_ship_flow","enabled":0,"time":1}""");
         first["level"] = 7;
         // Not awaited: closing the server must write what still waits.
-        _ = _server.Running.SaveDocument(client.SessionId, first.ToJsonString());
+        _ = client.Save(1, first.ToJsonString());
         _server.Restart();
         _server.Clock.Time += TimeSpan.FromDays(3);
 
@@ -64,17 +64,18 @@ public sealed class SessionTests : IDisposable
             {"daily_quest":{"reset_at":1782950400},"quests":{"quest":[{"def_id":1,"reward_taken":0,"seen":0,"task":[
             {"def_id":8,"id":1,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":1,"is_progressive":0},
             {"def_id":9,"id":2,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":2,"is_progressive":1}],
-            "reward":[{"id":1,"amount":150,"type":"material"}]}]},
+            "reward":[{"type":"material","id":1,"amount":150}]}]},
             "upcoming_quests":{"item":[{"quest_type":"daily","at_level":4},{"quest_type":"story","at_level":1,"def_id":1}]}}
             """.ReplaceLineEndings(""),
             login["quest_system"]!.ToJsonString());
 
         for (var task = 1; task <= 2; task++)
         {
-            Assert.Equal(1, (int?)(await client.Ask("client.login"))["personal_guide"]!["is_active"]);
-            await client.Synchronize(task, $$"""{"action":"finish_personal_guide_task","task_id":{{task}},"task_finished":1,"time":1}""");
+            Assert.Equal(1, (int?)(await client.Login())["personal_guide"]!["is_active"]);
+            await client.Synchronize(1, $$"""{"action":"finish_personal_guide_task","task_id":{{task}},"task_finished":1,"time":1}""");
+            await client.Save(1);
         }
-        Assert.Equal(0, (int?)(await client.Ask("client.login"))["personal_guide"]!["is_active"]);
+        Assert.Equal(0, (int?)(await client.Login())["personal_guide"]!["is_active"]);
     }
 
     [Fact]
@@ -89,9 +90,10 @@ public sealed class SessionTests : IDisposable
 
         _server.Clock.Time += TimeSpan.FromMinutes(1);
         Assert.Equal(first.ToJsonString(), (await client.Ask("client.synchronize", deletion)).ToJsonString());
-        Assert.Null((await client.Ask("client.login"))["pending_deletion"]);
         Assert.Equal(1001, (int?)(await client.Synchronize(4, Heartbeat))["error_code"]);
         Assert.Equal(3, (int?)(await client.Synchronize(3, Heartbeat))["task_id"]);
+        await client.Save(3);
+        Assert.Null((await client.Login())["pending_deletion"]);
     }
 
     [Fact]
@@ -106,7 +108,7 @@ public sealed class SessionTests : IDisposable
         await young.Ask("client.login");
         Assert.Equal(1009, (int?)(await old.Synchronize(2, Heartbeat))["error_code"]);
         Assert.Equal(1009, (int?)(await old.Ask("client.login"))["error_code"]);
-        Assert.False(await _server.Running.SaveDocument(old.SessionId, """{"level":99}"""));
+        Assert.False(await old.Save(1, """{"level":99}"""));
         Assert.Equal(1, (int?)(await young.Ask("client.login"))["level"]);
     }
 
@@ -129,8 +131,8 @@ public sealed class SessionTests : IDisposable
     {
         var client = _server.NewClient();
         await client.Login();
-        foreach (var document in (string[])["""{"level":5}""", """{"level":6}""", """{"level":"""])
-            Assert.True(await _server.Running.SaveDocument(client.SessionId, document));
+        foreach (var document in (string[])["""{"level":5}""", """{"level":6}"""])
+            Assert.True(await client.Save(0, document));
         _server.Running.Dispose();
         using (var database = new Database(_server.DataFolder, static _ => { }))
             database.Run("UPDATE document SET text = $1 WHERE sequence = 3", "{\"level\":9}"u8.ToArray());
@@ -148,7 +150,7 @@ public sealed class SessionTests : IDisposable
     {
         var client = _server.NewClient();
         await client.Login();
-        Assert.True(await _server.Running.SaveDocument(client.SessionId, """{"level":7}"""));
+        Assert.True(await client.Save(0, """{"level":7}"""));
         _server.Restart();
         _server.Running.Dispose();
         var path = Path.Combine(_server.DataFolder, "players.db");

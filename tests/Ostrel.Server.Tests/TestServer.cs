@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text.Json.Nodes;
 
 namespace Ostrel.Server.Tests;
 
@@ -14,6 +15,8 @@ public sealed class TestServer : IDisposable
 
     public StandInServer Running { get; private set; }
     public TestClock Clock { get; } = new();
+    public bool Tester { get; set; }
+    public Dictionary<string, bool> Features { get; } = [];
     public string DataFolder => Path.Combine(_folder, "data");
     public string ContentFolder => Directory.CreateDirectory(Path.Combine(_folder, "content")).FullName;
 
@@ -43,11 +46,19 @@ public sealed class TestServer : IDisposable
                 writer.Write("{\"items\":{\"item\":[" + records + "]}}");
             }
         }
-        File.WriteAllText(Path.Combine(ContentFolder, "filelist.json"), """{"files":[{"file":"definitions_json.zip","hash":"0123.zip","crc":1}]}""");
-        Restart();
+        RestartWithArchive();
     }
 
-    public GameClient NewClient(string deviceId = "a-device-of-this-test") => new(Running.Address, deviceId);
+    /// <summary>Restarts with the game's real definitions.</summary>
+    public void RestartWithContent()
+    {
+        var files = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content-server", "filelist.json")))!["files"]!.AsArray();
+        var stored = files.Single(static file => (string?)file!["file"] == ContentFiles.Definitions)!["hash"]!.ToString();
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "hashed_files", stored), Path.Combine(ContentFolder, "0123.zip"));
+        RestartWithArchive();
+    }
+
+    public GameClient NewClient(string deviceId = "a-device-of-this-test") => new(Running.Address, deviceId, Running);
 
     public void Dispose()
     {
@@ -55,11 +66,19 @@ public sealed class TestServer : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
+    private void RestartWithArchive()
+    {
+        File.WriteAllText(Path.Combine(ContentFolder, "filelist.json"), """{"files":[{"file":"definitions_json.zip","hash":"0123.zip","crc":1}]}""");
+        Restart();
+    }
+
     private StandInServer Start() => StandInServer.Start(new ServerOptions
     {
         DataFolder = DataFolder,
         ContentFolder = ContentFolder,
         Clock = Clock,
+        Tester = Tester,
+        Features = Features,
         SignatureText = Signature,
         Log = message =>
         {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
+using Ostrel.Game.Server;
 using Ostrel.UI;
 
 namespace Ostrel.Tests;
@@ -14,12 +15,12 @@ public sealed class GamePlayer : IDisposable
     private readonly FrameLoop _loop;
     private readonly ScriptedWindow _window;
 
-    public GamePlayer(string dataFolder, string server, string signature = "")
-        : this(new HeadlessWindow(1280, 720), new RecordingDevice(), dataFolder, server, signature)
+    public GamePlayer(string dataFolder, string server, string signature = "", IPlayerDocumentSink? documents = null)
+        : this(new HeadlessWindow(1280, 720), new RecordingDevice(), dataFolder, server, signature, documents)
     {
     }
 
-    public GamePlayer(IWindow window, IGraphicsDevice graphics, string dataFolder, string server, string signature)
+    public GamePlayer(IWindow window, IGraphicsDevice graphics, string dataFolder, string server, string signature, IPlayerDocumentSink? documents = null)
     {
         _window = new ScriptedWindow(window);
         Graphics = graphics;
@@ -32,7 +33,7 @@ public sealed class GamePlayer : IDisposable
         _loop = new FrameLoop(Engine.Instance);
         AppConfig.Server = new Uri(server);
         AppConfig.Signature = signature;
-        Game = new Game.Game();
+        Game = new Game.Game(documents);
         Game.Init();
     }
 

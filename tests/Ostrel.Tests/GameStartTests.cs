@@ -87,7 +87,7 @@ public sealed class GameStartTests : IDisposable
     public void StartingAnewLeavesNothingBehind()
     {
         using var server = StartServer();
-        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText, server);
         var left = new List<(int Textures, int Ids, int Pages)>();
         for (var start = 0; start < 4; start++)
         {

@@ -1,3 +1,4 @@
+using System.Text;
 using Ostrel.Server;
 
 // Saves without a pause until somebody kills it, and says which document has reached the disk.
@@ -6,6 +7,6 @@ Console.WriteLine(server.Address);
 var session = Console.ReadLine()!;
 for (var level = 2; ; level++)
 {
-    await server.SaveDocument(session, $$"""{"level":{{level}},"filler":"{{new string('x', 100_000)}}"}""");
+    await server.SaveDocument(session, 0, Encoding.UTF8.GetBytes($$"""{"level":{{level}},"filler":"{{new string('x', 100_000)}}"}"""));
     Console.WriteLine(level);
 }

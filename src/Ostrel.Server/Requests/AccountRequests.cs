@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 namespace Ostrel.Server;
 
 /// <summary>The requests before the game: who is playing, and which keys lead to his city.</summary>
-internal sealed class AccountRequests(PlayerStore store, ServerClock clock, ContentFiles content, string address, Action<string> log)
+internal sealed class AccountRequests(PlayerStore store, Players players, ContentFiles content, string address, ServerOptions options)
 {
     public ServerAnswer Login(ServerRequest request)
     {
@@ -15,7 +15,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
         }
         catch (DbException error)
         {
-            log($"The login could not be saved: {error.Message}");
+            options.Log($"The login could not be saved: {error.Message}");
             return Error(ServerError.LoginFailed, "ACCOUNT_NO_ROOM", request);
         }
     }
@@ -110,7 +110,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
         var playerId = store.FindByDevice(deviceId) switch
         {
             null => CreatePlayer(deviceId),
-            { } known when store.HasEmail(known) => store.CreatePlayer(clock.Now),
+            { } known when store.HasEmail(known) => players.Create(),
             { } known => known,
         };
         store.SaveEmail(EmailAccount.Create(mail, playerId, password));
@@ -119,7 +119,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
 
     private int CreatePlayer(string deviceId)
     {
-        var playerId = store.CreatePlayer(clock.Now);
+        var playerId = players.Create();
         store.BindDevice(deviceId, playerId);
         return playerId;
     }
@@ -135,6 +135,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
     private ServerAnswer Welcome(ServerRequest request, int playerId)
     {
         var (sessionId, token) = NewKeys(playerId);
+        var definitions = content.OfferDefinitions(players.SeasonOf(sessionId));
         return ServerAnswer.Json(new JsonObject
         {
             ["pid"] = playerId,
@@ -147,7 +148,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
             ["portal_avatar_url"] = "",
             ["http_user_agent"] = "",
             ["debug"] = 0,
-            ["tester"] = 0,
+            ["tester"] = options.Tester ? 1 : 0,
             // The same address twice: there is no second server to fall back on.
             ["content_url1"] = address + ContentFiles.Folder,
             ["content_url2"] = address + ContentFiles.Folder,
@@ -155,8 +156,8 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
             ["filelist_json_url2"] = address + ContentFiles.ListName,
             ["loca_filelist_json_url1"] = address + ContentFiles.EmptyListName,
             ["loca_filelist_json_url2"] = address + ContentFiles.EmptyListName,
-            ["definition_filelist_json_url1"] = address + ContentFiles.DefinitionListName,
-            ["definition_filelist_json_url2"] = address + ContentFiles.DefinitionListName,
+            ["definition_filelist_json_url1"] = address + definitions,
+            ["definition_filelist_json_url2"] = address + definitions,
             ["texture_filelist_json_url"] = address + ContentFiles.EmptyListName,
             ["lang"] = content.LanguageFor(request.Field("game_lang")),
             ["logger_v2"] = address + "log",
@@ -165,7 +166,7 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
             ["versions_enabled"] = 0,
             ["get_avatar"] = 0,
             ["show_store_buttons"] = 0,
-            ["disable_payments"] = 1,
+            ["disable_payments"] = options.Tester ? 0 : 1,
             ["crc_enabled"] = 1,
         });
     }
@@ -181,15 +182,15 @@ internal sealed class AccountRequests(PlayerStore store, ServerClock clock, Cont
     private JsonObject Summary(int playerId)
     {
         var (sessionId, token) = NewKeys(playerId);
-        var document = store.Read(playerId).Document;
+        var document = players.Newest(playerId).Document;
         return new JsonObject
         {
             ["pid"] = playerId,
             ["velmora_id"] = playerId,
             ["session_id"] = sessionId,
             ["login_token"] = token,
-            ["name"] = document["first_name"]?.ToString() ?? "",
-            ["level"] = document["level"]?.ToString() ?? "1",
+            ["name"] = document.Text("first_name") ?? "",
+            ["level"] = document.Text("level") ?? "1",
         };
     }
 }

@@ -1,83 +1,38 @@
-using System.Text.Json.Nodes;
-
 namespace Ostrel.Server;
 
 /// <summary>The requests of a game that is logged in.</summary>
-internal sealed class PlayRequests(
-    PlayerStore store, DocumentQueue documents, ContentFiles content, ServerClock clock, string signatureText, Action<string> log)
+internal sealed class PlayRequests(PlayerStore store, Players players, ServerClock clock, string signatureText)
 {
-    private const int SyncInterval = 6;
-
     /// <summary>The whole state of the player. From here on this session is the one that counts.</summary>
-    public ServerAnswer Login(ServerRequest request)
-    {
-        // A game that starts anew without ending the program may have handed over its last state a moment ago.
-        documents.Flush();
-        if (Refuse(request, out var session) is { } refusal)
-            return refusal;
-        var now = clock.Now;
-        var player = store.Enter(session, now, (owned, lastLogin) => new OwnedState(owned).CountLogin(lastLogin, now));
-        var answer = player.Document;
-        answer["result"] = "OK";
-        answer["pid"] = session.PlayerId.ToString();
-        answer["session_id"] = session.Id;
-        answer["time"] = now;
-        answer["sync_interval"] = SyncInterval;
-        answer["last_regen"] = player.SavedAt;
-        var figures = new ServerPlayer(session.PlayerId, answer["level"]?.GetValue<int>() ?? 1, now, content.Rules);
-        answer["quest_system"] ??= new QuestBook(content.Rules, figures).Open();
-        new OwnedState(player.Owned).WriteTo(answer, content.Rules);
-        return ServerAnswer.Json(answer);
-    }
+    public ServerAnswer Login(ServerRequest request) =>
+        Refuse(request, out var session) ?? ServerAnswer.Json(players.Enter(session).LoginAnswer((int)clock.Now));
 
-    public ServerAnswer Update(ServerRequest request) => RefuseUnlessCurrent(request, out _) ?? ServerAnswer.Ok;
+    public ServerAnswer Update(ServerRequest request) => RefuseUnlessPlaying(request, out _) ?? ServerAnswer.Ok;
 
     public ServerAnswer FriendList(ServerRequest request) =>
-        RefuseUnlessCurrent(request, out _) ?? ServerAnswer.Json("""{"friend":{"item":[]}}""");
+        RefuseUnlessPlaying(request, out var play) ?? ServerAnswer.Json(Neighbours.FriendList(play.Document.Int("level")));
 
     public ServerAnswer Synchronize(ServerRequest request)
     {
-        if (RefuseUnlessCurrent(request, out var session) is { } refusal)
+        if (RefuseUnlessPlaying(request, out var play) is { } refusal)
             return refusal;
         var data = request.Field("data");
-        if (!TaskBatch.IsSigned(data, session.Id, signatureText, request.Field("sig")))
+        if (!TaskBatch.IsSigned(data, play.Session.Id, signatureText, request.Field("sig")))
             return ServerAnswer.Refused(400);
         using var batch = TaskBatch.Read(data);
         if (batch is null)
             return ServerAnswer.Refused(400);
-        return store.Answer(session, batch.Id, owned => Work(batch, new OwnedState(owned))) is { } answer
+        return players.Answer(play, batch) is { } answer
             ? ServerAnswer.Json(answer)
             : ServerAnswer.Error(ServerError.WrongCollection, "Wrong collection id.");
     }
 
-    private string Work(TaskBatch batch, OwnedState owned)
+    private ServerAnswer? RefuseUnlessPlaying(ServerRequest request, out PlaySession play)
     {
-        var now = clock.Now;
-        var push = new JsonObject();
-        var results = new JsonArray();
-        foreach (var task in batch.Tasks)
-        {
-            var action = task.GetProperty("action").GetString()!;
-            try
-            {
-                TaskActions.Run(action, new TaskContext(task, owned, push, now));
-            }
-            catch (Exception error) when (error is KeyNotFoundException or InvalidOperationException or FormatException)
-            {
-                // One odd task must not end the player's session, which an error in the answer would do.
-                log($"Task {action} could not be read: {error.Message}");
-            }
-            results.Add(new JsonObject { ["action"] = action, ["result"] = "OK" });
-        }
-        var answer = new JsonObject { ["result"] = "OK", ["task_id"] = batch.Id, ["time"] = now, ["task"] = results };
-        if (push.Count > 0)
-            answer["push"] = push;
-        return answer.ToJsonString();
+        var refusal = Refuse(request, out var session);
+        play = refusal is null ? players.Find(session)! : null!;
+        return refusal ?? (play is null ? ServerAnswer.Error(ServerError.InvalidSession, "Not logged in.") : null);
     }
-
-    private ServerAnswer? RefuseUnlessCurrent(ServerRequest request, out PlayerSession session) =>
-        Refuse(request, out session)
-        ?? (store.IsCurrent(session) ? null : ServerAnswer.Error(ServerError.InvalidSession, "Not logged in."));
 
     private ServerAnswer? Refuse(ServerRequest request, out PlayerSession session)
     {

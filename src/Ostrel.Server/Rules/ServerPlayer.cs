@@ -15,6 +15,12 @@ internal sealed class ServerPlayer(int pid, int level, long now, DefinitionsData
 
     public int MedianCrew => _level?.MedianCrew ?? 0;
 
+    /// <summary>The measure of coins at this level.</summary>
+    public int Purse => Tuning.LoadsPerPurse * MedianCapacity;
+
+    /// <summary>The experience from this level to the next.</summary>
+    public double XpOfLevel => _level?.Xp ?? 0;
+
     public int Timestamp => (int)now;
 
     public int CaptainRotationLevel => level;

@@ -8,19 +8,23 @@ internal sealed class Database : IDisposable
     private const string Schema = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
-        CREATE TABLE IF NOT EXISTS player (
-            pid INTEGER PRIMARY KEY, current_session INTEGER NOT NULL, last_login INTEGER NOT NULL, owned TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS player (pid INTEGER PRIMARY KEY, current_session INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS document (
             pid INTEGER NOT NULL, sequence INTEGER NOT NULL, saved_at INTEGER NOT NULL, checksum BLOB NOT NULL, text BLOB NOT NULL,
             PRIMARY KEY (pid, sequence));
         CREATE TABLE IF NOT EXISTS session (
             number INTEGER PRIMARY KEY AUTOINCREMENT, hash BLOB NOT NULL UNIQUE, pid INTEGER NOT NULL);
-        CREATE TABLE IF NOT EXISTS answer (
-            session INTEGER NOT NULL, task_id INTEGER NOT NULL, text TEXT NOT NULL, PRIMARY KEY (session, task_id)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS device (hash BLOB PRIMARY KEY, pid INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS token (number INTEGER PRIMARY KEY AUTOINCREMENT, hash BLOB NOT NULL UNIQUE, pid INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS email (
             address TEXT PRIMARY KEY, pid INTEGER NOT NULL, salt BLOB NOT NULL, password BLOB NOT NULL) WITHOUT ROWID;
+        """;
+
+    /// <summary>Files from the time before cities were saved kept these beside the documents.</summary>
+    private const string FormerParts = """
+        ALTER TABLE player DROP COLUMN owned;
+        ALTER TABLE player DROP COLUMN last_login;
+        DROP TABLE IF EXISTS answer;
         """;
 
     private const int Damaged = 11;
@@ -48,6 +52,8 @@ internal sealed class Database : IDisposable
         try
         {
             _connection = OpenSound();
+            if (Number("SELECT 1 FROM pragma_table_info('player') WHERE name = 'owned'") is not null)
+                Together(() => Run(FormerParts));
         }
         catch
         {

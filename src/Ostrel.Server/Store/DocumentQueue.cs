@@ -1,54 +1,42 @@
 namespace Ostrel.Server;
 
 /// <summary>
-/// Takes the documents of the running game off its hands and writes them on a thread of its own. Only the newest waits:
-/// it holds everything that the ones before it held.
+/// Writes saves on a thread of its own. Of each player only the newest waits: it holds everything that the ones before it held.
+/// One that the disk refuses is tried again every second.
 /// </summary>
 internal sealed class DocumentQueue : IDisposable
 {
-    private readonly Func<string, string, bool> _write;
+    private const int FailuresWorthTelling = 3;
+
+    private static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(1);
+
+    private readonly Action<int, SavedCity> _write;
+    private readonly Action _keepsFailing;
     private readonly Action<string> _log;
-    private readonly Lock _writing = new();
     private readonly Lock _handover = new();
+    private readonly Dictionary<int, Waiting> _waiting = [];
     private readonly AutoResetEvent _wake = new(false);
     private readonly Thread _thread;
-    private Waiting? _next;
+    private int _failures;
     private volatile bool _disposed;
 
-    public DocumentQueue(Func<string, string, bool> write, Action<string> log)
+    /// <param name="keepsFailing">Called once when several writes in a row have failed.</param>
+    public DocumentQueue(Action<int, SavedCity> write, Action keepsFailing, Action<string> log)
     {
-        _write = write;
-        _log = log;
+        (_write, _keepsFailing, _log) = (write, keepsFailing, log);
         _thread = new Thread(WriteUntilDisposed) { IsBackground = true, Name = "Saving" };
         _thread.Start();
     }
 
-    /// <summary>Completes once this document, or a newer one, is on the disk; false when it could not be saved.</summary>
-    public Task<bool> Save(string sessionId, string document)
+    /// <summary>True once this save, or a newer one, is on the disk; false when that write has failed.</summary>
+    public Task<bool> Save(int playerId, SavedCity city)
     {
-        Waiting waiting;
         lock (_handover)
         {
-            waiting = new Waiting(sessionId, document, _next?.Saved ?? new(TaskCreationOptions.RunContinuationsAsynchronously));
-            _next = waiting;
-        }
-        _wake.Set();
-        return waiting.Saved.Task;
-    }
-
-    /// <summary>Writes what still waits, on the calling thread.</summary>
-    public void Flush()
-    {
-        // Taking and writing are one step: otherwise a newer document could be overtaken by an older one.
-        lock (_writing)
-        {
-            Waiting? waiting;
-            lock (_handover)
-            {
-                waiting = _next;
-                _next = null;
-            }
-            waiting?.Saved.SetResult(Write(waiting));
+            var saved = _waiting.GetValueOrDefault(playerId)?.Saved ?? NewResult();
+            _waiting[playerId] = new Waiting(city, saved);
+            _wake.Set();
+            return saved.Task;
         }
     }
 
@@ -57,31 +45,52 @@ internal sealed class DocumentQueue : IDisposable
         _disposed = true;
         _wake.Set();
         _thread.Join();
-        Flush();
+        WriteWaiting();
         _wake.Dispose();
     }
+
+    private static TaskCompletionSource<bool> NewResult() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     private void WriteUntilDisposed()
     {
         while (!_disposed)
         {
-            _wake.WaitOne();
-            Flush();
+            _wake.WaitOne(_failures > 0 ? RetryDelay : Timeout.InfiniteTimeSpan);
+            WriteWaiting();
         }
     }
 
-    private bool Write(Waiting waiting)
+    private void WriteWaiting()
+    {
+        KeyValuePair<int, Waiting>[] taken;
+        lock (_handover)
+        {
+            taken = [.. _waiting];
+            _waiting.Clear();
+        }
+        foreach (var (playerId, (city, saved)) in taken)
+            saved.SetResult(Write(playerId, city));
+    }
+
+    private bool Write(int playerId, SavedCity city)
     {
         try
         {
-            return _write(waiting.SessionId, waiting.Document);
+            _write(playerId, city);
+            _failures = 0;
+            return true;
         }
         catch (Exception error)
         {
-            _log($"The game could not be saved: {error.Message}");
+            lock (_handover)
+                _waiting.TryAdd(playerId, new Waiting(city, NewResult()));
+            if (++_failures == 1)
+                _log($"The game could not be saved: {error.Message}");
+            if (_failures == FailuresWorthTelling)
+                _keepsFailing();
             return false;
         }
     }
 
-    private sealed record Waiting(string SessionId, string Document, TaskCompletionSource<bool> Saved);
+    private sealed record Waiting(SavedCity City, TaskCompletionSource<bool> Saved);
 }

@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace Ostrel.Server;
 
@@ -12,7 +10,6 @@ namespace Ostrel.Server;
 internal sealed class PlayerStore(string folder, Action<string> log) : IDisposable
 {
     private const int KeptDocuments = 10;
-    private const int KeptAnswers = 20;
     private const int KeptSessions = 20;
     private const int KeptTokens = 10;
 
@@ -20,8 +17,7 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
     private readonly Database _database = new(folder, log);
 
     /// <summary>The latest moment that any saved thing knows of; 0 before the first.</summary>
-    public long NewestTime => Locked(() =>
-        _database.Number("SELECT max(ifnull((SELECT max(saved_at) FROM document), 0), ifnull((SELECT max(last_login) FROM player), 0))") ?? 0);
+    public long NewestTime => Locked(() => _database.Number("SELECT max(saved_at) FROM document") ?? 0);
 
     /// <summary>For a start that finds the file damaged.</summary>
     public void KeepCopy()
@@ -39,16 +35,16 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
 
     // Accounts
 
-    public int CreatePlayer(long now) => Locked(() => _database.Together(() =>
+    public int CreatePlayer(SavedCity city, Random random) => Locked(() => _database.Together(() =>
     {
         int playerId;
         do
         {
             // Seven digits: rewards are drawn with seeds that end in them.
-            playerId = RandomNumberGenerator.GetInt32(1_000_000, 10_000_000);
+            playerId = random.Next(1_000_000, 10_000_000);
         }
-        while (_database.Run("INSERT OR IGNORE INTO player VALUES ($1, 0, $2, $3)", playerId, now, OwnedState.OfNewPlayer) == 0);
-        AddDocument(playerId, NewPlayer.Document(now), now);
+        while (_database.Run("INSERT OR IGNORE INTO player VALUES ($1, 0)", playerId) == 0);
+        AddDocument(playerId, city.ToRow(), city.SavedAt);
         return playerId;
     }));
 
@@ -90,11 +86,10 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
     /// <summary>Forgets all that is known of players who asked for it and have not changed their minds.</summary>
     public void DeleteDue(long now) => Locked(() => _database.Together(() =>
     {
-        var due = _database.Rows(
-            row => row.GetInt32(0), "SELECT pid FROM player WHERE owned ->> '$.pending_deletion.delete_will_occure_at' <= $1", now);
+        var due = _database.Rows(row => row.GetInt32(0), "SELECT pid FROM player")
+            .FindAll(playerId => NewestSound(playerId) is { } city && Account.IsDueForDeletion(city.Owned, now));
         foreach (var playerId in due)
         {
-            _database.Run("DELETE FROM answer WHERE session IN (SELECT number FROM session WHERE pid = $1)", playerId);
             foreach (var table in (string[])["session", "document", "device", "token", "email", "player"])
                 _database.Run($"DELETE FROM {table} WHERE pid = $1", playerId);
         }
@@ -119,83 +114,37 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
 
     public bool PlayerExists(int playerId) => Locked(() => _database.Number("SELECT 1 FROM player WHERE pid = $1", playerId) is not null);
 
-    public bool IsCurrent(PlayerSession session) => Locked(() => CurrentSession(session.PlayerId) == session.Number);
+    /// <summary>From now on all older sessions of the player are replaced.</summary>
+    public void MakeCurrent(PlayerSession session) =>
+        Locked(() => _database.Run("UPDATE player SET current_session = $2 WHERE pid = $1", session.PlayerId, session.Number));
 
     public bool IsReplaced(PlayerSession session) => Locked(() => CurrentSession(session.PlayerId) > session.Number);
 
     // The player's state
 
-    /// <summary>Makes the session the player's current one and answers his newest readable document, with what only the server knows.</summary>
-    public SavedPlayer Enter(PlayerSession session, long now, Action<JsonObject, long> enter) => Locked(() => _database.Together(() =>
-    {
-        var owned = Owned(session.PlayerId);
-        if (CurrentSession(session.PlayerId) != session.Number)
-        {
-            enter(owned, _database.Number("SELECT last_login FROM player WHERE pid = $1", session.PlayerId) ?? now);
-            _database.Run(
-                "UPDATE player SET current_session = $2, last_login = $3, owned = $4 WHERE pid = $1",
-                session.PlayerId,
-                session.Number,
-                now,
-                owned.ToJsonString());
-            _database.Run("DELETE FROM answer WHERE session IN (SELECT number FROM session WHERE pid = $1 AND number < $2)", session.PlayerId, session.Number);
-        }
-        return Read(session.PlayerId);
-    }));
+    public SavedCity Read(int playerId) =>
+        Locked(() => NewestSound(playerId)) ?? throw new InvalidDataException($"No saved game of player {playerId} can be read.");
 
-    public SavedPlayer Read(int playerId) => Locked(() =>
+    public void Save(int playerId, SavedCity city)
     {
-        var (document, savedAt) = NewestDocument(playerId);
-        return new SavedPlayer(document, savedAt, Owned(playerId));
-    });
-
-    /// <summary>Saves the running game's document; false when its session has been replaced.</summary>
-    public bool SaveDocument(string sessionId, string document, long now) => Locked(() => _database.Together(() =>
-    {
-        if (FindSession(sessionId) is not { } session || !IsCurrent(session))
-            return false;
-        AddDocument(session.PlayerId, document, now);
-        return true;
-    }));
-
-    /// <summary>
-    /// Answers a batch once. The same batch sent again gets the same answer, and nothing happens a second time; null when the
-    /// number is neither the next nor one of the latest.
-    /// </summary>
-    public string? Answer(PlayerSession session, int taskId, Func<JsonObject, string> work) => Locked(() => _database.Together(() =>
-    {
-        var known = _database.Rows(row => row.GetString(0), "SELECT text FROM answer WHERE session = $1 AND task_id = $2", session.Number, taskId);
-        if (known.Count > 0)
-            return known[0];
-        var last = _database.Number("SELECT ifnull(max(task_id), 0) FROM answer WHERE session = $1", session.Number);
-        if (taskId != last + 1)
-            return null;
-
-        var owned = Owned(session.PlayerId);
-        var text = work(owned);
-        _database.Run("UPDATE player SET owned = $2 WHERE pid = $1", session.PlayerId, owned.ToJsonString());
-        _database.Run("INSERT INTO answer VALUES ($1, $2, $3)", session.Number, taskId, text);
-        _database.Run("DELETE FROM answer WHERE session = $1 AND task_id <= $2", session.Number, taskId - KeptAnswers);
-        return text;
-    }));
+        var row = city.ToRow();
+        Locked(() => _database.Together(() => AddDocument(playerId, row, city.SavedAt)));
+    }
 
     private static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 
     private long CurrentSession(int playerId) =>
         _database.Number("SELECT current_session FROM player WHERE pid = $1", playerId) ?? 0;
 
-    private JsonObject Owned(int playerId) => JsonNode.Parse(
-        _database.Rows(row => row.GetString(0), "SELECT owned FROM player WHERE pid = $1", playerId)[0])!.AsObject();
-
-    private void AddDocument(int playerId, string document, long now)
+    private long AddDocument(int playerId, byte[] row, long savedAt)
     {
-        var bytes = Encoding.UTF8.GetBytes(document);
         var sequence = (_database.Number("SELECT max(sequence) FROM document WHERE pid = $1", playerId) ?? 0) + 1;
-        _database.Run("INSERT INTO document VALUES ($1, $2, $3, $4, $5)", playerId, sequence, now, SHA256.HashData(bytes), bytes);
+        _database.Run("INSERT INTO document VALUES ($1, $2, $3, $4, $5)", playerId, sequence, savedAt, SHA256.HashData(row), row);
         _database.Run("DELETE FROM document WHERE pid = $1 AND sequence <= $2", playerId, sequence - KeptDocuments);
+        return sequence;
     }
 
-    private (JsonObject Document, long SavedAt) NewestDocument(int playerId)
+    private SavedCity? NewestSound(int playerId)
     {
         var sequences = _database.Rows(row => row.GetInt64(0), "SELECT sequence FROM document WHERE pid = $1 ORDER BY sequence DESC", playerId);
         foreach (var sequence in sequences)
@@ -205,23 +154,11 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
                 "SELECT saved_at, checksum, text FROM document WHERE pid = $1 AND sequence = $2",
                 playerId,
                 sequence)[0];
-            if (SHA256.HashData(text).AsSpan().SequenceEqual(checksum) && Parse(text) is { } document)
-                return (document, savedAt);
+            if (SHA256.HashData(text).AsSpan().SequenceEqual(checksum) && SavedCity.Parse(text, savedAt) is { } city)
+                return city;
             log($"The saved game of player {playerId}, number {sequence}, is damaged; the one before it is used.");
         }
-        throw new InvalidDataException($"No saved game of player {playerId} can be read.");
-    }
-
-    private static JsonObject? Parse(byte[] text)
-    {
-        try
-        {
-            return JsonNode.Parse(text) as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
+        return null;
     }
 
     private T Locked<T>(Func<T> action)

@@ -14,6 +14,16 @@ public sealed class LevelupDefinition : Definition
 
     public IReadOnlyList<RewardDefinition> Rewards { get; private set; } = [];
 
+    /// <summary>Where so much experience inside a level leads. A level without a record is never reached.</summary>
+    public static int LevelReached(DefinitionsDatabase definitions, int level, double xp)
+    {
+        if (definitions.GetData(ObjectType.LevelUp) is not { } levels)
+            return level;
+        while (levels.TryGetValue(level, out var record) && record is LevelupDefinition { Xp: var needed } && xp >= needed && levels.TryGetValue(level + 1, out _))
+            (level, xp) = (level + 1, xp - needed);
+        return level;
+    }
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

@@ -42,7 +42,6 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     private double _sendTime;
     private string _httpStatus = "";
     private string _lastSentMsg = "";
-    private bool _started;
     private bool _diffAlreadyLogged;
     private Action? _farewell;
 
@@ -75,8 +74,16 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     /// <summary>The tasks of the batch under way count too.</summary>
     public int TasksWaitingCount => _tasks.Count;
 
-    /// <summary>In their order, those of the batch under way first.</summary>
+    /// <summary>In their order, beginning with those of the batch under way.</summary>
     public IReadOnlyList<ITask> QueuedTasks => _tasks;
+
+    /// <summary>Started, and not yet stopped.</summary>
+    public bool IsRunning { get; private set; }
+
+    /// <summary>A batch that is made leaves only with <see cref="ReleaseRequest"/>, so that the city can be saved first.</summary>
+    public bool HoldsRequests { get; set; }
+
+    public bool HasHeldRequest { get; private set; }
 
     /// <summary>The number of the batch that is under way, or goes next.</summary>
     public int CollectionId { get; private set; } = 1;
@@ -93,14 +100,14 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
 
     public void Start()
     {
-        _started = true;
+        IsRunning = true;
         _synchronizedTime?.AddTrigger(Update, 1, repeat: true);
     }
 
     /// <summary>Ends the sending for good. What is queued is lost, unless <see cref="Finish"/> came first.</summary>
     public void Stop()
     {
-        _started = false;
+        IsRunning = false;
         DropRequest();
         if (_synchronizedTime is null)
             return;
@@ -147,11 +154,19 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
             _tasks[^1].Merge(task);
         else
             _tasks.Add(task);
-        if (triggerUpdate && _started)
+        if (triggerUpdate && IsRunning)
         {
             _nearestTimeToGo = time.Timestamp;
             Update();
         }
+    }
+
+    public void ReleaseRequest()
+    {
+        if (!HasHeldRequest)
+            return;
+        HasHeldRequest = false;
+        _http!.Request(isPost: true);
     }
 
     /// <summary>Calls back once, when the server has everything; at once when it has already.</summary>
@@ -263,7 +278,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         _http.AddParameter("data", text);
         _http.AddParameter("sig", TaskCollection.Sign(text, _sessionData.SessionId, AppConfig.Signature));
         _http.AddParameter("json", "true");
-        _http.Request(isPost: true);
+        HasHeldRequest = true;
+        if (!HoldsRequests)
+            ReleaseRequest();
         SignalCollectionSent.Dispatch();
         Log.Debug("\nSendTask: as retry {0} \n{1}", retry ? "true" : "false", Secrets.Mask(text));
     }
@@ -284,6 +301,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     {
         _http?.Cancel();
         _http = null;
+        HasHeldRequest = false;
     }
 
     private void OnTaskCollectionHttpStatus(HttpRequest request, int status) => _httpStatus += $"{status};";

@@ -13,14 +13,14 @@ public static class TaskCollection
     {
         var text = new StringBuilder("{\"task\": [\n", 256 * (tasks.Length + 1));
         for (var i = 0; i < tasks.Length; i++)
-        {
-            var task = tasks[i];
-            text.Append(i == 0 ? "{\n" : ",\n{\n").Append("\"action\": \"").Append(task.Action).Append("\",\n");
-            if (task.DataAsString() is { Length: > 0 } data)
-                text.Append(data).Append(',');
-            text.Append(CultureInfo.InvariantCulture, $"\"time\": {(long)task.Timestamp}\n}}");
-        }
+            text.Append(i == 0 ? "" : ",\n").Append(Write(tasks[i]));
         return text.Append(CultureInfo.InvariantCulture, $"\n],\n\"task_id\": {collectionId},\n\"time\": {time}\n}}\n").ToString();
+    }
+
+    public static string Write(ITask task)
+    {
+        var data = task.DataAsString();
+        return $"{{\n\"action\": \"{task.Action}\",\n{data}{(data.Length > 0 ? "," : "")}\"time\": {(long)task.Timestamp}\n}}";
     }
 
     /// <summary>Covers the head of the text alone, so it finds a damaged batch, not a clever one.</summary>

@@ -1,0 +1,73 @@
+using System.Buffers;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.App;
+
+/// <summary>
+/// Saves the city within a second of any change, and before every batch leaves. It never does so from inside an action: a command
+/// may send its task before it has paid.
+/// </summary>
+public sealed class PlayerStateRecorder
+{
+    private readonly IPlayerDocumentSink _sink;
+    private readonly CommunicationStack _stack = GameContext.CommunicationStack;
+    private readonly SynchronizedTime _clock = GameContext.SynchronizedTime;
+    private readonly IStage _stage = GameContext.NativeStage;
+    private readonly PlayerStateWriter _writer = new();
+    private readonly ArrayBufferWriter<byte> _saved = new();
+    private int _lookedAt;
+
+    /// <summary>Saves at once. The stack is to be started afterwards.</summary>
+    public PlayerStateRecorder(IPlayerDocumentSink sink)
+    {
+        _sink = sink;
+        _stack.HoldsRequests = true;
+        _stage.OnUpdate.Add(OnUpdate);
+        GameContext.SharedDispatcher.AppDisposeStarted.Add(Stop);
+        Save(_writer.Write());
+    }
+
+    /// <summary>For an end in good order. Nothing is sent: the next login runs the tasks that are still open.</summary>
+    public void Finish()
+    {
+        if (_stack.IsRunning)
+        {
+            _stack.SaveGameSettings();
+            Save(_writer.Write());
+            _stack.Stop();
+        }
+        Stop();
+    }
+
+    /// <summary>Only an answer raises the player, and a chest gives experience without any task.</summary>
+    private static bool IsLevelDue()
+    {
+        var player = GameContext.PlayerModel;
+        return LevelupDefinition.LevelReached(GameContext.Definitions, player.Level, player.Xp) > player.Level;
+    }
+
+    private void Stop() => _stage.OnUpdate.Remove(OnUpdate);
+
+    private void OnUpdate(double delta)
+    {
+        if (!_stack.IsRunning || (!_stack.HasHeldRequest && _clock.Timestamp == _lookedAt))
+            return;
+        _lookedAt = _clock.Timestamp;
+        // The first answer of a session brings what the player is owed.
+        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && IsLevelDue()))
+            _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);
+        var document = _writer.Write();
+        if (!document.SequenceEqual(_saved.WrittenSpan))
+            Save(document);
+        _stack.ReleaseRequest();
+    }
+
+    private void Save(ReadOnlySpan<byte> document)
+    {
+        _saved.ResetWrittenCount();
+        _saved.Write(document);
+        _ = _sink.SaveDocument(GameContext.SessionData.SessionId!, _stack.CollectionId - 1, document);
+    }
+}

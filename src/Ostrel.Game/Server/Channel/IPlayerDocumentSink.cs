@@ -1,0 +1,28 @@
+namespace Ostrel.Game.Server;
+
+/// <summary>A server that lets the game itself write down the player's state. Only the game's own does.</summary>
+public interface IPlayerDocumentSink
+{
+    /// <summary>
+    /// Keeps the player's state, written as the answer of a login. Returns at once; the result is true when this state or a newer one
+    /// is on the disk, false when that has failed or another login has taken over.
+    /// </summary>
+    /// <param name="answered">The last batch whose answer the state holds.</param>
+    Task<bool> SaveDocument(string sessionId, int answered, ReadOnlySpan<byte> document);
+}
+
+/// <summary>What a document holds for that server beside the state.</summary>
+public static class SaveKeys
+{
+    public const string StandIn = "stand_in";
+    public const string Answered = "answered";
+
+    /// <summary>The tasks that are still queued, each with its deed.</summary>
+    public const string Open = "open";
+
+    /// <summary>Rewards that are earned and not yet booked.</summary>
+    public const string Pending = "pending";
+
+    public const string SailorsPerHour = "sailors_per_hour";
+    public const string SailorsMax = "sailors_max";
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Server;
+
+/// <summary>The server never writes a reward into the player's document. What it owes him is left on the quay, and the game books it.</summary>
+internal sealed class Presents : Rule
+{
+    private const string Owed = "owed";
+
+    /// <param name="reward">A row of <see cref="Rewards"/>.</param>
+    public static void Owe(Turn turn, JsonObject reward) => turn.Owned.List(Owed).Add(reward.DeepClone());
+
+    /// <summary>A few words without a present, for the list of items that are only shown.</summary>
+    public static JsonObject Message(string textCode) => WithTexts(Rewards.Row(ObjectType.CmMessage, 0, 0), "NOTICE", textCode);
+
+    public override void Close(Turn turn)
+    {
+        if (!turn.Owned.Remove(Owed, out var owed))
+            return;
+        foreach (var reward in owed!.AsArray())
+            turn.Push.AddRow(TagName.PushItem, WithTexts(reward!.DeepClone().AsObject(), "OWED", "OWED_TEXT"));
+    }
+
+    private static JsonObject WithTexts(JsonObject item, string heading, string text)
+    {
+        item["title_loc"] = heading + "_TITLE";
+        item["subtitle_loc"] = heading + "_SUBTITLE";
+        item["flavour_loc"] = text;
+        return item;
+    }
+}

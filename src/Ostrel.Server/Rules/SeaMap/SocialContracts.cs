@@ -1,0 +1,93 @@
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Server;
+
+/// <summary>Once the lighthouse shines, the neighbours ask for help. Whoever was helped says thank you with the next request.</summary>
+internal sealed class SocialContracts : Rule
+{
+    private const string List = "social_contract";
+    private const string Thanks = "social_contract_reward";
+    private const string Next = "next_social_contract";
+    private const string Confirm = "confirm_social_contract";
+
+    private static readonly Figures Tuned = Tuning.Section<Figures>("social");
+
+    public override void OnTask(Turn turn, PlayerTask task)
+    {
+        if (task.Action != Confirm)
+            return;
+        turn.Owned[Next] = turn.Now + Tuned.Hours * ServerClock.SecondsPerHour;
+        turn.Ask(Next);
+        if (Senders(turn)[task.Data.Int("inst_id").ToString()] is { } helped)
+            turn.Owned["neighbour_helped"] = helped.DeepClone();
+    }
+
+    public override void Close(Turn turn)
+    {
+        if (turn.TakeAsked(Next) > 0)
+            turn.Push[Next] = turn.Owned.Int(Next);
+        if (!IsTimeToAsk(turn))
+            return;
+        Senders(turn).Clear();
+        foreach (var place in turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor))
+            turn.Push.AddRow(List, Draw(turn, place));
+        if (turn.Owned.Remove("neighbour_helped", out var helped))
+            turn.Push.AddRow(Thanks, DrawThanks(turn, helped!.GetValue<int>()));
+    }
+
+    public override void Login(Turn turn)
+    {
+        turn.TakeAsked(Next);
+        turn.Push[Next] = turn.Owned.Int(Next);
+    }
+
+    /// <summary>Which neighbour has sent each of the latest contracts.</summary>
+    private static JsonObject Senders(Turn turn) => turn.Owned.Part("social_senders");
+
+    private static bool IsTimeToAsk(Turn turn) =>
+        turn.Now >= turn.Owned.Int(Next)
+        && turn.Document.Rows(List).All(static contract => contract.Flag("done"))
+        && turn.StillOpen.All(static task => task.Action != Confirm)
+        && turn.Document.Rows("building").Any(building => building.Int("level") > 0
+            && turn.Definitions.GetDefinition<BuildingDefinition>(ObjectType.Building, building.Int("def_id"), logMissingDefinition: false)?.Type == "lighthouse");
+
+    private static JsonObject Draw(Turn turn, SocialContractorDefinition place)
+    {
+        var (id, neighbour, player) = (turn.NextId(List), Neighbours.DrawFriend(turn.Random), turn.Player);
+        Senders(turn)[id.ToString()] = neighbour;
+        return From(neighbour, new JsonObject
+        {
+            ["inst_id"] = id,
+            ["def_id"] = place.DefId,
+            ["done"] = 0,
+            ["progress"] = 0,
+            ["amount"] = Tuned.Loads.Draw(turn.Random) * player.MedianCapacity,
+            ["material_id"] = KnownGoods.DrawOne(turn),
+            ["material_koef"] = 1,
+            ["reward_type"] = ObjectType.Material.ToString(),
+            ["reward_id"] = Material.Coin,
+            ["reward_amount"] = Tuned.Purses * player.Purse,
+            ["activate"] = turn.Now,
+            ["sailors"] = player.MedianCrew,
+        });
+    }
+
+    private static JsonObject DrawThanks(Turn turn, int neighbour) => From(neighbour, new JsonObject
+    {
+        ["inst_id"] = turn.NextId(Thanks),
+        ["type"] = ObjectType.Material.ToString(),
+        ["def_id"] = Material.Coin,
+        ["amount"] = Tuned.ThanksPurses * turn.Player.Purse,
+    });
+
+    private static JsonObject From(int neighbour, JsonObject row)
+    {
+        row["friend_id"] = Neighbours.Id(neighbour);
+        row["friend_first_name"] = Neighbours.Name(neighbour);
+        row["friend_last_name"] = "";
+        return row;
+    }
+
+    private sealed record Figures(int Hours, Between Loads, int Purses, int ThanksPurses);
+}

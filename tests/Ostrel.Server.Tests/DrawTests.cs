@@ -1,0 +1,125 @@
+using System.IO.Compression;
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Server.Tests;
+
+/// <summary>What the server decides and draws in the main game.</summary>
+public sealed class DrawTests : IDisposable
+{
+    private const string Fish = """{"goods":[{"id":3,"amount":1},{"id":1,"amount":1}]}""";
+
+    private readonly Played _played = new();
+
+    public void Dispose() => _played.Dispose();
+
+    [Theory]
+    [InlineData(1, 49, null)]
+    [InlineData(1, 50, 2)]
+    [InlineData(1, 275, 4)]
+    public async Task ExperienceRaisesThePlayer(int level, double xp, int? reached)
+    {
+        await _played.Start();
+        Assert.Equal(reached, (int?)(await _played.Send($$"""{"level":{{level}},"xp":{{xp}}}"""))["level_up"]);
+    }
+
+    [Fact]
+    public async Task TheLastLevelIsNeverLeft()
+    {
+        await _played.Start();
+        var top = (await _played.Send("""{"xp":1e15}""")).Int("level_up");
+        Assert.NotNull(Definitions().GetDefinition(ObjectType.LevelUp, top));
+        Assert.Null((await _played.Send($$"""{"level":{{top}}}"""))["level_up"]);
+    }
+
+    [Fact]
+    public async Task WrecksWaitForTheirLevelAndForRoom()
+    {
+        await _played.Start();
+        var ask = _played.Task("generate_wreck");
+        Assert.Null((await _played.Send("{}", ask))["wreck"]);
+        var push = await _played.Send("""{"level":4,"wreck":{"item":[{"inst_id":2,"status":1},{"inst_id":3}]}}""", ask);
+        Assert.Equal(
+            """{"inst_id":4,"def_id":1,"sailors":7,"status":0,"rewards":[{"type":"material","id":1,"amount":180},{"type":"material","id":4,"amount":30},{"type":"material","id":2,"amount":2}]}""",
+            push.Rows("wreck").Single().ToJsonString());
+        push = await _played.Send("""{"wreck":{"item":[{"inst_id":3},{"inst_id":4}]}}""", ask);
+        Assert.Equal(["next_wreck"], push.Select(static member => member.Key));
+        Assert.Equal(5, (await _played.Send("""{"wreck":{"item":[]}}""", ask)).Rows("wreck").Single().Int("inst_id"));
+    }
+
+    [Fact]
+    public async Task WhatTheDocumentLacksIsFilledInWithGoodsThatThePlayerKnows()
+    {
+        await _played.Start();
+        var push = await _played.Send(
+            """
+            {"level":4,"treasure":{"item":[{"def_id":1},{"def_id":2,"done":1},{"def_id":3,"rewards":[{"id":1}]}]},
+             "endless_contractor":{"item":[{"def_id":1,"current_objective_id":2,"objectives":[{"inst_id":1}]},{"def_id":2,"current_objective_id":1,"objectives":[{"inst_id":1}]}]}}
+            """,
+            _played.Task("finish_boat_prod", deed: Fish));
+        Assert.Equal([900, 90, 10, 5], Assert.Single(push.Rows("treasure")).List("rewards").Select(static reward => reward!.AsObject().Int("amount")));
+        var objective = Assert.Single(push.Rows("endless_contractor")).List("objectives").Single()!.AsObject();
+        var slots = objective.Part("requirements").List("requirement").OfType<JsonObject>().ToList();
+        Assert.Equal(2, objective.Int("inst_id"));
+        Assert.Equal([3, 4], slots.Select(static slot => slot.Int("requirement_object_def_id")).Order());
+        Assert.All(slots, static slot => Assert.InRange(slot.Int("requirement_amount"), 90, 180));
+        Assert.Equal([360, 11], objective.Part("rewards").List("reward").Select(static reward => reward!.AsObject().Int("amount")));
+    }
+
+    [Fact]
+    public async Task NeighboursAskOnceTheLighthouseStandsAndSayThankYou()
+    {
+        var lighthouse = Definitions().GetAll<BuildingDefinition>(ObjectType.Building).First(static building => building.Type == "lighthouse").DefId;
+        await _played.Start();
+        Assert.Empty(await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":0}]}}"""));
+        var first = (await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":1}]}}""")).Rows("social_contract").Last();
+        Assert.Empty(await _played.Send("""{"social_contract":{"item":[{"inst_id":1}]}}"""));
+
+        var confirm = _played.Task("confirm_social_contract", $$"""{"inst_id":"{{first.Int("inst_id")}}"}""");
+        var push = await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"done":1}]}}""", confirm);
+        Assert.Equal($$"""{"next_social_contract":{{_played.Now + 4 * 3600}}}""", push.ToJsonString());
+
+        _played.Server.Clock.Time += TimeSpan.FromHours(4);
+        push = await _played.Send();
+        Assert.All(push.Rows("social_contract"), next => Assert.True(next.Int("inst_id") > first.Int("inst_id")));
+        Assert.Equal(first.Text("friend_first_name"), push.Rows("social_contract_reward").Single().Text("friend_first_name"));
+    }
+
+    [Fact]
+    public async Task TheLastContractOfSomeContractorsBringsAChestForTheirLevel()
+    {
+        using var server = new TestServer();
+        server.RestartWith(
+            ("contractor", """{"def_id":1,"final_rewards":{"final_reward":[{"type":"chest","id":5}]}},{"def_id":2,"final_rewards":{"final_reward":[{"type":"material","id":5}]}}"""),
+            ("chest", """{"def_id":5,"rewards":{"reward":[{"type":"material","id":1,"amount":150,"max_level":-1},{"type":"xp","amount":9,"min_level":4,"max_level":-1}]}}"""));
+        var client = server.NewClient();
+        await client.Login();
+        await client.Save(0, """{"level":9,"contractor":{"item":[{"def_id":1,"player_level":3},{"def_id":2,"player_level":3}]}}""");
+        Assert.Equal(
+            """{"contractor":{"item":[{"def_id":1,"final_reward":[{"type":"material","id":1,"amount":150}]}]}}""",
+            (await client.Synchronize(1, """{"action":"heartbeat"}"""))["push"]!.ToJsonString());
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public async Task OnlyATesterGetsHisRecordsAndAdverts(bool tester, int records)
+    {
+        using var server = new TestServer { Tester = tester };
+        (server.Features["new_shipflow"], server.Features["new_fleet"], server.Features["mermaids"]) = (false, false, true);
+        server.RestartWith(("barrel", """{"def_id":1},{"def_id":2,"tester":1}"""));
+        var client = server.NewClient();
+        var session = await client.MobileLogin();
+        var login = await client.Ask("client.login");
+        using var http = new HttpClient();
+        var list = JsonNode.Parse(await http.GetStringAsync(session.Text("definition_filelist_json_url1"), TestContext.Current.CancellationToken))!;
+        using var archive = new ZipArchive(await http.GetStreamAsync(session.Text("content_url1") + list["files"]![0]!["hash"], TestContext.Current.CancellationToken));
+
+        Assert.Equal(records, JsonNode.Parse(archive.GetEntry("barrel.json")!.Open())!.AsObject().Rows("items").Count());
+        Assert.Equal((tester, tester, !tester), (session.Int("tester") == 1, login.Part("features").Int("offer_wall") == 1, session.Int("disable_payments") == 1));
+        Assert.Equal((0, 0, 0), (login.Int("new_fleet"), login.Part("features").Int("new_shipflow"), login.Part("features").Int("new_shipflow_switch_button")));
+        Assert.Contains("mermaids", server.LogText, StringComparison.Ordinal);
+    }
+
+    private DefinitionsDatabase Definitions() => DefinitionsDatabase.LoadArchive(File.ReadAllBytes(Path.Combine(_played.Server.ContentFolder, "0123.zip")));
+}
