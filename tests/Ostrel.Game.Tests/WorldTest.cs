@@ -160,6 +160,7 @@ public abstract class WorldTest : GameTest
         GameContext.SetValue(new Localization());
         GameContext.SetValue(new LoginData(login));
         ChannelTest.Register($$"""{"pid":{{Pid}},"session_id":"abc","login_token":""}""");
+        GameContext.SetValue(new GameSettingsModel(login.Object("settings") ?? default));
         // Silent, since there are no files to play.
         GameContext.SetValue(new SoundService(new GameSettingsModel(default(JsonView))));
         GameContext.SetValue(new MobileAppService(Stage, static () => { }));

@@ -64,6 +64,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.MuseumModel),
         (s, value) => Put(value, ref s.VesselsModel),
         (s, value) => Put(value, ref s.SailorsModel),
+        (s, value) => Put(value, ref s.Subscription),
         (s, value) => Put(value, ref s.CaptainsModel),
         (s, value) => Put(value, ref s.CaptainsNewModel),
         (s, value) => Put(value, ref s.CaptainsNewController),
@@ -175,6 +176,8 @@ public static class GameContext
     public static MuseumModel MuseumModel => _slots!.MuseumModel!;
 
     public static VesselsModel VesselsModel => _slots!.VesselsModel!;
+
+    public static SubscriptionModel Subscription => _slots!.Subscription!;
 
     public static SailorsModel SailorsModel => _slots!.SailorsModel!;
 
@@ -344,6 +347,7 @@ public static class GameContext
         public MuseumModel? MuseumModel;
         public VesselsModel? VesselsModel;
         public SailorsModel? SailorsModel;
+        public SubscriptionModel? Subscription;
         public CaptainsModel? CaptainsModel;
         public CaptainsNewModel? CaptainsNewModel;
         public CaptainsNewController? CaptainsNewController;

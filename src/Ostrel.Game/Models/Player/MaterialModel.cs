@@ -112,6 +112,13 @@ public sealed class MaterialModel : ContextEventDispatcher, ISavedModel
 
     public void SubstractGems(double amount, bool update = true) => AddMaterialPlayer(Material.Gem, -amount, update);
 
+    public void AddBoatCargo(IEnumerable<CargoData> cargo)
+    {
+        foreach (var (materialId, amount) in cargo)
+            AddMaterialPlayer(materialId, amount, update: false);
+        DispatchUpdate();
+    }
+
     /// <summary>Empties the store; what takes no room in it stays.</summary>
     public void RemoveAllMaterials()
     {

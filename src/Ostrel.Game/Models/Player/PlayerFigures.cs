@@ -16,9 +16,9 @@ public sealed class PlayerFigures : IPlayerFigures
 
     public int Timestamp => GameContext.SynchronizedTime.Timestamp;
 
-    public int CaptainRotationLevel => Level;
+    public int CaptainRotationLevel => GameContext.CaptainsModel.CptRotPlayerLevel;
 
     public IReadOnlyList<int> ActiveEvents => GameContext.EventsModel.GetActiveEventsDefId();
 
-    public IReadOnlyCollection<int> HiredCaptains => [];
+    public IReadOnlyCollection<int> HiredCaptains => GameContext.CaptainsModel.GetMyCaptains().ConvertAll(static captain => captain.DefId);
 }

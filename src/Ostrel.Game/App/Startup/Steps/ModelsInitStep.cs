@@ -50,6 +50,7 @@ public sealed partial class ModelsInitStep()
         Register(new MuseumModel());
         Register(new NotificationModel());
         Register(new LostTreasuresModel());
+        Register(new SubscriptionModel());
         Register(new ModelsController());
     }
 
@@ -67,12 +68,20 @@ public sealed partial class ModelsInitStep()
         // The city.
 
         // Its sailors.
+        GameContext.SailorsModel.Init(login.Int("sailors"), GameContext.BuildablesModel.GetBuildings());
 
         // The sea map.
 
         // The museum.
 
         // The fleet comes after all places that a ship may be sailing to.
+        GameContext.CaptainsModel.InitCaptains(login);
+        GameContext.CaptainsNewModel.InitCaptains(login);
+        GameContext.CaptainsNewModel.UpdateGacha(login);
+        ShipDock.Init();
+        GameContext.VesselsModel.InitBoatDocks();
+        GameContext.VesselsModel.InitBoats(login);
+        GameContext.VesselsModel.InitShips(login);
 
         // The places learn what the fleet can reach.
 
@@ -83,6 +92,7 @@ public sealed partial class ModelsInitStep()
         // Badges, and what floats in the harbour.
 
         // The tavern's clock.
+        Register(new CaptainsNewController()).Init(GameContext.CaptainsNewModel);
 
         // The clocks of the sea map.
 

@@ -1,0 +1,36 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>One line of what a recruitment slot gives: shards that a captain still needs, or experience for those beyond.</summary>
+/// <param name="Amount">Shards or experience, as <paramref name="Type"/> says.</param>
+/// <param name="ShardAmount">The shards that this line stands for.</param>
+/// <param name="TotalShardAmount">All shards of the draw that the line comes from.</param>
+public sealed record TavernGachaUIData(string Type, int CaptainDefId, int SlotDefId, int Amount, int ShardAmount, int TotalShardAmount)
+{
+    public const string Shard = "shard";
+    public const string Xp = "xp";
+
+    public static List<TavernGachaUIData> GetData(CaptainGachaSlot slot)
+    {
+        List<TavernGachaUIData> lines = [];
+        Dictionary<int, int> given = [];
+        foreach (var (defId, amount) in slot.Shards)
+        {
+            if (GameContext.CaptainsNewModel.GetCaptain(defId) is not { } captain
+                || GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, captain.Rarity) is not { } rarity)
+                continue;
+            var counted = given.GetValueOrDefault(defId);
+            var need = captain.Tier < rarity.GetMaxTier() ? captain.Def.GeShardAmountFromTier(captain.Tier + 1) - counted - captain.Shards : 0;
+            var kept = Math.Min(Math.Max(need, 0), amount);
+            if (amount - kept is > 0 and var surplus)
+                lines.Add(new TavernGachaUIData(Xp, defId, slot.Def.DefId, rarity.GachaXp * surplus, surplus, amount));
+            if (kept < 1)
+                continue;
+            lines.Add(new TavernGachaUIData(Shard, defId, slot.Def.DefId, kept, kept, amount));
+            given[defId] = counted + kept;
+        }
+        return lines;
+    }
+}

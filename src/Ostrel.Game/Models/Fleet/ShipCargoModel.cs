@@ -1,0 +1,45 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>The goods and the experience that one voyage brings home. They are settled when the ship leaves.</summary>
+public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoModel(ship)
+{
+    /// <summary>A berthed ship forgets its voyage, but until the claim it is still to be saved and reported.</summary>
+    public BaseShipData Voyage { get; } = voyage;
+
+    /// <summary>The kind of the goods; null when the voyage brings none.</summary>
+    public ObjectType? OutputType { get; init; }
+
+    public int OutputId { get; init; }
+
+    public int Cargo { get; init; }
+
+    public int CargoBonus { get; init; }
+
+    public int XpForSail { get; init; }
+
+    /// <summary>What a captain adds.</summary>
+    public int XpBonusForSail { get; init; }
+
+    public int XpMultiplier { get; init; }
+
+    /// <summary>Claiming it uses up a charge of the ship's captain.</summary>
+    public bool ChargeCaptain { get; init; }
+
+    public MapLocationModel MapLocation => Voyage.MapLocation;
+
+    public int MapLocationLevel => Voyage.MapLocationLevel;
+
+    public int PlayerLevel => Voyage.PlayerLevel;
+
+    /// <summary>How much of the material <see cref="OutputId"/> it holds; 0 for goods of another kind.</summary>
+    public int MaterialAmount => OutputType == ObjectType.Material ? Cargo + CargoBonus : 0;
+
+    public override ObjectType ObjectType => ObjectType.ShipCargo;
+
+    public override string ModelName => MapLocation.CargoModelName;
+
+    public override GVector3D MaxBounds => MapLocation.CargoMaxBounds;
+}

@@ -1,0 +1,118 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>One berth with its ways in and out. While one ship leaves it, the next may already come in.</summary>
+public sealed class ShipDock
+{
+    /// <summary>The type of the fleet's berths.</summary>
+    public const string Regular = "regular";
+
+    /// <summary>A ship that was sent fewer seconds before the login is still seen leaving.</summary>
+    public const int DepartureSeconds = 3;
+
+    private const int ShortExitSegments = 2;
+
+    /// <summary>In the order of their definitions, which decides what berth a ship takes.</summary>
+    private static ShipDock[] _shipDocks = [];
+
+    private readonly ShipPathDefinition _definition;
+
+    public ShipDock(ShipPathDefinition path)
+    {
+        _definition = path;
+        var way = new HarbourPath(path.Points, path.Controls);
+        var berth = path.DockIndex + 1;
+        Entrance = way.Leg(0, berth, path.ArrivalTime);
+        ShortEntrance = way.Leg(berth - 1, 1, path.ArrivalFastTime);
+        Exit = way.Leg(berth, way.Segments, path.DepartureTime);
+        ShortExit = way.Leg(berth, ShortExitSegments, path.DepartureFastTime);
+    }
+
+    public HarbourLeg Entrance { get; }
+
+    /// <summary>For players who have asked for fast ships.</summary>
+    public HarbourLeg ShortEntrance { get; }
+
+    public HarbourLeg Exit { get; }
+
+    /// <inheritdoc cref="ShortEntrance"/>
+    public HarbourLeg ShortExit { get; }
+
+    /// <summary>The ship that sails in to the berth or lies there.</summary>
+    public ShipModel? ArrivingShip { get; set; }
+
+    /// <summary>The ship that has left the berth and not yet reached the sea.</summary>
+    public ShipModel? DepartingShip { get; set; }
+
+    public Vector2D Berth => Entrance.End;
+
+    public string? Type => _definition.Type;
+
+    public int DockingRotation => _definition.DockingRotation;
+
+    public static void Init() =>
+        _shipDocks = [.. GameContext.Definitions.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Select(static path => new ShipDock(path))];
+
+    /// <summary>Sails a ship in to a free berth of its type, or lets it wait for one.</summary>
+    /// <param name="timePassed">Seconds of the approach that have gone by already.</param>
+    public static void TryToAssignArrivalDock(ShipModel ship, int timePassed)
+    {
+        if (Find(ship, static dock => dock.ArrivingShip is null) is { } free)
+            free.TakeIn(ship, timePassed);
+        else if (ship.State != ShipState.Pending)
+            ship.SetPending();
+    }
+
+    /// <summary>Shows a ship that was sent just before the login on its way out. False when no way out is free.</summary>
+    public static bool TryToAssignDepartureDock(ShipModel ship, int timePassed)
+    {
+        if (Find(ship, static dock => dock.DepartingShip is null) is not { } free)
+            return false;
+        free.DepartingShip = ship;
+        ship.Dock = free;
+        ship.SetSailFromDocks(timePassed);
+        return true;
+    }
+
+    /// <summary>Gives a berth that has become free to the first of the ships that waits for one of its type.</summary>
+    public static void CheckPendingShips(ShipDock dock, IEnumerable<ShipModel> shipsPool)
+    {
+        if (shipsPool.FirstOrDefault(ship => ship.State == ShipState.Pending && ship.GetDockType() == dock.Type) is { } waiting)
+            dock.TakeIn(waiting, 0);
+    }
+
+    /// <summary>The fleet's berth that lies highest on the screen.</summary>
+    public static Vector2D? GetTopestRegularDockSpot() =>
+        _shipDocks.Where(static dock => dock.Type == Regular).MinBy(static dock => dock.Berth.Y)?.Berth;
+
+    /// <summary>Forgets a ship, arriving or departing. True when that has freed the berth.</summary>
+    public bool Release(ShipModel ship)
+    {
+        if (DepartingShip == ship)
+            DepartingShip = null;
+        if (ArrivingShip != ship)
+            return false;
+        ArrivingShip = null;
+        return true;
+    }
+
+    private static ShipDock? Find(ShipModel ship, Func<ShipDock, bool> isFree)
+    {
+        var type = ship.GetDockType();
+        foreach (var dock in _shipDocks)
+        {
+            if (dock.Type == type && isFree(dock))
+                return dock;
+        }
+        return null;
+    }
+
+    private void TakeIn(ShipModel ship, int timePassed)
+    {
+        ArrivingShip = ship;
+        ship.Dock = this;
+        ship.SetSailToDocks(GameContext.GameSettings.FastShips, timePassed);
+    }
+}

@@ -1,0 +1,142 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+// The ship's states, and its movements in the harbour, which run on the clock of the frames.
+public sealed partial class ShipModel
+{
+    /// <summary>Seconds in which a ship fades out on its way to the depot.</summary>
+    public const double FadeoutDelay = 1.5;
+
+    /// <summary>So many seconds into a quick departure the ship fades out, within <see cref="AlphaTime"/>.</summary>
+    private const double AlphaDelay = 8;
+    private const double AlphaTime = 1;
+
+    private static readonly GTweenProperty<ShipModel> Opacity = new(static ship => ship.Alpha, static (ship, alpha) => ship.Alpha = alpha);
+
+    private readonly VesselPosition _position = new();
+    private GTweenStep? _move;
+    private GTweenStep? _fade;
+    private Action? _alphaChanged;
+
+    public ShipState State { get; private set; }
+
+    /// <summary>The berth that the ship was last given; it stays when the ship has left.</summary>
+    public ShipDock? Dock { get; set; }
+
+    public double Alpha
+    {
+        get;
+        set
+        {
+            field = value;
+            _alphaChanged?.Invoke();
+        }
+    } = 1;
+
+    public double Scale => 1;
+
+    public double IsoX => _position.X;
+
+    public double IsoY => _position.Y;
+
+    public double DistanceX => _position.DistanceX;
+
+    public double DistanceY => _position.DistanceY;
+
+    public GRectangle Bounds => new(IsoX, IsoY, 1, 1);
+
+    public int DockingRotation => Dock?.DockingRotation ?? 0;
+
+    public bool IsActive => State is not (ShipState.Idle or ShipState.ToDepot);
+
+    /// <summary>Whether it is to be seen in the harbour.</summary>
+    public bool Rendered => State is not (ShipState.Idle or ShipState.Pending or ShipState.AtSea);
+
+    public bool IsMoving => State is ShipState.FromDocks or ShipState.ToDocks && (DistanceX != 0 || DistanceY != 0);
+
+    /// <summary>There is one such listener, the ship's view; null takes it away.</summary>
+    public void OnAlphaChanged(Action? callback) => _alphaChanged = callback;
+
+    public void SetPosition(double x, double y) => _position.SetPosition(x, y);
+
+    /// <summary>A state that the ship already has is announced again.</summary>
+    public void SetState(ShipState value)
+    {
+        // No movement of the old state may finish into the new one.
+        StopMoving();
+        State = value;
+        Announce(ShipModelEvent.StateChanged);
+    }
+
+    public void SetPending() => SetState(ShipState.Pending);
+
+    /// <param name="timePassed">Seconds of the approach that have gone by already.</param>
+    public void SetSailToDocks(bool fastShips, int timePassed = 0)
+    {
+        SetState(ShipState.ToDocks);
+        var quick = fastShips && !IsOffer;
+        var leg = quick ? Dock!.ShortEntrance : Dock!.Entrance;
+        var arrived = timePassed >= leg.Seconds;
+        Alpha = quick && !arrived ? 0 : 1;
+        if (arrived)
+        {
+            OnSailToDocksFinished();
+            return;
+        }
+        _move = Sail(leg, timePassed).OnComplete(OnSailToDocksFinished);
+        if (quick)
+            _move.Prop(Opacity, 1, leg.Seconds);
+    }
+
+    /// <param name="timePassed">Seconds of the departure that have gone by already.</param>
+    public void SetSailFromDocks(int timePassed = 0)
+    {
+        SetState(ShipState.FromDocks);
+        var quick = GameContext.GameSettings.FastShips && !IsOffer;
+        var leg = quick ? Dock!.ShortExit : Dock!.Exit;
+        Alpha = 1;
+        if (timePassed >= leg.Seconds)
+        {
+            OnSailFromDocksFinished();
+            return;
+        }
+        _move = Sail(leg, timePassed).OnComplete(OnSailFromDocksFinished);
+        if (quick)
+            _fade = GTween.Create(this).Delay(AlphaDelay - timePassed).Prop(Opacity, 0, AlphaTime);
+    }
+
+    public void SetSailToDepot()
+    {
+        SetState(ShipState.ToDepot);
+        _fade = GTween.Create(this).Prop(Opacity, 0, FadeoutDelay, ease: GSine.EaseInOut).OnComplete(OnSailingToDepotFinished);
+    }
+
+    private GTweenStep Sail(HarbourLeg leg, int timePassed)
+    {
+        _position.SetPosition(leg.Start.X, leg.Start.Y, resetDistance: true);
+        // A clock that was set back must not make the ship wait.
+        return GTween.Create(this).Delay(-Math.Max(timePassed, 0))
+            .PropC<ShipModel>(static ship => ship.IsoX, static (ship, x) => ship._position.X = x, leg.X, leg.Seconds, ease: GSine.EaseInOut)
+            .PropC<ShipModel>(static ship => ship.IsoY, static (ship, y) => ship._position.Y = y, leg.Y, leg.Seconds, ease: GSine.EaseInOut);
+    }
+
+    private void OnSailToDocksFinished()
+    {
+        SetState(ShipState.AtDocks);
+        SetPosition(Dock!.Berth.X, Dock.Berth.Y);
+        Announce(ShipModelEvent.SailingToDocksFinished);
+    }
+
+    private void OnSailFromDocksFinished() => Announce(ShipModelEvent.SailingFromDocksFinished);
+
+    private void OnSailingToDepotFinished() => SetState(ShipState.Idle);
+
+    private void StopMoving()
+    {
+        GTween.Abort(_move);
+        GTween.Abort(_fade);
+        (_move, _fade) = (null, null);
+    }
+}

@@ -1,0 +1,163 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>One ship, of the fleet or a visitor that an offer brings: what it is, and what it can do at its levels.</summary>
+public sealed partial class ShipModel(ShipDefinition definition, int objectId, int capacityLevel, int sailorsLevel, string? sourceType)
+    : ContextEventDispatcher, INotification, IInteractable, IDisposable
+{
+    public const int NoneFocus = 0;
+    public const int Focus = 1;
+
+    public ShipDefinition Definition { get; } = definition;
+
+    public int ObjectId { get; set; } = objectId;
+
+    public string? SourceType { get; } = sourceType;
+
+    /// <summary>The offer that the ship visits with; 0 for ships of the fleet.</summary>
+    public int OfferId { get; set; }
+
+    public int OfferCreated { get; set; }
+
+    /// <summary>When it last left the depot.</summary>
+    public int ActivatedTimestamp { get; set; }
+
+    /// <summary>The player's level as the ship's formulas take it.</summary>
+    public int FidLevel { get; set; }
+
+    public CaptainModel? Captain { get; set; }
+
+    public CaptainNewModel? CaptainNew { get; set; }
+
+    public int FocusType { get; set; } = NoneFocus;
+
+    public int SailorsLevel { get; private set; } = sailorsLevel;
+
+    public int CapacityLevel { get; private set; } = capacityLevel;
+
+    /// <summary>The level that is paid for; it takes effect once the ship has no cargo.</summary>
+    public int SailorsUpgradeLevel { get; private set; } = sailorsLevel;
+
+    /// <inheritdoc cref="SailorsUpgradeLevel"/>
+    public int CapacityUpgradeLevel { get; private set; } = capacityLevel;
+
+    public int Level => Definition.TokenUpgrade ? SailorsLevel + CapacityLevel - 1 : SailorsLevel;
+
+    public int UpgradeLevel => Definition.TokenUpgrade ? SailorsUpgradeLevel + CapacityUpgradeLevel - 1 : SailorsUpgradeLevel;
+
+    public int TotalLevels => Definition.TotalLevels;
+
+    /// <summary>The level that the hold would reach if every upgrade left went into it.</summary>
+    public int CapacityMaxLevel => CapacityUpgradeLevel + TotalLevels - UpgradeLevel;
+
+    /// <summary>The level that the crew would reach if every upgrade left went into it.</summary>
+    public int SailorsMaxLevel => SailorsUpgradeLevel + TotalLevels - UpgradeLevel;
+
+    public int Sailors => GetSailors(SailorsLevel);
+
+    public int Capacity => GetCapacity(CapacityLevel);
+
+    public bool IsOffer => OfferId != 0;
+
+    public bool IsSubscription => SourceType == Definitions.SourceType.Subscription;
+
+    public bool IsFocusedIn => FocusType == Focus;
+
+    public int DefId => Definition.DefId;
+
+    public string? NameLoc => Definition.NameLoc;
+
+    public string? ModelName => Definition.Texture;
+
+    public string? ModelNameMap => Definition.ModelNameMap;
+
+    public string? Texture => Definition.Texture;
+
+    public string TextureShop => Definition.TextureShop;
+
+    public GVector3D MaxBounds => Definition.MaxBounds;
+
+    public int SlotUsage => Definition.SlotUsage;
+
+    public IReadOnlyList<ParticleData>? Particles => Definition.Particles;
+
+    public IReadOnlyList<ModelAnimationDefinition>? Animations => Definition.Animations;
+
+    public double Mass => Definition.Mass;
+
+    public string? Propulsion => Definition.Propulsion;
+
+    public ObjectType ObjectType => ObjectType.Ship;
+
+    public NotificationType NotifType => NotificationType.Info;
+
+    public int NotifId => ObjectId;
+
+    public int VersionId => 0;
+
+    public int ContentVersionId => 0;
+
+    public int NotifEventId => 0;
+
+    private static IPlayerFigures Player => GameContext.PlayerFigures;
+
+    public int GetSailors(int sailorsLevel = 1) => Definition.GetSailors(sailorsLevel, FidLevel, Player);
+
+    public int GetCapacity(int capacityLevel = 1) => Definition.GetCapacity(capacityLevel, FidLevel, Player);
+
+    public int GetMaxSailors() => GetSailors(TotalLevels);
+
+    public int GetMaxCapacity() => GetCapacity(TotalLevels);
+
+    /// <inheritdoc cref="ShipDefinition.GetPrice"/>
+    public PriceDefinition? GetPrice(int level, string type) => Definition.GetPrice(level, type, FidLevel, Player);
+
+    public double GetMuseumXp() => Definition.GetMuseumXp(FidLevel, Player);
+
+    /// <param name="type">One of the kinds of <see cref="ShipLevelDefinition"/>.</param>
+    public void SetLevel(int shipLevel, string? type, bool dispatch = false)
+    {
+        if (RaisesSailors(type))
+            SailorsLevel = shipLevel;
+        if (RaisesCapacity(type))
+            CapacityLevel = shipLevel;
+        if (dispatch)
+            Announce(ShipModelEvent.LevelChanged);
+    }
+
+    /// <inheritdoc cref="SetLevel"/>
+    public void SetUpgradeLevel(int value, string? type, bool dispatch = false)
+    {
+        if (RaisesSailors(type))
+            SailorsUpgradeLevel = value;
+        if (RaisesCapacity(type))
+            CapacityUpgradeLevel = value;
+        if (dispatch)
+            Announce(ShipModelEvent.UpgradeLevelChanged);
+    }
+
+    /// <summary>Visitors and the lent ship have berths of their own.</summary>
+    public string GetDockType() => SourceType switch
+    {
+        Definitions.SourceType.ItemsOffer or Definitions.SourceType.MerchantOffer or Definitions.SourceType.VintageOffer when IsOffer => SourceType,
+        Definitions.SourceType.Subscription when !IsOffer => SourceType,
+        _ => ShipDock.Regular,
+    };
+
+    public void DispatchSelected() => Announce(ShipModelEvent.Selected);
+
+    public void Dispose()
+    {
+        Cleanup();
+        _alphaChanged = null;
+    }
+
+    private static bool RaisesSailors(string? type) => type is ShipLevelDefinition.Both or ShipLevelDefinition.SailorsKind;
+
+    private static bool RaisesCapacity(string? type) => type is ShipLevelDefinition.Both or ShipLevelDefinition.CapacityKind;
+
+    private void Announce(EventType<ShipModelEvent> type) => DispatchEvent(new ShipModelEvent(type));
+}
