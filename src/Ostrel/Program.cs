@@ -22,7 +22,7 @@ try
     game.Init();
     host.Loop.Run(options.Seconds);
     if (OuterUI.AreMissing)
-        throw new FileNotFoundException("The first pages cannot be shown.");
+        throw new FileNotFoundException("The first pages cannot be shown.", OuterUI.LastCause);
     game.Finish();
     return 0;
 }

@@ -7,6 +7,7 @@ namespace Ostrel.Packer;
 /// <summary>Builds the two packages that hold everything of the interface: "outer" for the pages before the game, "main" for the game.</summary>
 public sealed class UiPackager
 {
+    private const string WheelStyle = "wheel";
     private const int LargestPage = 4096;
 
     private const string Config = "<config><minWidth>1440</minWidth><minHeight>1080</minHeight><width>1920</width><height>1080</height></config>";
@@ -56,6 +57,7 @@ public sealed class UiPackager
         Dictionary<string, LayoutNode> views = ReadViews(package);
         CheckViews(styleFiles, styles, views);
         int plain = AddPlainViews(package, views);
+        if (styles.Contains(WheelStyle)) AddWheelStyle(views.Values);
 
         files.AddRange(views.Select(v => ($"model/{v.Key}.txt", Encoding.UTF8.GetBytes(v.Value.ToText()))));
         files.AddRange(styleFiles.Select((file, i) => ($"style/{i:00}.txt", Encoding.UTF8.GetBytes(file.ToText()))));
@@ -63,6 +65,13 @@ public sealed class UiPackager
             files.AddRange(_sources.In(folder).Select(f => ($"animation/{f.Name[folder.Length..]}", File.ReadAllBytes(f.Path))));
         AddPictures(package, styleFiles.Concat(views.Values), files);
         return new Package(ZipFiles.Write(files), plain);
+    }
+
+    /// <summary>A notch of the wheel goes equally far in all that scrolls, unless its layout says otherwise.</summary>
+    private static void AddWheelStyle(IEnumerable<LayoutNode> views)
+    {
+        foreach (LayoutNode node in views.SelectMany(v => v.WithDescendants()).Where(n => n.ClassName is "List" or "Scroller" or "ScrollText"))
+            node.Set("style", node["style"] is { } own ? $"{own},{WheelStyle}" : WheelStyle);
     }
 
     private LayoutNode[] ReadAll(string folder)

@@ -23,7 +23,7 @@ public sealed class ChestDefinition : Definition, IChestDefinition
         base.InitBy(data, type, defId);
         NameLoc = data.Text("name_loc");
         UiTexture = data.Text("ui_texture");
-        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database, RewardKeys.Formula | RewardKeys.Levels));
     }
 
     public List<ChestReward> GetChestRewardsForPlayerLevel(int playerLevel, IPlayerFigures player) =>

@@ -18,6 +18,10 @@ internal static class JsonViewExtensions
     public static List<T> RequiredList<T>(this JsonView data, string plural, string singular, Func<JsonView, T> read) =>
         data.ListOrNull(plural, singular, read) ?? throw Missing(plural);
 
+    /// <summary>As <see cref="JsonView.List{T}"/>, with a warning when the plural name is there and holds no list.</summary>
+    public static List<T> CheckedList<T>(this JsonView data, string plural, string singular, Func<JsonView, T> read) =>
+        data.Element.GetObjectField(plural, mandatory: false)?.GetArrayField(singular) is null ? [] : data.List(plural, singular, read);
+
     /// <summary>A colour as a number or as text, also in the hexadecimal form "0xff8800".</summary>
     public static int Color(this JsonView data, string key)
     {
@@ -28,9 +32,9 @@ internal static class JsonViewExtensions
     }
 
     /// <summary>Things that float are drawn at twice the extent that the data give.</summary>
-    public static GVector3D ModelBounds(this JsonView data)
+    public static GVector3D ModelBounds(this JsonView data, bool required = true)
     {
-        var bounds = Definition.GetValueVector3D(data.RequiredText("bounds_max"));
+        var bounds = Definition.GetValueVector3D(required ? data.RequiredText("bounds_max") : data.Text("bounds_max"));
         return new GVector3D(bounds.X * 2, bounds.Y * 2, bounds.Z * 2);
     }
 

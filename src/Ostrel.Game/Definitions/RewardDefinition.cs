@@ -35,20 +35,20 @@ public sealed class RewardDefinition(DefinitionsDatabase database)
     /// <summary>-1 for no limit.</summary>
     public int MaxLevel { get; init; }
 
-    /// <summary>Reads an entry of a list. No list has all the keys; those that it lacks count as 0.</summary>
-    internal static RewardDefinition Read(JsonView data, DefinitionsDatabase database) => new(database)
+    /// <summary>Reads an entry of a list. What the list does not know counts as 0, whatever the entry says.</summary>
+    internal static RewardDefinition Read(JsonView data, DefinitionsDatabase database, RewardKeys keys = RewardKeys.None) => new(database)
     {
-        DefId = data.Int("def_id"),
+        DefId = keys.HasFlag(RewardKeys.DefId) ? data.Int("def_id") : 0,
         ObjectDefId = data.Int("id"),
         ObjectType = data.ObjectType("type"),
         Amount = data.Number("amount"),
-        AmountFID = data.Int("amount_fid"),
-        PortalBonus = data.Int("portal_bonus"),
-        Bonus = data.Int("bonus"),
-        XpPct = data.Int("xp_pct"),
-        Round = data.Int("round"),
-        MinLevel = data.Int("min_level"),
-        MaxLevel = data.Int("max_level"),
+        AmountFID = keys.HasFlag(RewardKeys.Formula) ? data.Int("amount_fid") : 0,
+        PortalBonus = keys.HasFlag(RewardKeys.PortalBonus) ? data.Int("portal_bonus") : 0,
+        Bonus = keys.HasFlag(RewardKeys.BonusAndXp) ? data.Int("bonus") : 0,
+        XpPct = keys.HasFlag(RewardKeys.BonusAndXp) ? data.Int("xp_pct") : 0,
+        Round = keys.HasFlag(RewardKeys.Round) ? data.Int("round") : 0,
+        MinLevel = keys.HasFlag(RewardKeys.Levels) ? data.Int("min_level") : 0,
+        MaxLevel = keys.HasFlag(RewardKeys.Levels) ? data.Int("max_level") : 0,
     };
 
     public bool IsForLevel(int playerLevel) =>

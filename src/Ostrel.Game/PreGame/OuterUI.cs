@@ -27,6 +27,9 @@ public static class OuterUI
     /// <summary>The start failed before there was a page that could say so: the game has ended.</summary>
     public static bool AreMissing { get; private set; }
 
+    /// <summary>What the last error page was about.</summary>
+    public static Exception? LastCause { get; private set; }
+
     /// <summary>The pages that are open, the topmost last.</summary>
     public static IReadOnlyList<OuterUIScreen> Pages => OpenPages;
 
@@ -38,6 +41,7 @@ public static class OuterUI
 
     public static void Load(Action onSuccess, Action<UIError> onFail)
     {
+        Log.Info("Start.");
         var package = _package ?? ReadPackage();
         _package = null;
         var gui = GNode.CreateWithComponent<GUI>();
@@ -71,6 +75,7 @@ public static class OuterUI
     /// <summary>Says what is wrong, in words that fit the player; testers see more.</summary>
     public static void ShowErrorScreen(Exception? cause, string? errorInfo = null)
     {
+        LastCause = cause;
         switch (cause)
         {
             case null:

@@ -21,8 +21,6 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
 
     private GTweenStep? _cameraTween;
     private Action? _onTweenComplete;
-    private bool _zoomIn;
-    private bool _zoomOut;
     private bool _elasticZooming;
     private DragSpeed _dragSpeed;
     private double _distanceX;
@@ -51,6 +49,12 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
 
     /// <summary>While set, drags, zooms and glides are ignored.</summary>
     public bool CameraLock { get; set; }
+
+    /// <summary>While set, each frame zooms a step nearer, up to the limit.</summary>
+    public bool ZoomIn { private get; set; }
+
+    /// <summary>While set, each frame zooms a step farther away, up to the limit.</summary>
+    public bool ZoomOut { private get; set; }
 
     public double CameraX => Camera.Node.X;
 
@@ -184,9 +188,9 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         DefaultCameraFocusX = StageWidth * 0.5;
         DefaultCameraFocusY = StageHeight * 0.5;
         UpdateScales();
-        // The world always covers the stage, however large that is.
+        // The world covers the stage, as far as the highest zoom allows.
         MinScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
-        MaxScale = Math.Max(HighestScale, MinScale);
+        MaxScale = HighestScale;
         SetZoom(CameraZoom, DefaultCameraFocusX, DefaultCameraFocusY);
     }
 
@@ -226,7 +230,7 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         GameContext.SynchronizedTime.AddTrigger(CheckElasticZoom, ElasticZoomDelay);
     }
 
-    protected virtual void UpdateCameraZoom(double scale, double delta, double focusX, double focusY)
+    protected void UpdateCameraZoom(double scale, double delta, double focusX, double focusY)
     {
         if (CameraLock)
             return;
@@ -243,6 +247,11 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         _initialized = false;
         if (CurrentScreen == this)
             CurrentScreen = null;
+    }
+
+    /// <summary>The player has zoomed, or the limits have.</summary>
+    protected virtual void OnZoomed()
+    {
     }
 
     /// <summary>Sets the lowest and highest scale anew where they depend on the stage.</summary>
@@ -263,22 +272,22 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
     /// <summary>At the end of each frame that the scene draws; the time is in milliseconds.</summary>
     protected void UpdateElasticZoom(double deltaTime)
     {
-        if (!_zoomIn && !_zoomOut)
+        if (!ZoomIn && !ZoomOut)
             return;
         var step = Utils.StepToDeltaTime(deltaTime, ZoomStep);
-        UpdateCameraZoom(1, _zoomIn ? step : -step, DefaultCameraFocusX, DefaultCameraFocusY);
+        UpdateCameraZoom(1, ZoomIn ? step : -step, DefaultCameraFocusX, DefaultCameraFocusY);
         if (!_elasticZooming)
             return;
-        if ((_zoomIn && CameraZoom > MinElasticZoom) || (_zoomOut && CameraZoom < MaxElasticZoom))
-            _zoomIn = _zoomOut = _elasticZooming = false;
+        if ((ZoomIn && CameraZoom > MinElasticZoom) || (ZoomOut && CameraZoom < MaxElasticZoom))
+            ZoomIn = ZoomOut = _elasticZooming = false;
     }
 
     private void CheckElasticZoom()
     {
         if (CameraZoom < MinElasticZoom)
-            _elasticZooming = _zoomIn = true;
+            _elasticZooming = ZoomIn = true;
         if (CameraZoom > MaxElasticZoom)
-            _elasticZooming = _zoomOut = true;
+            _elasticZooming = ZoomOut = true;
     }
 
     // The world point under the focus stays where it is.
@@ -289,7 +298,7 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         if (MinZoomReached)
         {
             zoom = MinScale;
-            _zoomIn = _zoomOut = false;
+            ZoomIn = ZoomOut = false;
         }
         if (IsRendered)
             OnMinZoomReached.Dispatch(MinZoomReached);
@@ -297,13 +306,14 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         if (MaxZoomReached)
         {
             zoom = MaxScale;
-            _zoomIn = _zoomOut = false;
+            ZoomIn = ZoomOut = false;
         }
         if (IsRendered)
             OnMaxZoomReached.Dispatch(MaxZoomReached);
         SetScale(zoom);
         var (x, y) = (focusX - DefaultCameraFocusX, focusY - DefaultCameraFocusY);
         MoveCamera(x / old - x / zoom, y / old - y / zoom);
+        OnZoomed();
     }
 
     private void SetScale(double zoom) => Camera.ContextCamera.ScaleX = Camera.ContextCamera.ScaleY = zoom;

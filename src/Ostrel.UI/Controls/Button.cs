@@ -27,6 +27,7 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
     private static readonly GFilter[] Greyed = [new GDesaturateFilter()];
 
     private readonly UIGroup _content;
+    private Action? _restoreParts;
 
     public Button(UIFactory factory)
         : base(factory)
@@ -221,8 +222,21 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
     /// <summary>The parts of a disabled button are as pale as its background.</summary>
     private void UpdateParts()
     {
-        IconPart?.Filters = Enabled ? null : Greyed;
-        LabelPart?.Alpha = Enabled ? 1 : DisabledTextAlpha;
+        _restoreParts?.Invoke();
+        _restoreParts = Enabled ? null : MakePale(IconPart, LabelPart);
+    }
+
+    /// <summary>The result gives both parts the look back that they had.</summary>
+    private static Action MakePale(Image? icon, Label? label)
+    {
+        var (filters, alpha) = (icon?.Filters, label?.Alpha ?? 1);
+        icon?.Filters = Greyed;
+        label?.Alpha = alpha * DisabledTextAlpha;
+        return () =>
+        {
+            icon?.Filters = filters;
+            label?.Alpha = alpha;
+        };
     }
 
     private void UpdateLayout()

@@ -43,7 +43,7 @@ public abstract class GroupUIControl : UIControl, IHaveSkin
 
     public override double NativeRotation { get => Container.Rotation; set => Container.Rotation = value; }
 
-    public override int NativeColor { get => Container.Color; set => Container.Color = value; }
+    public override int NativeColor { get => Container.NativeColor; set => Container.NativeColor = value; }
 
     public override double NativeAlpha { get => Container.Alpha; set => Container.Alpha = value; }
 

@@ -159,8 +159,8 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 
     public virtual int LastPage => PageSize == 0 ? 0 : (int)(MaxScrollPosition / PageSize) + 1;
 
-    /// <summary>Units for one notch of the wheel in "fluent" mode; about three lines of text.</summary>
-    public int ScrollStep { get; set; } = 80;
+    /// <summary>Units for one notch of the wheel in "fluent" mode.</summary>
+    public int ScrollStep { get; set; } = 20;
 
     /// <summary>Who has a mouse also turns what a finger pulls.</summary>
     public bool MouseWheelEnabled
@@ -173,16 +173,16 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         }
     }
 
-    /// <summary>How many notches of the wheel make one step or turn one page.</summary>
+    /// <summary>How many notches of the wheel make one step or turn one page; -1 leaves that to the mode.</summary>
     public int MouseWheelSteps
     {
-        get;
+        get => field != Automatic ? field : ScrollMode == PageMode ? WheelStepsPerPage : 1;
         set
         {
-            field = value == Automatic ? 1 : value;
+            field = value;
             _wheelOffset = 0;
         }
-    } = 1;
+    } = Automatic;
 
     public bool DragEnabled
     {
@@ -255,6 +255,8 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 
     /// <summary>The inner group that moves with the content.</summary>
     protected UIGroup Viewport { get; }
+
+    protected virtual int WheelStepsPerPage => (int)PageSize;
 
     protected int CalculatedMax { get; private set; }
 

@@ -23,10 +23,6 @@ public class Slider : GroupUIControl, IHaveProgress
 
     private readonly Button _thumb;
     private UISignal0? _onValueChanged;
-    private bool _held;
-
-    // From the place of the value to the pointer that holds the thumb.
-    private double _grip;
     private Image? _minTrackImage;
     private Image? _maxTrackImage;
 
@@ -255,18 +251,9 @@ public class Slider : GroupUIControl, IHaveProgress
         }
     }
 
-    private void StartHold()
-    {
-        _held = true;
-        _grip = Along(Framework.Pointer) - (Range == 0 ? 0 : Length * (Value - Min) / Range);
-        Framework.OnMouseMove.Add(OnMouseMove);
-    }
+    private void StartHold() => Framework.OnMouseMove.Add(OnMouseMove);
 
-    private void StopHold()
-    {
-        _held = false;
-        Framework.OnMouseMove.Remove(OnMouseMove);
-    }
+    private void StopHold() => Framework.OnMouseMove.Remove(OnMouseMove);
 
     private void OnMouseMove(double x, double y, bool down)
     {
@@ -280,7 +267,7 @@ public class Slider : GroupUIControl, IHaveProgress
     {
         if (Length == 0)
             return;
-        var place = Math.Clamp(Along(pointer) - _grip, 0, Length);
+        var place = Math.Clamp(Along(pointer), 0, Length);
         Value = Math.Clamp(NumberUtils.Round(Range * place / Length), 0, Math.Max(Range, 0)) + Min;
     }
 
@@ -290,16 +277,8 @@ public class Slider : GroupUIControl, IHaveProgress
         return IsHorizontal ? pointer.X - origin.X : pointer.Y - origin.Y;
     }
 
-    /// <summary>The thumb, which hears the press first, is pulled where it was gripped; beside it, it jumps under the pointer.</summary>
-    private void OnSliderMouseDown()
-    {
-        Framework.OnMouseUp.Add(OnSliderMouseUp);
-        if (_held)
-            return;
-        StartHold();
-        _grip = 0;
-        SetFromPointer(Framework.Pointer);
-    }
+    /// <summary>The value jumps to where the pointer is let go.</summary>
+    private void OnSliderMouseDown() => Framework.OnMouseUp.Add(OnSliderMouseUp);
 
     private void OnSliderMouseUp(double x, double y, bool down)
     {

@@ -184,12 +184,12 @@ public sealed class DevariFramework : UIFramework
     /// <summary>The framework frees the atlas with its picture at its own end.</summary>
     internal void RegisterAtlas(GTexture atlas) => _atlases.Add(atlas);
 
-    internal void AddBitmapFont(string name, GTexture texture, string description, GPoint offset)
+    internal void AddBitmapFont(string name, GTexture texture, XElement description, GPoint offset)
     {
-        var font = DevariBitmapFont.Create(Prefix + name, name, texture, XmlUtils.Parse(description), offset);
+        var font = DevariBitmapFont.Create(Prefix + name, name, texture, description, offset);
         if (font is null)
         {
-            Log.Error("Font {0} has no face or size.", name);
+            Log.Warn("Font {0} has no face or size.", name);
             return;
         }
         if (!_fonts.TryGetValue(font.FontFace, out var fonts))

@@ -39,27 +39,21 @@ public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackage
             base.Finish();
             return;
         }
-        Log.Info("Device not ready, try later.");
+        Log.Info("Device not ready, try later: {0}", ImageCount);
         _retry = framework.UITime.SetTimeout(Finish, RetryDelay);
     }
 
     protected override void CreateTextures(
         IReadOnlyList<(string Path, GNativeImage Image)> images, IReadOnlyDictionary<string, byte[]> atlasDescriptions)
     {
-        foreach (var (path, image) in images)
-        {
-            var name = UIPackage.ShortNameFromFile(path);
-            if (atlasDescriptions.TryGetValue(name, out var description))
-                CreateAtlas(name, image, XmlUtils.Parse(Encoding.UTF8.GetString(description)));
-            else
-                Package.AddTexture(name, framework.TextureFrom(image));
-        }
-        foreach (var (name, description) in _fontDescriptions)
+        Log.Info("Create textures: {0}", images.Count);
+        var fonts = _fontDescriptions.ToDictionary(static font => font.Key, static font => XmlUtils.Parse(font.Value));
+        foreach (var (name, texture) in MakeTextures(images, atlasDescriptions))
+            Package.AddTexture(name, texture);
+        foreach (var (name, description) in fonts)
         {
             if (Package.GetTexture(name) is DevariUITexture { Texture: var page })
                 framework.AddBitmapFont(name, page, description, LettersOn(page));
-            else
-                Log.Error("Font {0} has no picture.", name);
         }
         if (Package.GetTexture(WhitePixel) is DevariUITexture white)
             framework.SingleWhitePixel = white.Texture;
@@ -69,7 +63,32 @@ public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackage
     private static GPoint LettersOn(GTexture page) =>
         new(page.Region.X + page.NativePivotX, page.Region.Y + page.NativePivotY);
 
-    private void CreateAtlas(string name, GNativeImage image, XElement description)
+    /// <summary>All of them or none: a package that is in use keeps what it has.</summary>
+    private Dictionary<string, UITexture> MakeTextures(
+        IReadOnlyList<(string Path, GNativeImage Image)> images, IReadOnlyDictionary<string, byte[]> atlasDescriptions)
+    {
+        var textures = new Dictionary<string, UITexture>();
+        try
+        {
+            foreach (var (path, image) in images)
+            {
+                var name = UIPackage.ShortNameFromFile(path);
+                if (atlasDescriptions.TryGetValue(name, out var description))
+                    CreateAtlas(name, image, XmlUtils.Parse(Encoding.UTF8.GetString(description)), textures);
+                else
+                    textures[name] = framework.TextureFrom(image);
+            }
+            return textures;
+        }
+        catch
+        {
+            foreach (var (_, image) in images)
+                GTextureManager.DisposePage(image);
+            throw;
+        }
+    }
+
+    private void CreateAtlas(string name, GNativeImage image, XElement description, Dictionary<string, UITexture> textures)
     {
         var previous = GTextureManager.DefaultFilteringType;
         GTextureManager.DefaultFilteringType = GTextureFilteringType.Linear;
@@ -85,7 +104,7 @@ public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackage
                 atlas,
                 Read(entry, "x", "y", "width", "height"),
                 frame is { Width: > 0, Height: > 0 } ? frame : null);
-            Package.AddTexture(id, new DevariUITexture(texture, owner: true));
+            textures[id] = new DevariUITexture(texture, owner: true);
         }
     }
 

@@ -235,6 +235,8 @@ public sealed class ListControl : Scroller
         }
     }
 
+    protected override int WheelStepsPerPage => ItemsPerPage;
+
     private bool IsFluent => ScrollMode == FluentMode;
 
     private int NeededRenderers => IsFluent ? 2 * ItemsPerPage : ItemsPerPage;

@@ -18,6 +18,8 @@ public abstract class UIPackageLoader(UIFramework framework)
 
     protected UIPackage Package { get; private set; } = null!;
 
+    protected int ImageCount => _images.Count;
+
     public void Load(UIPackageArchive archive, UIPackage? package, Action<UIPackage> onSuccess, Action<UIError> onFail)
     {
         Package = package ?? new UIPackage();

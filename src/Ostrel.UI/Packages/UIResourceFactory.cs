@@ -62,7 +62,7 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
         {
             "Quad" => Quad(arguments[0]),
             "Texture" => package.GetTexture(Name(arguments))?.SetDebugId(Name(arguments)) ?? throw new UIError("Not a valid texture " + tag),
-            "Scale3Texture" => Scale3(Name(arguments), Number(arguments, 1), Number(arguments, 2), Word(arguments, 3) == "'horizontal'"),
+            "Scale3Texture" => Scale3(Name(arguments), Number(arguments, 1), Number(arguments, 2), Word(arguments, 3)?.Trim() == "'horizontal'"),
             "Scale9Texture" => Scale9(Name(arguments), new UIRectangle(Number(arguments, 1), Number(arguments, 2), Number(arguments, 3), Number(arguments, 4))),
             _ => TextFormat(tag, arguments),
         };
@@ -122,6 +122,10 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
 
     private static string? Word(string[] arguments, int index) => index < arguments.Length ? arguments[index] : null;
 
-    private static double Number(string[] arguments, int index) =>
-        Word(arguments, index) is { } text && LeadingNumber.ParseFloat(text) is var value && double.IsFinite(value) ? value : 0;
+    private static double Number(string[] arguments, int index)
+    {
+        var text = Word(arguments, index)?.TrimStart() ?? "";
+        var value = text.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? LeadingNumber.ParseInt(text) ?? 0 : LeadingNumber.ParseFloat(text);
+        return double.IsFinite(value) ? value : 0;
+    }
 }

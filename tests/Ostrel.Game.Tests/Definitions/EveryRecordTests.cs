@@ -5,7 +5,7 @@ namespace Ostrel.Game.Tests.Definitions;
 public sealed class EveryRecordTests
 {
     /// <summary>Kinds that make no sense without some of their keys; a record that lacks them is left out, the others are not.</summary>
-    private static readonly HashSet<string> Demanding = ["barrel", "boat", "buildarea", "building", "lost_treasure", "offerwall_barrel", "ship", "videoreward_barrel"];
+    private static readonly HashSet<string> Demanding = ["barrel", "boat", "buildarea", "building", "offerwall_barrel", "ship", "videoreward_barrel"];
 
     public static TheoryData<string> Files => [.. InitialQueue.FileNames];
 

@@ -90,6 +90,10 @@ public sealed class SynchronizedTimeTests : GameTest
         Assert.Equal(["tick 250"], _calls);
         PassSeconds(0.75);
         Assert.Equal(["tick 250", "later", "tick 750"], _calls);
+
+        var now = Time.Timestamp;
+        PassSeconds(3601);
+        Assert.Equal(now + 1, Time.Timestamp);
     }
 
     [Fact]

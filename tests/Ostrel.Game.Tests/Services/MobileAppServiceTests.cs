@@ -47,6 +47,20 @@ public sealed class MobileAppServiceTests : GameTest
         Assert.Equal((restarts, !minimised), (starts, service.IsActive));
     }
 
+    [Fact]
+    public void AnotherTimeOfDayIsNoAbsence()
+    {
+        var starts = 0;
+        using var service = new MobileAppService(Stage, () => starts++);
+        service.WatchOn();
+
+        Clock.Wrong = TimeSpan.FromMinutes(6);
+        PassSeconds(0.016);
+        PassSeconds(0.016);
+
+        Assert.Equal(0, starts);
+    }
+
     [Theory]
     [InlineData("pt-BR", "PT")]
     [InlineData("el_GR", "GR")]

@@ -44,4 +44,21 @@ public sealed class TextEffectsTests : HeadlessUi
         Assert.True(offsets.Min() < -2 && offsets.Max() > 2, string.Join(' ', offsets));
         Assert.Equal((100, 0, 0, 1), (image.X, image.AnimationData.X, image.AnimationData.Rotation, ended));
     }
+
+    [Theory]
+    [InlineData(0.05, 0.8)]
+    [InlineData(0.4, 0.6)]
+    public void AShakeEndsWithTheFirstMoveOfItsLastSwing(double stepTime, double totalTime)
+    {
+        using var shake = new ShakeRotationAnim(GameContext.UIFramework.CreateImage()) { StepTime = stepTime, TotalTime = totalTime };
+        var ended = false;
+        shake.OnComplete.Add(() => ended = true);
+        shake.Play();
+
+        var steps = 0;
+        for (; !ended; steps++)
+            PassSeconds(0.001);
+
+        Assert.InRange(steps, 399, 410);
+    }
 }

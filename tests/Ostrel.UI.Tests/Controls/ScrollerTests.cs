@@ -10,7 +10,7 @@ public sealed class ScrollerTests : UiTest
 
     public ScrollerTests()
     {
-        _scroller = new Scroller(Factory) { Width = 300, Height = 100, DragTolerance = 15 };
+        _scroller = new Scroller(Factory) { Width = 300, Height = 100, DragTolerance = 15, ScrollStep = 80, MouseWheelSteps = 1 };
         _scroller.OnScrollStarted.Add(() => _events.Add("started"));
         _scroller.OnScrollEnded.Add(() => _events.Add("ended"));
         _scroller.OnPageChanged.Add(() => _events.Add("page"));
@@ -104,7 +104,7 @@ public sealed class ScrollerTests : UiTest
     [Fact]
     public void OfTwoScrollersTheInnerOneTurns()
     {
-        var inner = new Scroller(Factory) { Width = 200, Height = 100, MouseWheelEnabled = true };
+        var inner = new Scroller(Factory) { Width = 200, Height = 100, MouseWheelEnabled = true, ScrollStep = 80 };
         _content.AddChild(inner);
         var text = Add(inner, 1000, 100);
         _scroller.MouseWheelEnabled = true;

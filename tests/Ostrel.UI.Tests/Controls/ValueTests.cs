@@ -65,17 +65,15 @@ public sealed class ValueTests : UiTest
         Assert.Equal((10, (192, 210)), (slider.Value, Spans()[2]));
 
         (slider.Min, slider.Max) = (1, 250);
-        Press(80, 10);
-        Assert.Equal(101, slider.Value);
+        Press(60, 10);
+        Assert.Equal(10, slider.Value);
         Release(80, 10);
-
-        // The thumb stays under the pointer that took it off its middle.
-        slider.MinThumbSize = 40;
-        Click(95, 10);
         Assert.Equal(101, slider.Value);
+
+        slider.MinThumbSize = 40;
         Press(95, 10);
         Move(97, 10);
-        Assert.Equal(103, slider.Value);
+        Assert.Equal(122, slider.Value);
         Move(400, 10);
         Assert.Equal(250, slider.Value);
         Release(400, 10);

@@ -76,9 +76,13 @@ public sealed class Sequence
         _onFailure = onFailure;
         _started = true;
         _watchdog = SynchronizedTime.SetTimeout(WarnOfTimeout, WatchdogMS);
+        var began = SynchronizedTime.GetTimer();
         Connect();
         ShowTarget?.MaxValue(StepsTotalTime);
-        foreach (var root in _nodes.FindAll(node => node.Locks == 0))
+        var roots = _nodes.FindAll(node => node.Locks == 0);
+        Log.Info("Construction took {0} ms.", SynchronizedTime.GetTimer() - began);
+        PrintState(roots);
+        foreach (var root in roots)
             Launch(root);
     }
 
@@ -106,8 +110,16 @@ public sealed class Sequence
             }
         }
         _leavesLeft = _nodes.Count(node => node.After.Count == 0);
+    }
+
+    private void PrintState(List<Node> roots)
+    {
+        var edges = _nodes.SelectMany(node => node.After, (node, after) => $"[{node.Step} +> {after.Step}]")
+            .Concat(_nodes.Where(node => node.After.Count == 0).Select(node => $"[{node.Step} +> Tail]"))
+            .Concat(roots.Select(node => $"[Head +> {node.Step}]"));
+        Log.Info("Sequence: ");
         Log.Info("Nodes: {0}", string.Join("; ", _nodes.Select(node => node.Step)));
-        Log.Info("Edges: {0}", string.Join("; ", _nodes.SelectMany(node => node.After, (node, after) => $"[{node.Step} -> {after.Step}]")));
+        Log.Info("Edges: {0}", string.Join("; ", edges));
     }
 
     private void Launch(Node node)

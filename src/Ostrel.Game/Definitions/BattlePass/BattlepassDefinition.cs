@@ -106,5 +106,5 @@ public sealed class BattlePassTierDefinition(JsonView data, DefinitionsDatabase 
     }
 
     internal static List<RewardDefinition>? ReadRewards(JsonView data, string key, DefinitionsDatabase database) =>
-        data.ListOrNull(key, "reward", item => RewardDefinition.Read(item, database));
+        data.ListOrNull(key, "reward", item => RewardDefinition.Read(item, database, RewardKeys.DefId | RewardKeys.Formula | RewardKeys.Levels));
 }

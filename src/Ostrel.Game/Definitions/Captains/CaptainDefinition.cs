@@ -88,8 +88,9 @@ public sealed class CaptainDefinition : Definition, IPickedItemDefinition, INoti
         Database.Economy.GetPriceAmountCaptain(playerLevel, _priceMulti, _priceRound);
 
     /// <summary>Whether the tavern may offer the captain.</summary>
-    public bool VisibleInShop(IPlayerFigures player) =>
-        !Hide && (EventId == 0 || player.ActiveEvents.Contains(EventId)) && !player.HiredCaptains.Contains(DefId);
+    /// <param name="evenIfHired">It does not matter whether he serves the player already.</param>
+    public bool VisibleInShop(IPlayerFigures player, bool evenIfHired = false) =>
+        !Hide && (EventId == 0 || player.ActiveEvents.Contains(EventId)) && (evenIfHired || !player.HiredCaptains.Contains(DefId));
 }
 
 /// <summary>One of several things of which a draw picks one by weight.</summary>

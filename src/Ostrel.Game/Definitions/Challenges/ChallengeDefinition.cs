@@ -36,7 +36,7 @@ public sealed class ChallengeDefinition : Definition
 
     private static IReadOnlyList<ChallengeEveryoneMilestoneDefinition> ReadMilestones(JsonView data) =>
     [
-        .. data.List("everyone_milestones", "milestone",
+        .. data.CheckedList("everyone_milestones", "milestone",
             static item => new ChallengeEveryoneMilestoneDefinition(item.Element))
             .OrderBy(milestone => !milestone.IsExact)
             .ThenBy(milestone => milestone.IsExact ? milestone.RequiredExactRank : milestone.RequiredTopPercents),

@@ -26,9 +26,9 @@ public sealed class ChallengeSlotDefinition : Definition
         Type = ChallengesUtils.ToChallengeType(data.Element.GetStringField("type"));
         FromPlayerLevel = data.Element.GetIntField("from_player_level");
         Prerequirements =
-            data.List("prerequirements", "prerequirement",
+            data.CheckedList("prerequirements", "prerequirement",
                 static item => ConvertType(item.Element.GetStringField("type")));
-        foreach (var bracket in data.List("brackets", "bracket",
+        foreach (var bracket in data.CheckedList("brackets", "bracket",
             static item => new ChallengeSlotBracketDefinition(item.Element)))
             _brackets[bracket.DefId] = bracket;
     }

@@ -34,7 +34,7 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
     public IReadOnlyList<BuildingLevelDefinition> Levels { get; private set; } = [];
 
     /// <summary>Further places of the production queue, in the order in which they are sold.</summary>
-    public IReadOnlyList<BuildingProductionSlotDefinition> QueueSlots { get; private set; } = [];
+    public IReadOnlyList<BuildingProductionSlotDefinition>? QueueSlots { get; private set; }
 
     public IReadOnlyList<Vector2D> DefaultPositions { get; private set; } = [];
 
@@ -69,7 +69,7 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
         Visuals = [.. data.List("visuals", "visual",
             static item => new BuildingVisualDefinition(item)).OrderBy(visual => visual.Numero)];
         Levels = data.RequiredList("levels", "level", static item => new BuildingLevelDefinition(item));
-        QueueSlots = data.List("queue_slots", "queue_slot", static item => new BuildingProductionSlotDefinition(item));
+        QueueSlots = data.ListOrNull("queue_slots", "queue_slot", static item => new BuildingProductionSlotDefinition(item));
         DefaultPositions =
             data.List("default_pos", "pos", static item => new Vector2D(item.Number("tile_x"), item.Number("tile_y")));
     }

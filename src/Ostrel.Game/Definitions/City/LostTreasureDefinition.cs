@@ -33,7 +33,7 @@ public sealed class LostTreasureDefinition : Definition
         MaxLevel = data.Int("max_level");
         ReqUnplayedDays = data.Int("req_unplayed_days");
         ModelName = data.Text("model_name");
-        MaxBounds = data.ModelBounds();
+        MaxBounds = data.ModelBounds(required: false);
         Chests = data.List("chests", "chest", static item => new LostTreasureChestDefinition(item));
         Database.LostTreasurePositions ??= GetVector2Array(data.Text("positions"));
     }

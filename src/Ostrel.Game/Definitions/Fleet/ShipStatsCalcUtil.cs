@@ -112,7 +112,8 @@ public sealed class ShipStatsCalcUtil(DefinitionsDatabase definitions)
     {
         switch (cost.CalculationType)
         {
-            case ShipStatsCalculationLevelCostDefinition.AsDefinedHere when cost.AmountFID < 1:
+            case ShipStatsCalculationLevelCostDefinition.AsDefinedHere
+                when cost.AmountFID < 1 || definitions.GetFormula(cost.AmountFID) is null:
                 return new PriceData(cost.MaterialId, cost.Amount);
             case ShipStatsCalculationLevelCostDefinition.AsDefinedHere:
                 var value = Value(cost.AmountFID, cost.Amount, key.StatsLevel, player);

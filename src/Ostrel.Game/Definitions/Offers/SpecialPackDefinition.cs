@@ -95,7 +95,7 @@ public sealed class SpecialPackDefinition : Definition, IPurchaseable
         BigPackCount = data.Element.TryGetProperty("big_pack_count", out _) ? data.Int("big_pack_count") : -1;
         ActiveOnCurrentPlatform = StorePlatforms.IsActive(data.Text("platform"));
         InappId = data.InappId();
-        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database, RewardKeys.PortalBonus));
         Prices = data.List("prices", "price", ProductPriceDefinition.Read);
     }
 }

@@ -86,7 +86,7 @@ public sealed class AchievementLevelDefinition(JsonView data, DefinitionsDatabas
     public int StarsCount { get; } = data.Int("stars_count");
 
     public IReadOnlyList<RewardDefinition> Rewards { get; } =
-        data.List("rewards", "reward", item => RewardDefinition.Read(item, database));
+        data.List("rewards", "reward", item => RewardDefinition.Read(item, database, RewardKeys.Formula | RewardKeys.Round));
 
     /// <summary>The goal; one that follows a formula differs from player to player.</summary>
     public int GetAmount(int playerLevel, IPlayerFigures player)

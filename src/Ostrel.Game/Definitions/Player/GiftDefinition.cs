@@ -35,6 +35,6 @@ public sealed class GiftDefinition : Definition
         StartTime = data.Int("start_time");
         EndTime = data.Int("end_time");
         Duration = data.Int("duration");
-        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));
+        Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database, RewardKeys.Levels));
     }
 }

@@ -29,6 +29,8 @@ public sealed class ContractorDefinition : MapLocationDefinition
 
     public int TotalContractsCounted => _contracts.Count;
 
+    private protected override PlaceKeys Keys => PlaceKeys.Voyage | PlaceKeys.Contractor | PlaceKeys.Outpost;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
@@ -37,7 +39,10 @@ public sealed class ContractorDefinition : MapLocationDefinition
         TotalContracts = data.Int("quest_count");
         RecommendedLevel = data.Int("rec_level");
         FinalRewardLoc = data.Text("final_reward_loc");
-        FinalRewards = data.List("final_rewards", "final_reward", item => RewardDefinition.Read(item, Database));
+        FinalRewards = data.List(
+            "final_rewards",
+            "final_reward",
+            item => RewardDefinition.Read(item, Database, RewardKeys.Formula | RewardKeys.BonusAndXp | RewardKeys.Levels));
         _contracts = data.List("quests", "quest", item => new ContractDefinition(item, Database));
     }
 

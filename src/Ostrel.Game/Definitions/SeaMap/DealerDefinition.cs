@@ -15,6 +15,8 @@ public sealed class DealerDefinition : MapLocationDefinition
 
     public int TotalTrades => _trades.Count;
 
+    private protected override PlaceKeys Keys => PlaceKeys.Voyage | PlaceKeys.Contractor | PlaceKeys.Outpost;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

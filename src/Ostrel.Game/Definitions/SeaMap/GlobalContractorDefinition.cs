@@ -22,6 +22,8 @@ public sealed class GlobalContractorDefinition : MapLocationDefinition
 
     public IReadOnlyList<GlobalContractorMilestoneDefinition> Milestones { get; private set; } = [];
 
+    private protected override PlaceKeys Keys => PlaceKeys.TravelTime;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

@@ -76,6 +76,9 @@ public abstract class MapLocationDefinition : Definition, INotification
 
     public int NotifEventId => EventId;
 
+    /// <summary>The others answer 0 for this kind of place.</summary>
+    private protected virtual PlaceKeys Keys => PlaceKeys.None;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
@@ -99,13 +102,13 @@ public abstract class MapLocationDefinition : Definition, INotification
             data.ListOrNull("unlocked_locations", "location", static item => new UnlockedLocationsDefinition(item));
         RequiredLocations = ReadRequired(data, "required_locations");
         RequiredOne = ReadRequired(data, "required_one");
-        ContractorId = data.Int("contractor_id");
-        GlobalContractorId = data.Int("global_contractor_id");
-        OutpostId = data.Int("outpost_id");
+        ContractorId = Keys.HasFlag(PlaceKeys.Contractor) ? data.Int("contractor_id") : 0;
+        GlobalContractorId = Keys.HasFlag(PlaceKeys.GlobalContractor) ? data.Int("global_contractor_id") : 0;
+        OutpostId = Keys.HasFlag(PlaceKeys.Outpost) ? data.Int("outpost_id") : 0;
         _mapX = data.Int("map_x");
         _mapY = data.Int("map_y");
-        _sailors = data.Int("sailors");
-        _travelTime = data.Int("travel_time");
+        _sailors = Keys.HasFlag(PlaceKeys.Sailors) ? data.Int("sailors") : 0;
+        _travelTime = Keys.HasFlag(PlaceKeys.TravelTime) ? data.Int("travel_time") : 0;
         _points = data.Text("points");
         _controls = data.Text("controls");
     }

@@ -11,6 +11,8 @@ public sealed class MarketplaceDefinition : MapLocationDefinition
 
     public int TotalMaterials => _materials.Count;
 
+    private protected override PlaceKeys Keys => PlaceKeys.Voyage | PlaceKeys.Contractor | PlaceKeys.Outpost;
+
     public MarketplaceOutputDefinition? GetOutputByDefId(int outputDefId) =>
         _materials.FirstOrDefault(output => output.DefId == outputDefId);
 

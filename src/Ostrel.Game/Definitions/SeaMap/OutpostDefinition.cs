@@ -29,6 +29,8 @@ public sealed class OutpostDefinition : MapLocationDefinition
 
     public IReadOnlyList<string>? UnlockedFogKeys { get; private set; }
 
+    private protected override PlaceKeys Keys => PlaceKeys.Voyage;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

@@ -15,6 +15,8 @@ public sealed class RefresheableDefiniton : MapLocationDefinition
 
     public int MaterialKoefFID { get; private set; }
 
+    private protected override PlaceKeys Keys => PlaceKeys.Voyage;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

@@ -8,6 +8,8 @@ public sealed class ShiptreasureDefinition : MapLocationDefinition
 
     public int UiChestDefId { get; private set; }
 
+    private protected override PlaceKeys Keys => PlaceKeys.TravelTime | PlaceKeys.Outpost;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

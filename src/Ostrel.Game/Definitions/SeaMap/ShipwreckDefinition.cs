@@ -14,6 +14,8 @@ public sealed class ShipwreckDefinition : MapLocationDefinition
     /// <summary>The spots of the first record decide for all.</summary>
     private IReadOnlyList<ShipwreckSpotDefinition> Spots => Database.WreckSpots ?? [];
 
+    private protected override PlaceKeys Keys => PlaceKeys.TravelTime;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

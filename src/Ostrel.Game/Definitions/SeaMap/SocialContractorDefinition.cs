@@ -9,6 +9,8 @@ public sealed class SocialContractorDefinition : MapLocationDefinition
 
     public bool Enabled { get; private set; }
 
+    private protected override PlaceKeys Keys => PlaceKeys.TravelTime;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

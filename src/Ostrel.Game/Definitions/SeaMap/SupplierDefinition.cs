@@ -9,14 +9,13 @@ public sealed class SupplierDefinition : MapLocationDefinition
 
     public int TotalMaterials => Materials?.Count ?? 0;
 
+    private protected override PlaceKeys Keys => PlaceKeys.Sailors;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
         Materials = data.ListOrNull("materials", "material", static item => new SupplierMaterialDefinition(item));
     }
-
-    /// <summary>The way depends on the material.</summary>
-    public override int GetTravelTime(int level = 1) => 0;
 
     public SupplierMaterialDefinition? GetMaterialById(int id) => Materials?.FirstOrDefault(material => material.Id == id);
 

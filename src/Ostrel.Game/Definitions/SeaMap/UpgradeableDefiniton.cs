@@ -20,6 +20,8 @@ public sealed class UpgradeableDefiniton : MapLocationDefinition
 
     public string? CompletedLoc { get; private set; }
 
+    private protected override PlaceKeys Keys => PlaceKeys.Contractor | PlaceKeys.GlobalContractor | PlaceKeys.Outpost;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

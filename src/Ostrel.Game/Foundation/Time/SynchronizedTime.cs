@@ -14,6 +14,9 @@ public sealed class SynchronizedTime
     /// <summary>An answer that took longer says too little about the server's present time.</summary>
     private const double LongestResponseInMs = 2000;
 
+    /// <summary>Seconds: a clock that is set by hand is right to the minute or two.</summary>
+    private const int PutRightTolerance = 120;
+
     private static readonly TimerList Timeouts = new();
     private static readonly TimerList Intervals = new();
     private static SynchronizedTime? _instance;
@@ -22,6 +25,9 @@ public sealed class SynchronizedTime
     private readonly List<Ticker> _tickers = [];
     private IStage? _stage;
     private int _diffToServer;
+
+    /// <summary>Seconds by which the device's clock was set back.</summary>
+    private int _setBack;
     private double _lastTime;
 
     private SynchronizedTime()
@@ -29,7 +35,7 @@ public sealed class SynchronizedTime
     }
 
     /// <summary>The device's clock. Only tests replace it.</summary>
-    public static TimeProvider Device { get; set; } = TimeProvider.System;
+    public static TimeProvider Device { get; set; } = DeviceClock.Instance;
 
     /// <summary>The device's time at which the present start-up began.</summary>
     public static double StartTime { get; set; }
@@ -67,6 +73,7 @@ public sealed class SynchronizedTime
         if (_stage != stage)
             _stage?.OnUpdate.Remove(OnUpdate);
         _lastTime = LocalTime;
+        _setBack = 0;
         _stage = stage;
         stage.OnUpdate.Add(OnUpdate);
         return this;
@@ -166,8 +173,18 @@ public sealed class SynchronizedTime
         // The device's clock may be set back: such a frame counts for nothing, and the server's time goes on.
         if (elapsed <= 0)
         {
-            _diffToServer -= (int)Math.Round(elapsed / 1000);
+            var back = (int)Math.Round(-elapsed / 1000);
+            _diffToServer += back;
+            _setBack += back;
             return;
+        }
+        // Nor does any time pass when it is put right again.
+        if (_setBack > 0 && Math.Abs(elapsed / 1000 - _setBack) < PutRightTolerance)
+        {
+            var forward = Math.Min(_setBack, WholeSeconds(elapsed));
+            _diffToServer -= forward;
+            _setBack -= forward;
+            elapsed -= forward * 1000.0;
         }
         TimestampInMs = now + _diffToServer * 1000.0;
         Timestamp = _diffToServer + WholeSeconds(now);

@@ -27,6 +27,10 @@ internal sealed class LoginLanguageControl : UIController
     [Component]
     private ListControl lstLanguages = null!;
 
+    /// <summary>A language without texts is shown in the usual one.</summary>
+    private static string Shown =>
+        GameLanguages.Offered.Any(static language => language.Code == OuterUI.Language) ? OuterUI.Language : GameLanguages.Default;
+
     public override void Start()
     {
         base.Start();
@@ -50,13 +54,13 @@ internal sealed class LoginLanguageControl : UIController
 
     private void UpdateLanguage()
     {
-        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(OuterUI.Language));
-        lblLanguage.Text = GameLanguages.Code2Language(OuterUI.Language) is { } name ? GameContext.Localization.GetValue(name) : "Unknown";
+        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(Shown));
+        lblLanguage.Text = GameLanguages.Code2Language(Shown) is { } name ? GameContext.Localization.GetValue(name) : "Unknown";
     }
 
     private void OnLanguageChanged(object? chosen)
     {
-        if (chosen is not GameLanguage { Code: var code } || code == OuterUI.Language)
+        if (chosen is not GameLanguage { Code: var code } || code == Shown)
             return;
         OuterUI.Language = code;
         VelmoraAIR.Login.Language = code;

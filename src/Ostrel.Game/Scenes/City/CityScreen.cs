@@ -129,11 +129,7 @@ public sealed class CityScreen : BaseScreen
         }
     }
 
-    protected override void UpdateCameraZoom(double scale, double delta, double focusX, double focusY)
-    {
-        base.UpdateCameraZoom(scale, delta, focusX, focusY);
-        _gameSettings.CityScale = CameraZoom;
-    }
+    protected override void OnZoomed() => _gameSettings.CityScale = CameraZoom;
 
     /// <summary>On small screens the city may be seen from farther away.</summary>
     protected override void UpdateScales()

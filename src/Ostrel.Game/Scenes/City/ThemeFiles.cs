@@ -1,12 +1,15 @@
 using System.Text.Json;
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The render config of one scene in one theme, and the atlases it needs; they stay in memory while this lives.</summary>
-internal sealed class ThemeFiles(string configName, Func<JsonView, IEnumerable<string>> atlasesOf) : IDisposable
+internal sealed class ThemeFiles(string configName, bool isCity, Func<JsonView, IEnumerable<string>> atlasesOf) : IDisposable
 {
+    private static readonly Logger Log = Logger.Of<ThemeFiles>();
+
     private readonly AssetBulk _atlases = new(logWarning: true);
     private AssetHandle? _config;
     private Action? _loaded;
@@ -41,7 +44,17 @@ internal sealed class ThemeFiles(string configName, Func<JsonView, IEnumerable<s
         _atlases.Start();
     }
 
-    private void OnConfigFailed() => _failed?.Invoke($"onCityCfgFail: {_config!.HandleKey}");
+    private void OnConfigFailed()
+    {
+        if (!isCity)
+        {
+            OnAssetFailed(_config!.HandleKey);
+            return;
+        }
+        var message = "onCityCfgFail: " + _config!.HandleKey;
+        Log.Warn(message);
+        _failed?.Invoke(message);
+    }
 
     private void OnAtlasesComplete(ContextEvent completed)
     {
@@ -49,6 +62,12 @@ internal sealed class ThemeFiles(string configName, Func<JsonView, IEnumerable<s
         if (_atlases.Success)
             _loaded?.Invoke();
         else
-            _failed?.Invoke($"Asset bulk storage failed {_atlases.DictKey}");
+            OnAssetFailed(_atlases.DictKey);
+    }
+
+    private void OnAssetFailed(string? key)
+    {
+        Log.Warn("onAssetStorageFailed: {0}", key);
+        _failed?.Invoke("Asset bulk storage failed " + key);
     }
 }

@@ -11,8 +11,6 @@ public sealed class ThemeLoader : IDisposable
 {
     private const string Default = "Default";
 
-    private static readonly Logger Log = Logger.Of<ThemeLoader>();
-
     private readonly ThemeSuffixes _default;
     private readonly Func<ThemeSuffixes?> _activeEvent;
     private ThemeFiles? _city;
@@ -59,8 +57,8 @@ public sealed class ThemeLoader : IDisposable
         }
         _load = new ThemeLoad(
             wanted,
-            wanted.City == _shown?.City ? null : new ThemeFiles("cityRender" + wanted.City, AtlasesOfCity),
-            wanted.Map == _shown?.Map ? null : new ThemeFiles("mapRender" + wanted.Map, _ => ["mapFog1", "mapFog2", "mapGround1" + wanted.Map]),
+            wanted.City == _shown?.City ? null : new ThemeFiles("cityRender" + wanted.City, isCity: true, AtlasesOfCity),
+            wanted.Map == _shown?.Map ? null : new ThemeFiles("mapRender" + wanted.Map, isCity: false, _ => ["mapFog1", "mapFog2", "mapGround1" + wanted.Map]),
             callers);
         _load.Start(OnLoaded, OnFailed);
     }
@@ -102,7 +100,6 @@ public sealed class ThemeLoader : IDisposable
         _load = null;
         Success = false;
         load.Dispose();
-        Log.Warn(message);
         foreach (var caller in load.Callers)
             caller.Fail?.Invoke(message);
     }

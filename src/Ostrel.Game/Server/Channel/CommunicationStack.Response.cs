@@ -95,6 +95,7 @@ public sealed partial class CommunicationStack
     {
         if (response.Object("push") is { } push)
             ApplyPush(push.Element, collectionId);
+        _snapshots.Remove(collectionId);
         if (response.Has("time"))
             _synchronizedTime?.UpdateTimestamp(response.Int("time"), SynchronizedTime.LocalTime - _sendTime);
     }

@@ -10,6 +10,7 @@ namespace Ostrel.Game.Server;
 public class RepeatLoader(string url) : IDisposable
 {
     private const int None = -1;
+    private const int LongestQuote = 255;
 
     private static readonly Logger Log = Logger.Of<RepeatLoader>();
 
@@ -70,6 +71,10 @@ public class RepeatLoader(string url) : IDisposable
         End();
     }
 
+    /// <summary>What an error may repeat of an answer: it goes to the screen and to the log.</summary>
+    protected virtual string Quote(string answer) =>
+        Secrets.Mask(answer) is var masked && masked.Length > LongestQuote ? masked[..LongestQuote] : masked;
+
     /// <summary>The number behind "Error ... #" in a text, 0 without one.</summary>
     private static int GetErrorId(string text)
     {
@@ -83,7 +88,7 @@ public class RepeatLoader(string url) : IDisposable
     {
         if (_statusCode is not (200 or 0))
         {
-            FailAttempt(request, $"Wrong Http status: {_statusCode}, data: {Secrets.Mask(text)}, url: {Secrets.MaskAddress(Url)}", 0);
+            FailAttempt(request, $"Wrong Http status: {_statusCode}, data: {Quote(text)}, url: {Secrets.MaskAddress(Url)}", 0);
             return;
         }
         Finished = true;

@@ -13,7 +13,7 @@ public sealed class AppMonitor : IDisposable
 
     private readonly IStage _stage;
     private double _deactivatedAt;
-    private double _lastFrame = SynchronizedTime.LocalTime;
+    private double _lastFrame = Now;
 
     public AppMonitor(IStage stage)
     {
@@ -32,6 +32,9 @@ public sealed class AppMonitor : IDisposable
     /// <summary>Seconds of the last absence.</summary>
     public double DeactivatedTime { get; private set; }
 
+    /// <summary>Milliseconds on a clock that nobody can set: another time of day is no absence.</summary>
+    private static double Now => SynchronizedTime.Device.GetElapsedTime(0).TotalMilliseconds;
+
     public void Dispose()
     {
         Activate.RemoveAll();
@@ -44,7 +47,7 @@ public sealed class AppMonitor : IDisposable
     private void OnUpdate(double frameDelta)
     {
         var sleptSince = _lastFrame;
-        _lastFrame = SynchronizedTime.LocalTime;
+        _lastFrame = Now;
         if (!IsActive || _lastFrame - sleptSince <= LongestFrame)
             return;
         OnDeactivate();
@@ -56,7 +59,7 @@ public sealed class AppMonitor : IDisposable
     {
         Log.Info("Deactivate.");
         IsActive = false;
-        _deactivatedAt = SynchronizedTime.LocalTime;
+        _deactivatedAt = Now;
         Deactivate.Dispatch();
     }
 
@@ -66,7 +69,7 @@ public sealed class AppMonitor : IDisposable
         if (!IsActive)
         {
             IsActive = true;
-            DeactivatedTime = (SynchronizedTime.LocalTime - _deactivatedAt) / 1000;
+            DeactivatedTime = (Now - _deactivatedAt) / 1000;
         }
         Activate.Dispatch();
     }

@@ -26,8 +26,10 @@ public sealed class MobileAppService : IDisposable
 
     public HostTrackingService Tracking { get; } = new();
 
-    /// <summary>The player is back.</summary>
-    public UISignal0 OnActivated => _appMonitor.Activate;
+    /// <summary>The player is back, and the game goes on where it was.</summary>
+    public UISignal0 OnActivated { get; } = new();
+
+    public UISignal0 OnDeactivated { get; } = new();
 
     public bool IsActive => _appMonitor.IsActive;
 
@@ -50,9 +52,18 @@ public sealed class MobileAppService : IDisposable
         _appMonitor.Deactivate.Remove(OnDeactivate);
     }
 
-    public void Dispose() => _appMonitor.Dispose();
+    public void Dispose()
+    {
+        OnActivated.RemoveAll();
+        OnDeactivated.RemoveAll();
+        _appMonitor.Dispose();
+    }
 
-    private static void OnDeactivate() => GameContext.GameSettings?.PauseMusicAndFx();
+    private void OnDeactivate()
+    {
+        GameContext.GameSettings?.PauseMusicAndFx();
+        OnDeactivated.Dispatch();
+    }
 
     private void OnActivate()
     {
@@ -62,6 +73,7 @@ public sealed class MobileAppService : IDisposable
             Reload();
             return;
         }
+        OnActivated.Dispatch();
         GameContext.GameSettings?.UnpauseMusicAndFx();
     }
 }

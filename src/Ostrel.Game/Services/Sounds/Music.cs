@@ -44,7 +44,7 @@ internal sealed class Music : IDisposable
         _audioSource.Volume = _volume * VolumeRatio;
     }
 
-    /// <summary>Music that was muted begins anew.</summary>
+    /// <summary>Music that was muted begins anew, as loud as it was.</summary>
     public void SetMute(bool value)
     {
         if (_isMuted == value)
@@ -76,7 +76,7 @@ internal sealed class Music : IDisposable
     {
         if (_isMuted || _assetHandle.Asset is not GAudioClip clip)
             return;
-        VolumeRatio = 0;
+        _audioSource.Volume = _volume * VolumeRatio;
         _audioSource.Clip = clip;
         _audioSource.Play();
         var hold = clip.Length * Utils.RandomNumber(_definition.LoopsMinCount, _definition.LoopsMaxCount);

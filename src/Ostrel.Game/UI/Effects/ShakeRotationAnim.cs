@@ -7,8 +7,12 @@ namespace Ostrel.Game.UI;
 /// <summary>Shakes a control so that the player looks at it. The control keeps its place in the layout.</summary>
 public sealed class ShakeRotationAnim(IBaseControl component) : IDisposable
 {
+    /// <summary>What is left of a time from which its parts were taken one by one.</summary>
+    private const double RoundingError = 1e-9;
+
     private UISignal0? _onComplete;
     private GTweenStep? _tween;
+    private GTweenStep? _pause;
     private double _currentTime;
     private bool _playing;
 
@@ -45,6 +49,7 @@ public sealed class ShakeRotationAnim(IBaseControl component) : IDisposable
     public void Dispose()
     {
         GTween.Abort(_tween);
+        GTween.Abort(_pause);
         _playing = false;
         Place(0, 0);
         _onComplete?.RemoveAll();
@@ -57,23 +62,23 @@ public sealed class ShakeRotationAnim(IBaseControl component) : IDisposable
         GTween.Abort(_tween);
         Place(-rotation, -OffsetX);
         _tween = Swing(GTween.Create(component.AnimationData), rotation, OffsetX, StepTime).OnComplete(OnSwingEnd);
-        // Only the last swing gets this far.
+        // Only the last swing gets this far: it dies away after the shake has ended.
         var back = Swing(_tween.Then(), -rotation, -OffsetX, StepTime);
-        Swing(back.Then(), 0, 0, StepTime / 2).OnComplete(OnRest);
+        Swing(back.Then(), 0, 0, StepTime / 2);
     }
 
     private void OnSwingEnd()
     {
-        if (_currentTime > 0)
+        if (_currentTime > RoundingError)
+        {
             Shake();
-    }
-
-    private void OnRest()
-    {
+            return;
+        }
+        Place(0, 0);
         if (Repeat)
         {
             _currentTime = TotalTime;
-            _tween = GTween.Create(component).Delay(RepeatDelay).OnComplete(Shake);
+            _pause = GTween.Create(component).Delay(RepeatDelay).OnComplete(Shake);
             return;
         }
         _playing = false;

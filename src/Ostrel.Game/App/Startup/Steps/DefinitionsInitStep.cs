@@ -8,12 +8,16 @@ namespace Ostrel.Game.App;
 /// <summary>Reads the static game data. That takes a while, so it happens beside the main thread.</summary>
 public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(AssetsCreateStep))
 {
+    private const string LoadFailed = "onDefinitionLoadFailed";
+
     private AssetHandle? _assetHandle;
 
     public override void Start()
     {
+        // Who asks before the data are read finds none, and no gap.
+        GameContext.SetValue(new DefinitionsDatabase());
         _assetHandle = GameContext.AssetStorage.GetZipArchive("definitions_json.zip", data: new LoaderData { LogWarning = true });
-        _assetHandle.AddObserver(this, OnArchiveLoadSuccess, () => Fail(new GameError("onDefinitionLoadFailed")));
+        _assetHandle.AddObserver(this, OnArchiveLoadSuccess, () => Fail(new GameError(LoadFailed)));
     }
 
     public override void Cancel()
@@ -34,6 +38,10 @@ public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(A
             GameContext.SetValue(definitions);
             Cancel();
             Success();
+        }
+        catch (DefinitionsLoadException error)
+        {
+            Fail(new GameError(LoadFailed, stackTrace: error.ToString()));
         }
         catch (Exception error)
         {

@@ -15,22 +15,35 @@ public sealed class EmbeddedLocalizationInitStep() : SequenceStep("embedded_loca
 
     public override void Start()
     {
-        if (_embeddedLocalization is null || _lang != OuterUI.Language)
+        try
         {
-            _embeddedLocalization = Localization.ParseData(LocalizationFor(OuterUI.Language));
-            _lang = OuterUI.Language;
+            if (_embeddedLocalization is null || _lang != OuterUI.Language)
+                Load(OuterUI.Language);
         }
-        GameContext.Localization.LoadEmbedded(_embeddedLocalization);
+        finally
+        {
+            // After a failure the texts of the last language at least serve the page that says so.
+            if (_embeddedLocalization is not null)
+                GameContext.Localization.LoadEmbedded(_embeddedLocalization);
+        }
         Success();
+    }
+
+    private static void Load(string language)
+    {
+        if (LocalizationFor(language) is not { Length: > 0 } text)
+            throw new GameError("Load localization is empty for " + language);
+        _embeddedLocalization = Localization.ParseData(text);
+        _lang = language;
     }
 
     private static string LocalizationFor(string langCode)
     {
-        var entries = ZipReader.GetEntries(GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "localizations.zip")));
+        var archive = GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "localizations.zip"));
+        var entries = archive.Length > 0 ? ZipReader.GetEntries(archive) : throw new GameError("Localizations.zip empty.");
         GameLanguages.Offered = [.. GameLanguages.All.Where(language => entries.ContainsKey(FileOf(language.Code)))];
-        if (!entries.ContainsKey(FileOf(langCode)))
-            OuterUI.Language = GameLanguages.Default;
-        var entry = entries.GetValueOrDefault(FileOf(OuterUI.Language))
+        var entry = entries.GetValueOrDefault(FileOf(langCode))
+            ?? entries.GetValueOrDefault(FileOf(GameLanguages.Default))
             ?? throw new GameError("OuterUI - could not load localization - not found zip entry");
         return Zip.GetString(entry);
     }

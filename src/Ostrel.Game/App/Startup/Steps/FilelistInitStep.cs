@@ -14,10 +14,12 @@ public sealed class FilelistInitStep() : SequenceStep("filelist", typeof(Session
 
     private readonly Queue<string?> _filelists = new();
     private RepeatLoader? _repeatLoader;
+    private int _startTime;
 
     public override void Start()
     {
         var session = GameContext.SessionData;
+        _startTime = SynchronizedTime.GetTimer();
         _filelists.Clear();
         foreach (var list in (string?[])[session.FilelistURL, session.LocaFilelistURL, session.DefinitionFilelistURL, session.TextureFilelistURL])
             _filelists.Enqueue(list);
@@ -42,18 +44,23 @@ public sealed class FilelistInitStep() : SequenceStep("filelist", typeof(Session
 
     private void OnFilelistLoaded(string text)
     {
-        if (JsonView.Parse(text) is not { } list || !list.Has("files"))
-        {
+        var answer = JsonView.Parse(text);
+        if (answer is null)
             Log.Warn("Invalid json {0}", _filelists.Peek());
+        if (answer is not { } list || !list.Has("files"))
+        {
             HandleError(WrongAnswer(text));
             return;
         }
         GameContext.Filelist.ParseData(list);
         _filelists.Dequeue();
         if (_filelists.Count > 0)
+        {
             LoadFilelist();
-        else
-            Success();
+            return;
+        }
+        Log.Info("onFilelistLoaded {0}", SynchronizedTime.GetTimer() - _startTime);
+        Success();
     }
 
     /// <summary>A web page in place of a list comes from something between here and the server.</summary>

@@ -13,10 +13,11 @@ public sealed class GDPRStep() : SequenceStep("gdpr", typeof(OuterUIInitStep), t
 
     public override void Start()
     {
+        Log.Info("Start.");
         var config = GameContext.RemoteConfig;
         if (DataConsent.GdprOk || !config.GdprEnabled)
         {
-            Log.Info("Skip GDPR.");
+            Log.Info(DataConsent.GdprOk ? "Found yes: yes" : "Skip GDPR.");
             Success();
             return;
         }

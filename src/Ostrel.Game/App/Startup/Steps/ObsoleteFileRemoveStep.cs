@@ -64,7 +64,9 @@ public sealed class ObsoleteFileRemoveStep() : SequenceStep("obsolete_file_remov
         var file = _filesToDelete.Dequeue();
         try
         {
-            GFileSystem.Delete(file);
+            // The list may have learnt the name since.
+            if (!GameContext.Filelist.HasHash(Path.GetFileName(file)))
+                GFileSystem.Delete(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -23,6 +23,7 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
 
     public override void Start()
     {
+        Log.Info("Start.");
         if (VelmoraAIR.Storage.GetItem(PlayerIdKey) is { } playerId)
             GameContext.Logstash.Record.PlayerId = playerId;
         MobileLogin();
@@ -73,6 +74,8 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
                 MobileLoginErrorScreen.OpenBannedError(MobileLogin);
                 break;
             case ErrorCode.LoginValidationError when _tokenProblems++ < MostTokenProblems:
+                if (_tokenProblems > 1)
+                    Log.Warn("Login validation error: {0} {1} platform: {2}", error.Message, error.Id, Login.StoredPlatform);
                 LoginByStoredPlatform();
                 break;
             case ErrorCode.GoToStore:
@@ -93,7 +96,6 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
     /// <summary>The stored token is no longer good: the player signs in the way he did before.</summary>
     private void LoginByStoredPlatform()
     {
-        Log.Warn("Login validation error: {0} platform: {1}", ErrorCode.LoginValidationError, Login.StoredPlatform);
         switch (Login.StoredPlatform)
         {
             case LoginPlatform.Device:

@@ -21,8 +21,7 @@ public sealed class UIServiceInitStep() : SequenceStep("ui_service", typeof(Asse
     public override void Start()
     {
         var session = GameContext.SessionData;
-        if (!string.IsNullOrEmpty(session.MobileUIURL))
-            GameContext.Filelist.Replace(UIFolder + UIPackageName, session.MobileUIURL, session.MobileUIURLCrc);
+        GameContext.Filelist.Replace(UIFolder + UIPackageName, session.MobileUIURL, session.MobileUIURLCrc);
         Log.Info("Loading UI package: {0}", UIPackageName);
         _assetHandle = GameContext.AssetStorage.GetBinary(UIPackageName, UIFolder, new LoaderData { LogWarning = true });
         _assetHandle.AddObserver(this, Guard(InitFactory), () => Fail(new GameError("No asset " + _assetHandle.HandleKey)));

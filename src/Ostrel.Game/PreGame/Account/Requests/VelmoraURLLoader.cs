@@ -36,6 +36,9 @@ public abstract class VelmoraURLLoader : RepeatLoader
         base.Start();
     }
 
+    /// <summary>Answers about an account hold its keys.</summary>
+    protected override string Quote(string answer) => "";
+
     protected void SendLogin(string type, string? identity, string? credentials = null)
     {
         Url = AppConfig.GetMobileLoginURL();
