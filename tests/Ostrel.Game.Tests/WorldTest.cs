@@ -164,6 +164,8 @@ public abstract class WorldTest : GameTest
         // Silent, since there are no files to play.
         GameContext.SetValue(new SoundService(new GameSettingsModel(default(JsonView))));
         GameContext.SetValue(new MobileAppService(Stage, static () => { }));
+        DeviceServices.Register();
+        GameContext.SetValue(new BasePaymentService());
         GameContext.SetValue(new GridSettings(Rules));
         GameContext.SetValue(new LightSettings(Rules));
         GameContext.SetValue(new ContentSettings(Rules, Time));

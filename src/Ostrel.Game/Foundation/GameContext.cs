@@ -50,9 +50,14 @@ public static class GameContext
         (s, value) => Put(value, ref s.CommunicationStack),
         (s, value) => Put(value, ref s.Heartbeat),
         (s, value) => Put(value, ref s.PlayerModel),
+        (s, value) => Put(value, ref s.Quests),
+        (s, value) => Put(value, ref s.PersonalGuideModelNew),
+        (s, value) => Put(value, ref s.VideoService),
+        (s, value) => Put(value, ref s.OfferwallService),
+        (s, value) => Put(value, ref s.AppTrackingTransparencyService),
+        (s, value) => Put(value, ref s.PaymentService),
         (s, value) => Put(value, ref s.ModelsController),
         (s, value) => Put(value, ref s.AppTrackingTransparencyModel),
-        (s, value) => Put(value, ref s.VideoRewards),
         (s, value) => Put(value, ref s.MaterialModel),
         (s, value) => Put(value, ref s.GameValue),
         (s, value) => Put(value, ref s.EventsModel),
@@ -151,11 +156,22 @@ public static class GameContext
 
     public static PlayerModel PlayerModel => _slots!.PlayerModel!;
 
+    public static QuestsModel Quests => _slots!.Quests!;
+
+    /// <summary>Null once the player has had all lessons.</summary>
+    public static PersonalGuideModelNew? PersonalGuideModelNew => _slots!.PersonalGuideModelNew;
+
+    public static IVideoRewardsService VideoService => _slots!.VideoService!;
+
+    public static IOfferwallService OfferwallService => _slots!.OfferwallService!;
+
+    public static IAppTrackingTransparencyService AppTrackingTransparencyService => _slots!.AppTrackingTransparencyService!;
+
+    public static IPaymentService PaymentService => _slots!.PaymentService!;
+
     public static ModelsController ModelsController => _slots!.ModelsController!;
 
     public static AppTrackingTransparencyModel AppTrackingTransparencyModel => _slots!.AppTrackingTransparencyModel!;
-
-    public static VideoRewardsModel VideoRewards => _slots!.VideoRewards!;
 
     public static MaterialModel MaterialModel => _slots!.MaterialModel!;
 
@@ -241,6 +257,7 @@ public static class GameContext
         slots.MapModelController?.Dispose();
         slots.OutpostsModelController?.Dispose();
         slots.Barrels?.Dispose();
+        slots.PaymentService?.Dispose();
         slots.GameContextControl?.Stop();
         slots.CityScreen?.PauseInteraction();
         slots.ScreenInteraction?.Dispose();
@@ -277,7 +294,9 @@ public static class GameContext
         slots.VesselsModel?.Dispose();
         slots.ContractorsModel?.Dispose();
         slots.GlobalContractorsModel?.Dispose();
+        slots.Quests?.Dispose();
         slots.UIFactory?.Destroy();
+        slots.VideoService?.Dispose();
         slots.Heartbeat?.Dispose();
         slots.MobileAppService?.Dispose();
         slots.TestersConsole?.Dispose();
@@ -333,9 +352,14 @@ public static class GameContext
         public CommunicationStack? CommunicationStack;
         public Heartbeat? Heartbeat;
         public PlayerModel? PlayerModel;
+        public QuestsModel? Quests;
+        public PersonalGuideModelNew? PersonalGuideModelNew;
+        public IVideoRewardsService? VideoService;
+        public IOfferwallService? OfferwallService;
+        public IAppTrackingTransparencyService? AppTrackingTransparencyService;
+        public IPaymentService? PaymentService;
         public ModelsController? ModelsController;
         public AppTrackingTransparencyModel? AppTrackingTransparencyModel;
-        public VideoRewardsModel? VideoRewards;
         public MaterialModel? MaterialModel;
         public GameValue? GameValue;
         public EventsModel? EventsModel;

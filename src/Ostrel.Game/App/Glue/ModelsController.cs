@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 
 namespace Ostrel.Game.App;
 
@@ -9,15 +10,24 @@ namespace Ostrel.Game.App;
 public sealed partial class ModelsController : IDisposable
 {
     private readonly EventMap _eventMap = new();
+    private readonly DailyQuestReset _dailyQuestReset = new();
 
     public ModelsController()
     {
+        _eventMap.Map(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnPlayerLevelChanged);
+        MapServerListeners();
     }
 
     /// <summary>Sets going what needs all models filled.</summary>
     public void Init()
     {
+        OpenRateBox();
+        _dailyQuestReset.SetResetAtDailyQuest();
     }
 
-    public void Dispose() => _eventMap.Clear();
+    public void Dispose()
+    {
+        _dailyQuestReset.Dispose();
+        _eventMap.Clear();
+    }
 }

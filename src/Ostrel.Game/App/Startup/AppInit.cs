@@ -55,6 +55,7 @@ public static class AppInit
     {
         GameContext.SetValue(new Localization());
         GameContext.SetValue(SynchronizedTime.GetInstance().Init(GameContext.NativeStage));
+        DeviceServices.Register();
         GameContext.SetValue(new SharedDispatcher());
         GameContext.SetValue(new GameContextControl());
     }

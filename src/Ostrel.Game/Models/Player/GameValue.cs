@@ -12,6 +12,14 @@ public sealed class GameValue : ContextEventDispatcher, ISavedModel, IDisposable
     public const int WorkshopInfoTooltip = 5;
     public const int ShipContextTooltipLevel = 5;
 
+    private readonly EventMap _eventMap = new();
+
+    public GameValue()
+    {
+        _eventMap.Map(GameContext.BuildablesModel, BuildablesModelEvent.BuildingPlacementFinished, OnBuildingsGrown);
+        _eventMap.Map(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsUpgraded, OnBuildingsGrown);
+    }
+
     public int BoatLevel { get; private set; }
 
     /// <summary>How many ships may be in service.</summary>
@@ -48,8 +56,36 @@ public sealed class GameValue : ContextEventDispatcher, ISavedModel, IDisposable
         DispatchEvent(new GameValueEvent(GameValueEvent.StorageCapacityChanged));
     }
 
-    public void Dispose()
+    public void Dispose() => _eventMap.Clear();
+
+    /// <summary>The room of the levels below is counted already.</summary>
+    private static int StorageGained(BuildingModel building) => building.StorageCapacity
+        - (building.Level > 1 ? building.Definition.GetLevelDefinition(building.Level - 1, GameContext.SynchronizedTime.Timestamp)?.StorageCapacity ?? 0 : 0);
+
+    private void OnBuildingsGrown(BuildablesModelEvent grown)
     {
+        var (shipSlots, boatLevel, storageGained) = (ShipSlots, BoatLevel, 0);
+        foreach (var building in grown.Buildings)
+        {
+            shipSlots = Math.Max(shipSlots, building.ShipSlots);
+            boatLevel = Math.Max(boatLevel, building.BoatLevel);
+            storageGained += StorageGained(building);
+        }
+        if (shipSlots > ShipSlots)
+        {
+            ShipSlots = shipSlots;
+            DispatchEvent(new GameValueEvent(GameValueEvent.ShipSlotsChanged));
+        }
+        if (boatLevel > BoatLevel)
+        {
+            BoatLevel = boatLevel;
+            DispatchEvent(new GameValueEvent(GameValueEvent.BoatLevelChanged));
+        }
+        if (storageGained != 0)
+        {
+            StorageCapacity += storageGained;
+            DispatchEvent(new GameValueEvent(GameValueEvent.StorageCapacityChanged));
+        }
     }
 }
 

@@ -38,7 +38,9 @@ public sealed class ThemeLoader : IDisposable
     /// <summary>Brings the theme that belongs to the present events; the callbacks are called once it is in place or has failed.</summary>
     public void Update(Action? success = null, Action<string>? fail = null)
     {
-        var wanted = _activeEvent() ?? _default;
+        var dress = _activeEvent();
+        var wanted = new ThemeSuffixes(
+            dress?.City is { Length: > 0 } city ? city : _default.City, dress?.Map is { Length: > 0 } map ? map : _default.Map);
         if (_load?.Wanted == wanted)
         {
             _load.Callers.Add((success, fail));

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 
@@ -50,6 +51,7 @@ public sealed partial class ModelsInitStep()
         Register(new MuseumModel());
         Register(new NotificationModel());
         Register(new LostTreasuresModel());
+        Register(new QuestsModel());
         Register(new SubscriptionModel());
         Register(new ModelsController());
     }
@@ -62,7 +64,10 @@ public sealed partial class ModelsInitStep()
         GameContext.PlayerModel.Init(login);
         ((FeatureModel)GameContext.Features).Init(login);
         Register(new AppTrackingTransparencyModel()).Initialize(login);
-        Register(new VideoRewardsModel()).Initialize(login);
+        var videoRewards = Register(new VideoRewardsModel());
+        videoRewards.Initialize(login);
+        GameContext.VideoService.Init(GameContext.PlayerModel.Pid, videoRewards, GameContext.AppTrackingTransparencyModel);
+        GameContext.OfferwallService.Init(GameContext.PlayerModel.Pid);
         GameContext.EventsModel.Init(GameContext.PlayerModel.Level, login);
 
         // The city.
@@ -88,8 +93,13 @@ public sealed partial class ModelsInitStep()
         // The stock.
         GameContext.MaterialModel.InitMaterials(login);
         GameContext.MaterialModel.DispatchUpdate();
+        GameContext.Achievements.InitAchievements(login);
 
         // Badges, and what floats in the harbour.
+
+        // What runs for days.
+        GameContext.Quests.Init(login);
+        new SubscriptionUpdateCommand(login.Object("subscription")).Execute();
 
         // The tavern's clock.
         Register(new CaptainsNewController()).Init(GameContext.CaptainsNewModel);
@@ -100,5 +110,9 @@ public sealed partial class ModelsInitStep()
         GameContext.ModelsController.Init();
 
         // Ruins take the ground that is left.
+
+        // The guide.
+        if (login.Object("personal_guide")?.Flag("is_active") == true)
+            Register(new PersonalGuideModelNew()).Init(login);
     }
 }

@@ -1,7 +1,14 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+
 namespace Ostrel.Game.App;
 
-/// <summary>Nothing is for sale here, so there is no shop to open.</summary>
+/// <summary>It ends within its start, so the models, whose step comes later, find the service.</summary>
 public sealed class PaymentServicesInitStep() : SequenceStep("payment_services", typeof(ServicesInitStep))
 {
-    public override void Start() => Success();
+    public override void Start()
+    {
+        GameContext.SetValue(new BasePaymentService());
+        Success();
+    }
 }

@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Game.App;
+
+/// <content>What the server says that no model owns.</content>
+public sealed partial class ModelsController
+{
+    private static void OnPushItem(CommunicationStackEvent pushed) => ShowPushItemDialog(pushed.Data, claim: true);
+
+    private static void OnPushItemShowOnly(CommunicationStackEvent pushed) => ShowPushItemDialog(pushed.Data, claim: false);
+
+    private static void ShowPushItemDialog(JsonElement? data, bool claim)
+    {
+        List<PushItemData> items = [.. new JsonView(data ?? default).Array("item").Select(row => new PushItemData(row, claim))];
+        if (items.Count == 0)
+            return;
+        // The server has forgotten them by now, and their window may have to wait.
+        foreach (var item in items.Where(static item => item.Claim && item.ObjectType != ObjectType.CmMessage))
+            GameContext.PendingRewards.Add(item, [item], item.PlayerLevel);
+        GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
+    }
+
+    private static void OnLostConnection(CommunicationStackEvent lost)
+    {
+        if (GameContext.UI is { } ui && !ui.IsShown(UIView.ConnectionInfo))
+            ui.ShowView(UIView.ConnectionInfo, UILayerType.Window);
+    }
+
+    private static void OpenRateBox()
+    {
+        if (GameContext.PlayerModel.ShowRatingPopupDelay is >= 0 and var delay)
+            RateBox.SetTrigger(delay);
+    }
+
+    private void MapServerListeners()
+    {
+        var stack = GameContext.CommunicationStack;
+        _eventMap.Map(stack, CommunicationStackEvent.LostConnection, OnLostConnection);
+        _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
+        _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);
+        stack.HandlePush(TagName.ShowRating, static value => RateBox.SetTrigger(NumberText.ParseInt(new JsonView(value).Text("delay"))));
+        stack.HandlePush(TagName.CaptainMigration, static value => GameContext.UI?.Show(UIView.CaptainMigration, UILayerType.Alert, new JsonView(value)));
+        stack.HandlePush(
+            TagName.Subscription,
+            static value => new SubscriptionUpdateAvailCommand(value.ValueKind == JsonValueKind.Null ? null : JsonView.ToInt(value)).Execute());
+    }
+}

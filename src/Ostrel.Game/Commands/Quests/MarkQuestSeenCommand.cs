@@ -1,0 +1,13 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class MarkQuestSeenCommand(int questDefId) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new MarkQuestSeenTask());
+        GameContext.Quests.MarkQuestSeen(questDefId);
+    }
+}

@@ -1,0 +1,21 @@
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>A level that was reached, and what it brings.</summary>
+public sealed class LevelupDTO
+{
+    public int CurrentLevel { get; init; }
+
+    public IReadOnlyList<LevelupRewardDTO> Rewards { get; init; } = [];
+}
+
+/// <param name="Name">In the player's language; empty for sailors.</param>
+public sealed record LevelupRewardDTO(ObjectType? TypeId, int DefId, double Amount, string? Name, string? Texture) : IReward
+{
+    ObjectType? IReward.ObjectType => TypeId;
+
+    int IReward.BonusAmount => 0;
+
+    string? IReward.SourceType => null;
+}

@@ -1,0 +1,30 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>A present or a message that the server has sent unasked.</summary>
+public sealed class PushItemData(JsonView data, bool claim) : IReward
+{
+    public int DefId { get; } = data.Int("id");
+
+    public ObjectType? ObjectType { get; } = ObjectType.From(data.Text("type"));
+
+    public double Amount { get; } = data.Amount("amount");
+
+    public int BonusAmount { get; } = data.Int("bonus_amount");
+
+    /// <summary>The level that a ship is made for; 0 for the player's own.</summary>
+    public int PlayerLevel { get; } = data.Int("player_level");
+
+    public string? TitleLoc { get; } = data.Text("title_loc");
+
+    public string? SubtitleLoc { get; } = data.Text("subtitle_loc");
+
+    public string? FlavourLoc { get; } = data.Text("flavour_loc");
+
+    /// <summary>The game is to book it; otherwise it is only shown.</summary>
+    public bool Claim { get; } = claim;
+
+    public string? SourceType => null;
+}

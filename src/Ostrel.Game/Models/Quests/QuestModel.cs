@@ -1,0 +1,128 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>A chapter of the story or the quest of a day: some tasks, and a reward for enough of them.</summary>
+public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, bool seen) : IDisposable
+{
+    public const string Daily = "daily";
+    public const string Story = "story";
+
+    private readonly List<QuestTaskModel> _tasks = [];
+
+    public int DefId => definition.DefId;
+
+    public string? Type => definition.Type;
+
+    public string? NameLoc => definition.NameLoc;
+
+    public string? SubtitleLoc => definition.SubtitleLoc;
+
+    public string? InfoLoc => definition.InfoLoc;
+
+    public string? StoryPic => definition.StoryPic;
+
+    public int StageNumber => definition.StageNumber;
+
+    public int RewardChestId => definition.RewardChestId;
+
+    public bool IsVideoRewardable => definition.IsVideoRewardable;
+
+    /// <summary>The story's tasks finish by themselves; those of a day are collected one by one.</summary>
+    public bool AutoCollect => Type == Story;
+
+    public IReadOnlyList<QuestTaskModel> Tasks => _tasks;
+
+    public IReadOnlyList<QuestReward> Rewards { get; private set; } = [];
+
+    public bool RewardTaken { get; private set; } = rewardTaken;
+
+    /// <summary>Its day has ended.</summary>
+    public bool Timeouted { get; private set; }
+
+    public bool IsActive => !RewardTaken && !Timeouted;
+
+    public bool Seen { get; private set; } = seen;
+
+    public int VideoAddTaskViewedTimes { get; private set; }
+
+    public int MinTasksToCollect { get; set; } = definition.MinTasks;
+
+    public int FinishedTaskCount => _tasks.Count(static task => task.IsFinished);
+
+    /// <summary>Enough tasks are finished. It stays so after the reward is taken.</summary>
+    public bool IsCollectable => FinishedTaskCount >= MinTasksToCollect;
+
+    public bool GotCollectableTask => _tasks.Exists(static task => task.IsCollectible);
+
+    public UISignal0 OnUpdate { get; } = new();
+
+    public void CreateTasks(JsonView data)
+    {
+        foreach (var entry in data.Array("task"))
+        {
+            var task = new QuestTaskModel(entry);
+            _tasks.Add(task);
+            FinishIfDue(task);
+        }
+    }
+
+    public void CreateRewards(JsonView data) => Rewards = [.. data.Array("reward").Select(static entry => new QuestReward(entry))];
+
+    public QuestTaskModel? GetTask(int defId) => _tasks.Find(task => task.DefId == defId);
+
+    public void FinishTask(int defId)
+    {
+        GetTask(defId)?.SetIsFinished(true);
+        OnUpdate.Dispatch();
+    }
+
+    public void UpdateTasks(JsonView data)
+    {
+        foreach (var entry in data.Array("task"))
+        {
+            if (GetTask(entry.Int("def_id")) is not { } task)
+                continue;
+            task.UpdateProgres(entry.Int("progress"));
+            FinishIfDue(task);
+        }
+        OnUpdate.Dispatch();
+    }
+
+    public void Confirm()
+    {
+        RewardTaken = true;
+        OnUpdate.Dispatch();
+    }
+
+    public void Timeout()
+    {
+        Timeouted = true;
+        OnUpdate.Dispatch();
+    }
+
+    public void MarkAsSeen() => Seen = true;
+
+    public void SetVideoAddTaskViewed()
+    {
+        VideoAddTaskViewedTimes = 1;
+        _tasks.Add(new VideoAddQuestTaskModel());
+        OnUpdate.Dispatch();
+    }
+
+    public void Dispose()
+    {
+        foreach (var task in _tasks)
+            task.Dispose();
+        _tasks.Clear();
+        OnUpdate.RemoveAll();
+    }
+
+    private void FinishIfDue(QuestTaskModel task)
+    {
+        if (AutoCollect && task.IsCollectible)
+            task.SetIsFinished(true);
+    }
+}
