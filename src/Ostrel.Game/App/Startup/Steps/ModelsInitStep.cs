@@ -76,6 +76,7 @@ public sealed partial class ModelsInitStep()
         GameContext.SailorsModel.Init(login.Int("sailors"), GameContext.BuildablesModel.GetBuildings());
 
         // The sea map.
+        FillSeaMap(login);
 
         // The museum.
 
@@ -88,7 +89,8 @@ public sealed partial class ModelsInitStep()
         GameContext.VesselsModel.InitBoats(login);
         GameContext.VesselsModel.InitShips(login);
 
-        // The places learn what the fleet can reach.
+        // Sources that no ship has begun to serve follow the player's level.
+        GameContext.MapModel.UpdateLocationStats();
 
         // The stock.
         GameContext.MaterialModel.InitMaterials(login);
@@ -105,6 +107,9 @@ public sealed partial class ModelsInitStep()
         Register(new CaptainsNewController()).Init(GameContext.CaptainsNewModel);
 
         // The clocks of the sea map.
+        Register(new ContractorsModelController()).Init(GameContext.ContractorsModel);
+        Register(new MapModelController()).Init(GameContext.MapModel);
+        Register(new OutpostsModelController()).Init(GameContext.OutpostsModel);
 
         // What follows from all of it.
         GameContext.ModelsController.Init();

@@ -1,0 +1,59 @@
+using System.Text.Json;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>A wreck that the server has made. It lies on one of the spots that all wrecks share.</summary>
+public sealed class ShipwreckModel(int objectId, ShipwreckDefinition definition) : SalvageModel(definition, "shipwreckCrate", 20, 20, 56)
+{
+    public const int NoSpot = -1;
+
+    private int _sailors;
+
+    public override ShipwreckDefinition Definition => (ShipwreckDefinition)base.Definition;
+
+    public override ObjectType ObjectType => ObjectType.Shipwreck;
+
+    public override int ObjectId { get; } = objectId;
+
+    public override int UniqueId => ObjectId;
+
+    public override int Sailors => _sailors;
+
+    public override bool Speedupable => true;
+
+    public override string VideoRewardPlacement => Models.VideoRewardPlacement.WreckReward;
+
+    public override string UiTexture => LookFor(ChestRewardProvider.Rewards?.Count ?? 1)?.Texture ?? "";
+
+    public int SpotIdx
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsSpotValid)
+                UpdatePosition(Definition.GetMapX(value), Definition.GetMapY(value));
+        }
+    }
+
+    /// <summary>A wreck without a spot waits unseen until another has been looted.</summary>
+    public bool IsSpotValid => SpotIdx != NoSpot;
+
+    public void SetSailors(int value) => _sailors = value;
+
+    public override MapLocationPath? GetPath() => IsSpotValid ? Definition.GetPath(SpotIdx) : null;
+
+    public override void Write(Utf8JsonWriter json)
+    {
+        base.Write(json);
+        json.WriteNumber("inst_id", ObjectId);
+        json.WriteFlag("status", Done);
+    }
+
+    public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
+        OlderCaptainsServe && base.ChargeCaptain(ship, captain, shipData);
+
+    protected override UIChestDefinition? LookFor(int rewardCount) => UIChestDefinition.GetChestByRewardCount(GameContext.Definitions, rewardCount);
+}
