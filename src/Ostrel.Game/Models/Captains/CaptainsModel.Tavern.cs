@@ -125,6 +125,10 @@ public sealed partial class CaptainsModel
         DispatchEvent(new CaptainsModelEvent(CaptainsModelEvent.EventCaptainsUpdate));
     }
 
+    /// <summary>The captain has the bonus that the tavern showed, whatever level the player has reached since.</summary>
+    public CaptainModel? HireFromTavern(CaptainDefinition definition, string sourceType) =>
+        AddCaptain(definition.DefId, sourceType, definition.Charges, definition.GetBonusAmount(CptRotPlayerLevel));
+
     private static double NextSeed(double seed) => Math.Ceiling(new SeededRandom(seed).NextInt());
 
     private static List<CaptainDefinition> FindAll(IEnumerable<int> defIds) => [.. defIds.Select(Find).OfType<CaptainDefinition>()];

@@ -1,0 +1,24 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Puts a captain of the older kind on a ship.</summary>
+/// <param name="isSwitch">The ship's present captain goes ashore first.</param>
+/// <param name="sendTask">False where the server knows it already; captain or ship may then be missing.</param>
+public sealed class AssignCaptainCommand(CaptainModel? captain, ShipModel? ship, bool isSwitch, bool sendTask = true) : BaseCommand
+{
+    protected override void Run()
+    {
+        if (isSwitch && ship is not null)
+            new UnassignCaptainCommand(ship).Execute();
+        if (captain is null || ship is null)
+            return;
+        if (sendTask)
+            Tasks.AddTask(new AssignCaptainTask { CaptainInstId = captain.ObjectId, ShipInstId = ship.ObjectId });
+        ship.Captain = captain;
+        captain.ShipId = ship.ObjectId;
+        GameContext.CaptainsModel.Announce(CaptainsModelEvent.CaptainAssigned, captain);
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes the captain that the subscription offers in this rotation.</summary>
+public sealed class BuySubscriptionCaptainCommand(CaptainDefinition definition) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new BuyCaptainTask { DefId = definition.DefId, PaymentType = PaymentType.Subscription });
+        GameContext.Subscription.CptSoldOutDefId = definition.DefId;
+        GameContext.CaptainsModel.HireFromTavern(definition, SourceType.Subscription);
+    }
+}

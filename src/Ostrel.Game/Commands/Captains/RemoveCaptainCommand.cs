@@ -1,0 +1,14 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>The player takes a captain of the older kind off his ship.</summary>
+public sealed class RemoveCaptainCommand(ShipModel ship) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new RemoveCaptainTask { ShipInstId = ship.ObjectId });
+        new UnassignCaptainCommand(ship).Execute();
+    }
+}

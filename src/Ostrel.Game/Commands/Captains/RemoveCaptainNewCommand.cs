@@ -1,0 +1,14 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>The player takes a captain off his ship.</summary>
+public sealed class RemoveCaptainNewCommand(ShipModel ship) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new RemoveCaptainNewTask { ShipInstId = ship.ObjectId });
+        new UnassignCaptainNewCommand(ship).Execute();
+    }
+}

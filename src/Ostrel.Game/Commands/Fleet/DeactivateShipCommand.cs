@@ -1,0 +1,17 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Puts a ship into the depot at once, without fading it out.</summary>
+public sealed class DeactivateShipCommand(ShipModel ship) : BaseCommand
+{
+    protected override void Run()
+    {
+        // The first state frees its berth.
+        ship.SetState(ShipState.ToDepot);
+        ship.SetState(ShipState.Idle);
+        new SendCaptainAshoreCommand(ship).Execute();
+        Tasks.AddTask(new DeactivateShipTask { ObjectId = ship.ObjectId });
+    }
+}

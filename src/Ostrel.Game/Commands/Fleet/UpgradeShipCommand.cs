@@ -1,0 +1,33 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Pays for a ship's next level, which a ship with cargo gets once it is unloaded.</summary>
+/// <param name="gemPrice">From 1 on it is paid in place of the materials.</param>
+/// <param name="type">One of the kinds of <see cref="ShipLevelDefinition"/>.</param>
+public sealed class UpgradeShipCommand(int objectId, int level, int xp, IReadOnlyList<PriceData>? materialPrice, int gemPrice, string? type)
+    : ShipPurchaseCommand
+{
+    protected override void Run()
+    {
+        var withGems = gemPrice >= 1;
+        Pay(withGems, gemPrice, materialPrice ?? []);
+        Tasks.AddTask(new UpgradeShipTask
+        {
+            ObjectId = objectId,
+            PaymentType = PaymentType.Of(withGems),
+            UpgradeType = type switch
+            {
+                ShipLevelDefinition.Both => "",
+                ShipLevelDefinition.CapacityKind or ShipLevelDefinition.SailorsKind => type,
+                _ => "standard",
+            },
+        });
+        GameContext.VesselsModel.UpgradeShipToLevel(objectId, level, type);
+        if (xp > 0)
+            Player.UpdateXp(xp);
+    }
+}
