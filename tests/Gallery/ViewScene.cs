@@ -24,6 +24,15 @@ internal sealed class ViewScene(string name, string language) : UiScene(language
         ? File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"))
         : base.Package;
 
+    public override void Init()
+    {
+        // Shades and glows cannot be judged on black.
+        if (!SampleData.Find(name).Contains(PageLine))
+            PackedHarbour.Open(zoom: 1).SetCameraToPosition(1972, 1160, 0);
+        base.Init();
+        PackedHarbour.RunUntil(Engine, () => Stage is not null);
+    }
+
     protected override void Build()
     {
         foreach (var below in SampleData.Find(name).Where(static line => line.StartsWith(OverLine, StringComparison.Ordinal)))

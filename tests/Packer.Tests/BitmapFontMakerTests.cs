@@ -17,7 +17,7 @@ public sealed class BitmapFontMakerTests
 
         Assert.Equal(["漢"], missing.Select(r => r.ToString()));
         Assert.Equal("Title 48", $"{font.Description.Element("info")!.Attribute("face")!.Value} {font.Description.Element("info")!.Attribute("size")!.Value}");
-        (string Letter, SKRectI Cell, int Y, int Advance)[] glyphs = [.. font.Description.Element("chars")!.Elements().Select(Read)];
+        (string Letter, SKRectI Cell, int Y, double Advance)[] glyphs = [.. font.Description.Element("chars")!.Elements().Select(Read)];
         foreach (var glyph in glyphs) Assert.DoesNotContain(glyphs, other => other != glyph && other.Cell.IntersectsWith(glyph.Cell));
 
         var high = glyphs.Single(g => g.Letter == "H");
@@ -29,7 +29,7 @@ public sealed class BitmapFontMakerTests
     private static (string Letter, SKRectI Cell, int Y, int Advance) Read(XElement glyph)
     {
         int Value(string name) => (int)glyph.Attribute(name)!;
-        return (new Rune(Value("id")).ToString(), SKRectI.Create(Value("x"), Value("y"), Value("width"), Value("height")), Value("yoffset"), Value("xadvance"));
+        return (new Rune(Value("id")).ToString(), SKRectI.Create(Value("x"), Value("y"), Value("width"), Value("height")), Value("yoffset"), (double)glyph.Attribute("xadvance")!);
     }
 
     /// <summary>Colours that fill more than a few pixels.</summary>

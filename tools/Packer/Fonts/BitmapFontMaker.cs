@@ -12,7 +12,7 @@ public static class BitmapFontMaker
     private const int Gap = 2;
     private static readonly SKColor Ink = new(0x1B, 0x2B, 0x45);
 
-    private sealed record Glyph(Rune Letter, SKFont Font, SKRectI Cell, int Advance);
+    private sealed record Glyph(Rune Letter, SKFont Font, SKRectI Cell, double Advance);
 
     /// <param name="letters">Letters to draw; those that no file of the weight has are left out and returned.</param>
     public static BitmapFont Make(FontRecipe recipe, FontWeight weight, IEnumerable<Rune> letters, ICollection<Rune> missing)
@@ -40,7 +40,8 @@ public static class BitmapFontMaker
     private static Glyph Measure(FontRecipe recipe, Rune letter, SKFont font)
     {
         string text = letter.ToString();
-        int advance = (int)Math.Floor(font.MeasureText(text) + 0.5);
+        // Whole pixels would leave holes in words: "sai ls".
+        double advance = Math.Round(font.MeasureText(text), 2);
         using SKPath path = font.GetTextPath(text, SKPoint.Empty);
         if (path.IsEmpty) return new Glyph(letter, font, SKRectI.Empty, advance);
         SKRect bounds = path.Bounds;

@@ -12,10 +12,11 @@ public sealed class TextFit(StyleSheet styles, TextTable texts, TextMeasure font
 
     public void Check(LayoutNode root)
     {
-        foreach (LayoutNode node in root.WithDescendants()) CheckNode(node);
+        foreach (LayoutNode parent in root.WithDescendants())
+            foreach (LayoutNode node in parent.Children) CheckNode(node, parent);
     }
 
-    private void CheckNode(LayoutNode node)
+    private void CheckNode(LayoutNode node, LayoutNode parent)
     {
         if (styles.Value(node, "textFormat") is not { } format || ResourceTag.Read(format) is not { } font || !fonts.HasFace(font.Arguments[0])) return;
         if (Number(node, "width") is not { } width) return;
@@ -31,7 +32,7 @@ public sealed class TextFit(StyleSheet styles, TextTable texts, TextMeasure font
                 if (missing.Length > 0) Refuse(attribute, $"the font {face} has no \"{missing}\" for {language}");
                 double needed = wraps ? fonts.Wrap(face, size, text, room).Max(line => fonts.Width(face, size, line)) : fonts.Width(face, size, text);
                 if (needed > room + 1) Refuse(attribute, $"\"{text}\" ({language}) is {Rounded(needed)} wide, there is room for {Rounded(room)}");
-                else if (wraps && Number(node, "height") is { } height && fonts.Height(face, size, text, room) > height + 1)
+                else if (wraps && (Number(node, "height") ?? Number(parent, "height")) is { } height && fonts.Height(face, size, text, room) > height + 1)
                     Refuse(attribute, $"\"{text}\" ({language}) is {Rounded(fonts.Height(face, size, text, room))} high, there is room for {Rounded(height)}");
             }
         }

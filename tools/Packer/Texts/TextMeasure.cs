@@ -9,7 +9,7 @@ public sealed class TextMeasure
     // Labels set letters this much closer than the font does.
     private const double Tracking = -0.5;
 
-    private sealed record Font(int Size, int LineHeight, Dictionary<int, int> Advances);
+    private sealed record Font(int Size, int LineHeight, Dictionary<int, double> Advances);
 
     private readonly Dictionary<string, List<Font>> _faces = [];
 
@@ -20,7 +20,7 @@ public sealed class TextMeasure
             XElement info = description.Element("info")!;
             if (!_faces.TryGetValue((string)info.Attribute("face")!, out List<Font>? fonts)) _faces[(string)info.Attribute("face")!] = fonts = [];
             fonts.Add(new Font((int)info.Attribute("size")!, (int)description.Element("common")!.Attribute("lineHeight")!,
-                description.Element("chars")!.Elements().ToDictionary(c => (int)c.Attribute("id")!, c => (int)c.Attribute("xadvance")!)));
+                description.Element("chars")!.Elements().ToDictionary(c => (int)c.Attribute("id")!, c => (double)c.Attribute("xadvance")!)));
         }
     }
 
