@@ -26,7 +26,7 @@ public sealed class BitmapFontMakerTests
         Assert.Equal([0xFF452B1Bu, 0xFFFFFFFFu], Colours(font.Page, high.Cell).Order());
     }
 
-    private static (string Letter, SKRectI Cell, int Y, int Advance) Read(XElement glyph)
+    private static (string Letter, SKRectI Cell, int Y, double Advance) Read(XElement glyph)
     {
         int Value(string name) => (int)glyph.Attribute(name)!;
         return (new Rune(Value("id")).ToString(), SKRectI.Create(Value("x"), Value("y"), Value("width"), Value("height")), Value("yoffset"), (double)glyph.Attribute("xadvance")!);

@@ -16,6 +16,7 @@ public sealed class ListControl : Scroller
         "List",
         Scroller.Class,
         UIProperty.Text<ListControl>("modelRenderer", l => l.ModelRenderer, (l, v) => l.ModelRenderer = v),
+        UIProperty.Bool<ListControl>("centerItems", l => l.CenterItems, (l, v) => l.CenterItems = v),
         UIProperty.Bool<ListControl>("cropLastPage", l => l.CropLastPage, (l, v) => l.CropLastPage = v),
         UIProperty.Of<ListControl, ListProvider>("dataProvider", "ListProvider", l => l.DataProvider, (l, v) => l.DataProvider = v),
         UIProperty.Of<ListControl, object>("rendererContext", "Dynamic", l => l.RendererContext, (l, v) => l.RendererContext = v),
@@ -139,6 +140,17 @@ public sealed class ListControl : Scroller
                 return;
             field = value;
             CalculateMaxScrollPosition();
+        }
+    }
+
+    /// <summary>Items that do not fill one page stand in the middle of its width.</summary>
+    public bool CenterItems
+    {
+        get;
+        set
+        {
+            field = value;
+            IndentRows();
         }
     }
 
@@ -355,6 +367,7 @@ public sealed class ListControl : Scroller
         var beyond = (int)NumberUtils.Round(PageSize - ViewportSize);
         // Page by page the last one must be reached, also when a page is smaller than the list.
         StoreCalculatedMax(Math.Max(0, (int)start + (IsFluent ? beyond : Math.Max(0, beyond))));
+        IndentRows();
     }
 
     /// <summary>The rows never move further than a page: the rest of the way they get other items.</summary>
@@ -389,6 +402,16 @@ public sealed class ListControl : Scroller
 
     private bool IsInCroppedPage(double position) =>
         !IsFluent && CropLastPage && position - LastPageSize > MaxScrollPosition - PageSize;
+
+    private void IndentRows()
+    {
+        var right = 0.0;
+        for (var i = 0; CenterItems && _provider.Length <= ItemsPerPage && i < _provider.Length && i < _pool.Count; i++)
+            right = Math.Max(right, _pool[i].ViewRight);
+        var indent = right > 0 && right < Width ? NumberUtils.Round((Width - right) / 2) : 0;
+        foreach (var renderer in _pool)
+            renderer.Indent = indent;
+    }
 
     private void UpdateRows(bool force = false)
     {

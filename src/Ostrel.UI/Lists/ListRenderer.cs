@@ -34,6 +34,9 @@ public sealed class ListRenderer
 
     internal double ViewportHeight { get; set => SetAndPlace(ref field, value); }
 
+    /// <summary>How far the row stands to the right of its place.</summary>
+    internal double Indent { get; set => SetAndPlace(ref field, value); }
+
     /// <summary>How far the page is moved; it decides which rows can be seen.</summary>
     internal int ScrollOffset
     {
@@ -194,7 +197,7 @@ public sealed class ListRenderer
     {
         if (_position is not { } position)
             return;
-        _view.X = PageX + (_orientation == Axis.Horizontal ? _pageWidth * position.Offset : 0);
+        _view.X = Indent + PageX + (_orientation == Axis.Horizontal ? _pageWidth * position.Offset : 0);
         _view.Y = PageY + (_orientation == Axis.Vertical ? _pageHeight * position.Offset : 0);
         if (position.Width != Position.DefaultValue)
             _view.Width = ViewportWidth * position.Width / 100;

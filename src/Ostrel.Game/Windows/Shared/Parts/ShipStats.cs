@@ -13,8 +13,8 @@ public sealed class ShipStats(IView view) : ViewPart(view)
     [Component] private IHaveText? lblTax, lblTaxMax, lblCapacity, lblCapacityMax, lblSlotUsage;
     [Component] private ProgressBar? pbarTax, pbarCapacity;
 
-    /// <summary>The highest figures stand in brackets; otherwise they fill the layout's own text.</summary>
-    public bool InBrackets { get; init; } = true;
+    /// <summary>The highest figures stand in brackets instead of filling the layout's own text, "max 14".</summary>
+    public bool InBrackets { get; init; }
 
     /// <summary>A ship as it is bought or won. Level 0 stands for the player's own.</summary>
     public void Show(ShipDefinition ship, int playerLevel = 0)
