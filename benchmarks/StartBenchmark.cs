@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Drawing;
 using Devari2D;
-using Devari2D.Desktop;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Server;
@@ -23,9 +22,7 @@ internal static class StartBenchmark
             DataFolder = Path.Combine(folder, "server"),
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
         }))
-        using (var window = new SdlWindow(new WindowOptions("Benchmark", new Size(1280, 720))))
-        using (var graphics = new GlGraphicsDevice(window))
-        using (var player = new GamePlayer(window, graphics, folder, server.Address, server.SignatureText))
+        using (var player = new GamePlayer(folder, server.Address, server.SignatureText, display: Display.Shown(new Size(1280, 720), hasSound: false)))
         {
             player.WaitFor(static () => PreloaderScreen.Instance is not null);
             using var process = Process.GetCurrentProcess();
@@ -34,7 +31,7 @@ internal static class StartBenchmark
             player.Press("btnPlay");
             player.WaitFor(static () => BaseScreen.CurrentScreen is not null);
             player.Game.Logout();
-            player.WaitFor(static () => BaseScreen.CurrentScreen is null && GamePlayer.Sees("btnPlay"));
+            player.WaitFor(() => BaseScreen.CurrentScreen is null && player.Sees("btnPlay"));
             var pressed = Stopwatch.GetTimestamp();
             player.Press("btnPlay");
             player.WaitFor(static () => BaseScreen.CurrentScreen is not null);

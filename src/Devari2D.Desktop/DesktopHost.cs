@@ -34,21 +34,7 @@ public sealed class DesktopHost : IDisposable
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>Writes the frame last drawn as a PNG file.</summary>
-    public unsafe void SaveScreenshot(string path)
-    {
-        var size = _window.PixelSize;
-        var pixels = new byte[size.Width * size.Height * 4];
-        _graphics.ReadPixels(pixels);
-        fixed (byte* first = pixels)
-        {
-            var surface = SDL_CreateSurfaceFrom(
-                size.Width, size.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)first, size.Width * 4);
-            var saved = SDL_SavePNG(surface, path);
-            SDL_DestroySurface(surface);
-            if (!saved)
-                throw new IOException($"{path}: {SDL_GetError()}");
-        }
-    }
+    public void SaveScreenshot(string path) => Screenshot.Save(_graphics, _window.PixelSize, path);
 
     public void Dispose()
     {

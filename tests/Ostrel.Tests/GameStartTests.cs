@@ -1,7 +1,6 @@
 using System.Drawing;
 using System.Text;
 using Devari2D;
-using Devari2D.Desktop;
 using Ostrel.Game.App;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
@@ -11,8 +10,7 @@ using Ostrel.Server;
 
 namespace Ostrel.Tests;
 
-[Collection(nameof(GameStartTests))]
-public sealed class GameStartTests : IDisposable
+public sealed class GameStartTests : Story, IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ostrel-start").FullName;
 
@@ -29,7 +27,7 @@ public sealed class GameStartTests : IDisposable
             player.Press("btnPlay");
             player.WaitFor(() => BaseScreen.CurrentScreen is not null);
             players.Add(GameContext.SessionData.Pid);
-            player.Game.Finish();
+            player.Quit();
         }
         Assert.NotEqual(0, players[0]);
         Assert.Equal(players[0], players[1]);
@@ -42,11 +40,11 @@ public sealed class GameStartTests : IDisposable
         using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
         player.Press("btnPortal");
         player.Press("btnRegister");
-        player.WaitFor(() => GamePlayer.Sees("btnSendRegister"));
+        player.WaitFor(() => player.Sees("btnSendRegister"));
         player.Type("captain@harbour.com");
         player.Type("secret");
         player.Type("secret");
-        Assert.Equal("Please accept the terms of use first.", GamePlayer.TextOf("lblErrorText"));
+        Assert.Equal("Please accept the terms of use first.", player.TextOf("lblErrorText"));
 
         player.PressKey(GKeyCode.Escape);
         player.Press("btnEulaOk");
@@ -61,17 +59,16 @@ public sealed class GameStartTests : IDisposable
         Assert.SkipWhen(
             OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null, "There is no display.");
         using var server = StartServer();
-        using var window = new SdlWindow(new WindowOptions("Ostrel", new Size(1280, 720), Hidden: true));
-        using var graphics = new GlGraphicsDevice(window);
-        using var player = new GamePlayer(window, graphics, _folder, server.Address, server.SignatureText);
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText, display: Display.Hidden(new Size(1280, 720)));
         player.Press("btnPlay");
         player.WaitFor(() => BaseScreen.CurrentScreen is not null);
         BaseScreen.CurrentScreen!.SetCameraToPosition(2500, 1500, 1);
 
         // The quay is grey, the sea is blue, and no picture of either is one plain colour.
         player.WaitFor(() => GTextureManager.GetTexture("cloud") is not null);
+        player.Frame();
         var pixels = new byte[1280 * 720 * 4];
-        graphics.ReadPixels(pixels);
+        player.Graphics.ReadPixels(pixels);
         var colors = new HashSet<int>();
         var blue = 0;
         for (var at = 0; at < pixels.Length; at += 4)
@@ -97,7 +94,7 @@ public sealed class GameStartTests : IDisposable
             Assert.Equal(50 + start, GameContext.GameSettings.MusicVolume);
             GameContext.GameSettings.MusicVolume++;
             player.Game.Logout(swappingAccounts: start % 2 == 0);
-            player.WaitFor(() => GamePlayer.Sees("btnPlay"));
+            player.WaitFor(() => player.Sees("btnPlay"));
             Assert.Null(BaseScreen.CurrentScreen);
             left.Add((((RecordingDevice)player.Graphics).LiveTextures, GTextureManager.Ids.Count, OuterUI.Pages.Count));
         }
@@ -118,13 +115,13 @@ public sealed class GameStartTests : IDisposable
         for (var attempt = 1; attempt <= 2; attempt++)
         {
             player.Press("btnPlay");
-            player.WaitFor(() => GamePlayer.Sees("btnErrorClose"));
-            Assert.Equal(message, GamePlayer.TextOf("lblErrorText"));
+            player.WaitFor(() => player.Sees("btnErrorClose"));
+            Assert.Equal(message, player.TextOf("lblErrorText"));
             if (attempt == 1)
                 player.Press("btnErrorClose");
             else
                 player.PressKey(GKeyCode.Escape);
-            Assert.False(GamePlayer.Sees("btnErrorClose"));
+            Assert.False(player.Sees("btnErrorClose"));
         }
     }
 
@@ -138,16 +135,16 @@ public sealed class GameStartTests : IDisposable
         {
             first.Press("btnNo");
             first.Press("btnCancel");
-            first.WaitFor(static () => GamePlayer.Sees("btnYes"));
-            Assert.Equal("Aye", GamePlayer.TextOf("btnYes"));
+            first.WaitFor(() => first.Sees("btnYes"));
+            Assert.Equal("Aye", first.TextOf("btnYes"));
             first.Press("btnYes");
             first.Press("btnPlay");
-            first.WaitFor(static () => GamePlayer.Sees("btnErrorClose"));
+            first.WaitFor(() => first.Sees("btnErrorClose"));
             Assert.Contains("gdpr=yes", server.Requests.Single(static request => request.Contains("mobile.login", StringComparison.Ordinal)), StringComparison.Ordinal);
         }
         using var second = new GamePlayer(_folder, server.Url);
-        second.WaitFor(static () => GamePlayer.Sees("btnPlay") || GamePlayer.Sees("btnYes"));
-        Assert.False(GamePlayer.Sees("btnYes"));
+        second.WaitFor(() => second.Sees("btnPlay") || second.Sees("btnYes"));
+        Assert.False(second.Sees("btnYes"));
     }
 
     [Fact]
@@ -156,10 +153,9 @@ public sealed class GameStartTests : IDisposable
         using var server = StartServer();
         using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
         player.Press("btnLanguage");
-        // The second of four rows.
-        player.Press("lstLanguages", height: 0.35);
-        player.WaitFor(static () => GamePlayer.TextOf("btnPlay") == "Spielen");
-        Assert.Equal(("Deutsch", "DE"), (GamePlayer.TextOf("lblLanguage"), VelmoraAIR.Login.Language));
+        player.TapOn(player.Row("lstLanguages", 1));
+        player.WaitFor(() => player.TextOf("btnPlay") == "Spielen");
+        Assert.Equal(("Deutsch", "DE"), (player.TextOf("lblLanguage"), VelmoraAIR.Login.Language));
     }
 
     [Fact]
@@ -168,8 +164,8 @@ public sealed class GameStartTests : IDisposable
         using var server = StartServer();
         File.WriteAllText(Path.Combine(_folder, "velmora_air.txt"), "language*#*SI\n");
         using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
-        player.WaitFor(static () => GamePlayer.Sees("btnLanguage"));
-        Assert.Equal("English", GamePlayer.TextOf("lblLanguage"));
+        player.WaitFor(() => player.Sees("btnLanguage"));
+        Assert.Equal("English", player.TextOf("lblLanguage"));
         Assert.Contains(GameLanguages.Offered, static language => language.Code == "DE");
         Assert.DoesNotContain(GameLanguages.Offered, static language => language.Code == "SI");
     }
@@ -182,8 +178,8 @@ public sealed class GameStartTests : IDisposable
         using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
         foreach (var button in (string[])["btnPortal", "btnPasswordReset", "btnSend"])
             player.Press(button);
-        player.WaitFor(() => GamePlayer.Sees("btnErrorBack"));
-        Assert.StartsWith("Твой город живёт на этом компьютере", GamePlayer.TextOf("lblErrorText"), StringComparison.Ordinal);
+        player.WaitFor(() => player.Sees("btnErrorBack"));
+        Assert.StartsWith("Твой город живёт на этом компьютере", player.TextOf("lblErrorText"), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -193,8 +189,8 @@ public sealed class GameStartTests : IDisposable
         using var player = new GamePlayer(_folder, server.Url);
         foreach (var button in (string[])["btnPortal", "btnPasswordReset", "btnSend"])
             player.Press(button);
-        player.WaitFor(() => GamePlayer.Sees("btnErrorBack"));
-        Assert.Equal("The harbour does not answer. Please try again in a moment.", GamePlayer.TextOf("lblErrorText"));
+        player.WaitFor(() => player.Sees("btnErrorBack"));
+        Assert.Equal("The harbour does not answer. Please try again in a moment.", player.TextOf("lblErrorText"));
     }
 
     [Theory]
@@ -208,7 +204,7 @@ public sealed class GameStartTests : IDisposable
         using var between = new ServerBetween(server.Address, asked => broken && asked.Contains(address, StringComparison.Ordinal) ? answer : null);
         using var player = new GamePlayer(_folder, between.Url, server.SignatureText);
         player.Press("btnPlay");
-        player.WaitFor(() => GamePlayer.Sees("btnReload"));
+        player.WaitFor(() => player.Sees("btnReload"));
 
         broken = false;
         player.Press("btnReload");
@@ -228,7 +224,7 @@ public sealed class GameStartTests : IDisposable
 
         var report = Assert.Single(LogContext.GetText(0).Split('\n'), line => line.Contains("The mast broke.", StringComparison.Ordinal));
         Assert.Contains("FATAL - Game - HostUncaught", report, StringComparison.Ordinal);
-        player.Game.Finish();
+        Assert.Contains("The mast broke.", Assert.Throws<StoryFailure>(player.Quit).Fault, StringComparison.Ordinal);
     }
 
     private StandInServer StartServer() => StandInServer.Start(new ServerOptions
@@ -237,6 +233,3 @@ public sealed class GameStartTests : IDisposable
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
     });
 }
-
-[CollectionDefinition(nameof(GameStartTests), DisableParallelization = true)]
-public sealed class GameStartTestsCollection;

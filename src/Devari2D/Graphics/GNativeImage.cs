@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using StbImageSharp;
 
 namespace Devari2D;
@@ -10,6 +11,8 @@ public sealed class GNativeImage : IDisposable
 {
     /// <summary>Pictures also come from foreign addresses: none may take more memory than this many pixels a side.</summary>
     public const int MaxSize = 8192;
+
+    private static ConcurrentDictionary<(int Length, int Hash), GNativeImage>? _decoded;
 
     private readonly byte[] _alpha;
     private readonly bool _mipmaps;
@@ -30,6 +33,9 @@ public sealed class GNativeImage : IDisposable
         Premultiply(rgba);
     }
 
+    private GNativeImage(GNativeImage unused, bool mipmaps) =>
+        (Width, Height, _alpha, _pixels, _mipmaps) = (unused.Width, unused.Height, unused._alpha, unused._pixels, mipmaps);
+
     public int Width { get; }
 
     public int Height { get; }
@@ -37,23 +43,17 @@ public sealed class GNativeImage : IDisposable
     /// <summary>Goes on with its other side beyond its edges; decided by the first texture made of it.</summary>
     public bool Repeats { get; private set; }
 
+    /// <summary>For tests, which start the game hundreds of times: from now on no file is decoded twice, whatever memory that takes.</summary>
+    public static void KeepDecoded() => _decoded ??= [];
+
     /// <summary>Decodes PNG or JPEG; safe on any thread. A bad picture raises an error that names it and its fault.</summary>
     public static GNativeImage Decode(byte[] file, string name, bool mipmaps = false)
     {
-        var (width, height) = ReadSize(file);
-        if (width < 1 || height < 1)
-            throw new InvalidDataException($"{name}: neither PNG nor JPEG, or cut off");
-        if (width > MaxSize || height > MaxSize)
-            throw new InvalidDataException($"{name}: {width} x {height} pixels, at most {MaxSize} x {MaxSize} are allowed");
-        try
-        {
-            var pixels = PngDecoder.Decode(file) ?? ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
-            return new GNativeImage(width, height, pixels, mipmaps);
-        }
-        catch (Exception error)
-        {
-            throw new InvalidDataException($"{name}: damaged picture, {error.Message}", error);
-        }
+        if (_decoded is not { } decoded)
+            return Read(file, name, mipmaps);
+        var hash = default(HashCode);
+        hash.AddBytes(file);
+        return new GNativeImage(decoded.GetOrAdd((file.Length, hash.ToHashCode()), _ => Read(file, name, mipmaps)), mipmaps);
     }
 
     public byte GetAlpha(int x, int y) =>
@@ -81,6 +81,24 @@ public sealed class GNativeImage : IDisposable
             _pixels = null;
         }
         return _gpuTexture;
+    }
+
+    private static GNativeImage Read(byte[] file, string name, bool mipmaps)
+    {
+        var (width, height) = ReadSize(file);
+        if (width < 1 || height < 1)
+            throw new InvalidDataException($"{name}: neither PNG nor JPEG, or cut off");
+        if (width > MaxSize || height > MaxSize)
+            throw new InvalidDataException($"{name}: {width} x {height} pixels, at most {MaxSize} x {MaxSize} are allowed");
+        try
+        {
+            var pixels = PngDecoder.Decode(file) ?? ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
+            return new GNativeImage(width, height, pixels, mipmaps);
+        }
+        catch (Exception error)
+        {
+            throw new InvalidDataException($"{name}: damaged picture, {error.Message}", error);
+        }
     }
 
     private static (int Width, int Height) ReadSize(ReadOnlySpan<byte> file)

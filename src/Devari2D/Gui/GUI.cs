@@ -17,6 +17,10 @@ public sealed class GUI : GComponent
         Root.Render(context, 0, 0, 1);
     }
 
+    /// <summary>The element that takes the pointer at that pixel of the stage.</summary>
+    public GUIElement? ElementAt(double x, double y) =>
+        Root.FindTarget((x - _view.OffsetX) / _view.ScaleX, (y - _view.OffsetY) / _view.ScaleY, out _);
+
     /// <summary>
     /// The topmost enabled element under the pointer takes the event, and its enabled ancestors get it after it: a scroller needs
     /// the press that a button inside it takes.
@@ -25,8 +29,7 @@ public sealed class GUI : GComponent
     {
         // No finger rests on the screen between two touches.
         captured |= input is { Type: MouseInputType.MouseStill, FromTouch: true, ButtonDown: false };
-        var target = captured ? null : Root.FindTarget(
-            (input.X - _view.OffsetX) / _view.ScaleX, (input.Y - _view.OffsetY) / _view.ScaleY, out _);
+        var target = captured ? null : ElementAt(input.X, input.Y);
         _chain.Clear();
         for (var element = target; element is not null; element = element.Parent)
         {

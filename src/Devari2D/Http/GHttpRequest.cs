@@ -58,15 +58,7 @@ public sealed class GHttpRequest(string url)
         && (response.Headers.TryGetValues(name, out var values) || response.Content.Headers.TryGetValues(name, out values))
             ? string.Join(", ", values) : null;
 
-    public void Send()
-    {
-        var mainThread = Engine.Instance.MainThread;
-        _ = Task.Run(async () =>
-        {
-            var succeeded = await Transfer().ConfigureAwait(false);
-            mainThread.Post(() => Report(succeeded));
-        });
-    }
+    public void Send() => Workers.After(Task.Run(Transfer), transfer => Report(transfer.Result));
 
     /// <summary>Stops the transfer; the error callback follows unless the request is closed first.</summary>
     public void Abort() => _transfer.Cancel();

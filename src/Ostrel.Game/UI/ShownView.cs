@@ -3,7 +3,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.UI;
 
 /// <summary>One view on the screen, with everything the window manager knows of it.</summary>
-internal sealed class ShownView(UIView id, View view, UILayer layer)
+public sealed class ShownView(UIView id, View view, UILayer layer)
 {
     public UIView Id { get; } = id;
 
@@ -11,11 +11,11 @@ internal sealed class ShownView(UIView id, View view, UILayer layer)
 
     public UILayer Layer { get; } = layer;
 
-    public BaseViewController? Controller { get; set; }
+    public BaseViewController? Controller { get; internal set; }
 
     /// <summary>The thing in the world that the view belongs to.</summary>
-    public object? Target { get; set; }
+    public object? Target { get; internal set; }
 
     /// <summary>The rectangle at which the view hangs; null is the whole stage.</summary>
-    public UIRectangle? Bounds { get; set; }
+    public UIRectangle? Bounds { get; internal set; }
 }

@@ -12,7 +12,6 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
 {
     private static readonly Logger Log = Logger.Of<UIService>();
 
-    // In the order in which they were shown.
     private readonly List<ShownView> _views = [];
     private readonly Dictionary<UILayerType, UILayer> _layers = [];
     private readonly List<WaitingView> _stackedViews = [];
@@ -37,6 +36,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
 
     /// <summary>Everything that is shown hangs below it.</summary>
     public GUI Root { get; } = GNode.CreateWithComponent<GUI>();
+
+    /// <summary>In the order in which they were shown.</summary>
+    public IReadOnlyList<ShownView> Views => _views;
 
     /// <summary>The session ends, and with it all windows.</summary>
     public bool IsDisposing { get; private set; }

@@ -5,7 +5,7 @@ using Devari2D;
 namespace Ostrel.UI;
 
 /// <summary>Makes the engine's textures, atlases and fonts of a package.</summary>
-public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackageLoader(framework)
+public sealed class DevariUIPackageLoader(DevariFramework framework) : UIPackageLoader
 {
     private const string WhitePixel = "single-white-pixel";
     private const int RetryDelay = 1000;

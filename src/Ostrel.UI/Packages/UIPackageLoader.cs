@@ -6,7 +6,7 @@ namespace Ostrel.UI;
 /// Fills a package from its archive: text files at once, pictures when all of them are decoded. The back-end makes textures
 /// of them.
 /// </summary>
-public abstract class UIPackageLoader(UIFramework framework)
+public abstract class UIPackageLoader
 {
     private const int BadArchive = 9111;
 
@@ -38,12 +38,8 @@ public abstract class UIPackageLoader(UIFramework framework)
         }
         if (archive.Pictures.Count == 0)
             Finish();
-        var mainThread = framework.Engine.MainThread;
         foreach (var (path, picture) in archive.Pictures)
-        {
-            picture.ContinueWith(
-                decoded => mainThread.Post(() => OnDecoded(path, decoded, archive.Pictures.Count)), TaskScheduler.Default);
-        }
+            Workers.After(picture, decoded => OnDecoded(path, decoded, archive.Pictures.Count));
     }
 
     /// <summary>Ends the work: nothing is reported any more.</summary>

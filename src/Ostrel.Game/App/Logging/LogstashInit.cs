@@ -8,6 +8,13 @@ public static class LogstashInit
     /// <summary>Where errors are reported before the account server names its own address; without one they are not.</summary>
     public static string? DefaultURL { get; set; }
 
+    /// <summary>Who else reads the log: the console of a developer, or a test.</summary>
+#if DEBUG
+    public static ILogTarget? Trace { get; set; } = new CustomTraceTarget();
+#else
+    public static ILogTarget? Trace { get; set; }
+#endif
+
     /// <summary>Begins the log of a new session.</summary>
     public static void Init(string deviceId)
     {
@@ -18,11 +25,7 @@ public static class LogstashInit
             ' ', "android", Capabilities.Manufacturer, Capabilities.Version, Capabilities.CpuArchitecture, Capabilities.OS);
         target.Record.Metrics =
             $"{Capabilities.ScreenResolutionX}x{Capabilities.ScreenResolutionY} DPI: {Utils.NumberText(Capabilities.ScreenDPI)}";
-#if DEBUG
-        Logger.Install(new CustomTraceTarget(), target);
-#else
-        Logger.Install(target);
-#endif
+        Logger.Install(Trace is null ? [target] : [Trace, target]);
         GameContext.SetValue(target);
     }
 }

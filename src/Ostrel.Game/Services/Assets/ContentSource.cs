@@ -32,7 +32,7 @@ internal sealed class ContentSource(SessionData sessionData, Filelist filelist)
 
         var url = sessionData.ContentURL + filelist.GetHash(path);
         var bytes = await DownloadAsync(fresh ? $"{url}?{Random.Shared.NextDouble()}" : url, patience, stop);
-        if (!await Task.Run(() => Matches(bytes, crc)))
+        if (!await Workers.Run(() => Matches(bytes, crc), CancellationToken.None))
             throw new GameError("onRequestSuccess: Wrong crc " + url);
         await StoredFiles.WriteAsync(name, bytes);
         return bytes;
@@ -68,7 +68,7 @@ internal sealed class ContentSource(SessionData sessionData, Filelist filelist)
     {
         try
         {
-            return await Task.Run(() => File.ReadAllBytes(file) is var bytes && Matches(bytes, crc) ? bytes : null);
+            return await Workers.Run(() => File.ReadAllBytes(file) is var bytes && Matches(bytes, crc) ? bytes : null);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

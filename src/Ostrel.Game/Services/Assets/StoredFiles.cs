@@ -37,7 +37,7 @@ public static class StoredFiles
     {
         try
         {
-            await Task.Run(() => GFileSystem.Write(Path.Combine(CacheFolder, name), bytes));
+            await Workers.Run(() => GFileSystem.Write(Path.Combine(CacheFolder, name), bytes));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
@@ -31,7 +32,7 @@ public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(A
         try
         {
             var archive = ((ZipReader)_assetHandle!.Asset!).Bytes;
-            var definitions = await Task.Run(() => DefinitionsDatabase.LoadArchive(archive));
+            var definitions = await Workers.Run(() => DefinitionsDatabase.LoadArchive(archive));
             // The start may have been cancelled meanwhile.
             if (_assetHandle is null)
                 return;

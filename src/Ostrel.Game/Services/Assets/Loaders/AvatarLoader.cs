@@ -24,7 +24,7 @@ internal sealed class AvatarLoader(AssetRequest request, ContentSource source) :
             if (!Uri.TryCreate(Request.Key, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
                 throw new GameError("AvatarLoader: not a web address: " + Request.Key);
             var file = await ContentSource.DownloadAsync(Request.Key, MaxTime, stop, MaxBytes);
-            var image = await Task.Run(() => GNativeImage.Decode(file, id), stop);
+            var image = await Workers.Run(() => GNativeImage.Decode(file, id), stop);
             stop.ThrowIfCancellationRequested();
             texture = TakeTexture(id, () => GTextureManager.CreateTexture(id, image));
         }

@@ -137,7 +137,7 @@ public abstract class BaseLoader : ContextEventDispatcher, IDisposable
     protected async Task<T> ReadAsync<T>(string path, Func<byte[], T> read, CancellationToken stop)
     {
         var bytes = await GetContentAsync(path, stop);
-        var result = await Task.Run(() => read(bytes), stop);
+        var result = await Workers.Run(() => read(bytes), stop);
         stop.ThrowIfCancellationRequested();
         return result;
     }
@@ -191,6 +191,7 @@ public abstract class BaseLoader : ContextEventDispatcher, IDisposable
     private void Fail(string message, string cfRay)
     {
         Clear(null);
+        _log.Info("Not loaded: {0}", Path);
         _failuresOnLastServer = !UsesContentServer || _source.IsLastServer ? _failuresOnLastServer + 1 : 0;
         if (Request.Data.LogWarning && _tryCount == PatientTries)
             _log.Verbose(LogLevel.Warn, $"{Request.HandleKey}; {message}", cfRay: cfRay);

@@ -7,6 +7,6 @@ internal sealed class SoundLoader(AssetRequest request, ContentSource source) : 
     protected override async Task<object> LoadAsync(CancellationToken stop)
     {
         var file = await GetStoredFileAsync(Path + FileExtensions.Sound, stop);
-        return await Task.Run(() => GAudioClip.Open(file), stop);
+        return await Workers.Run(() => GAudioClip.Open(file), stop);
     }
 }

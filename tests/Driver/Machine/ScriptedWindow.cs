@@ -4,7 +4,7 @@ using Devari2D;
 namespace Ostrel.Tests;
 
 /// <summary>A window whose pointer and keys are also moved by a test.</summary>
-public sealed class ScriptedWindow(IWindow window) : IWindow
+internal sealed class ScriptedWindow(IWindow window) : IWindow
 {
     private readonly Queue<InputEvent> _input = new();
 
@@ -14,7 +14,10 @@ public sealed class ScriptedWindow(IWindow window) : IWindow
 
     public float Dpi => window.Dpi;
 
-    public bool IsMinimized => window.IsMinimized;
+    /// <summary>The next frames are not drawn.</summary>
+    public bool IsUnseen { get; set; }
+
+    public bool IsMinimized => IsUnseen;
 
     public string Clipboard { get => window.Clipboard; set => window.Clipboard = value; }
 
@@ -26,7 +29,12 @@ public sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void StopTextInput() => window.StopTextInput();
 
-    public void Minimize() => window.Minimize();
+    /// <summary>Escape on a free screen asks for it; a story plays on.</summary>
+    public void Minimize()
+    {
+    }
+
+    public bool Pace(double framesPerSecond) => window.Pace(framesPerSecond);
 
     public void Close() => window.Close();
 

@@ -1,0 +1,124 @@
+using System.Collections.Immutable;
+using System.Drawing;
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Tests;
+
+/// <summary>Where a story begins: the saved city, the day, and the world that the server offers. Each call gives a new one.</summary>
+public sealed record City
+{
+    /// <summary>No event runs on it.</summary>
+    private const int QuietDay = 12;
+
+    /// <summary>A Monday on which a season begins.</summary>
+    private static readonly DateTimeOffset Season = new(2027, 1, 18, 0, 0, 0, TimeSpan.Zero);
+
+    private City()
+    {
+    }
+
+    /// <summary>What the server gives a new player, with the guide about to greet him.</summary>
+    public static City New { get; } = new() { FinishedGuideTasks = [] };
+
+    public DateTimeOffset Start { get; private init; } = Season.AddDays(QuietDay - 1).AddHours(9);
+
+    public string Language { get; private init; } = Environment.GetEnvironmentVariable("OSTREL_LANGUAGE") is { Length: > 0 } code ? code : "EN";
+
+    public Size ScreenSize { get; private init; } = Display.UsualSize;
+
+    internal int Seed { get; private init; } = 1;
+
+    internal bool IsTester { get; private init; }
+
+    internal ImmutableDictionary<string, bool> Features { get; private init; } = [];
+
+    internal ImmutableList<string> Tolerated { get; private init; } = [];
+
+    /// <summary>0 for a new player.</summary>
+    private int Level { get; init; }
+
+    /// <summary>Null for all of them.</summary>
+    private int[]? FinishedGuideTasks { get; init; }
+
+    private ImmutableList<Action<CityPlan>> Changes { get; init; } = [];
+
+    private ImmutableList<Action<JsonObject>> Edits { get; init; } = [];
+
+    /// <summary>
+    /// A player who has just reached the level. He has built, bought and explored all that the levels below allowed; what this one
+    /// opens is still to do. His store is half full, one berth is free, every ship is in port, and the guide is done.
+    /// </summary>
+    public static City AtLevel(int level) => new() { Level = level };
+
+    /// <summary>Exactly so much of a material.</summary>
+    public City With(int material, double amount) => Change(plan => plan.Stock[material] = amount);
+
+    /// <summary>Experience inside the level.</summary>
+    public City WithXp(double xp) => Edit(city => city["xp"] = xp);
+
+    public City WithSailors(int sailors) => Edit(city => city["sailors"] = sailors);
+
+    /// <summary>The first building of this kind has that level; it is built if there is none.</summary>
+    public City WithBuilding(int defId, int level) => Change(plan => plan.Town.SetLevel(defId, level));
+
+    /// <summary>None of this kind is built; where the town hall allows one, its ruin stands.</summary>
+    public City WithoutBuilding(int defId) => Change(plan => plan.Town.Remove(defId));
+
+    /// <summary>One more ship, with the next id. Without a free berth it lies in the depot.</summary>
+    public City WithShip(int defId, int level = 1, bool inDepot = false) => Change(plan => plan.Fleet.Add(defId, level, inDepot));
+
+    public City WithoutShips() => Change(static plan => plan.Fleet.Clear());
+
+    public City WithEveryBerthTaken() => Change(static plan => plan.Fleet.FillUp(plan.Town.Berths));
+
+    /// <summary>A contractor or an outpost is done, and all that it asks for before.</summary>
+    public City WithDone(ObjectType kind, int defId) => Change(plan => plan.Sea.Finish(kind, defId));
+
+    /// <summary>Nothing was brought yet to this outpost, or to that contract of this contractor.</summary>
+    public City WithOpen(ObjectType kind, int defId, int contract = 1) => Change(plan => plan.Sea.Open(kind, defId, contract));
+
+    /// <summary>The guide has finished these tasks and no others.</summary>
+    public City WithGuideAfter(params int[] finishedTasks) => this with { FinishedGuideTasks = finishedTasks };
+
+    /// <summary>From 1 to 28.</summary>
+    public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };
+
+    /// <param name="key">As the settings name it, such as "new_shipflow".</param>
+    public City WithFeature(string key, bool isOn = true) => this with { Features = Features.SetItem(key, isOn) };
+
+    public City AsTester() => this with { IsTester = true };
+
+    public City InLanguage(string code) => this with { Language = code };
+
+    public City OnScreen(int width, int height) => this with { ScreenSize = new Size(width, height) };
+
+    /// <summary>Another player id, and other luck in all that game and server draw.</summary>
+    public City WithSeed(int seed) => this with { Seed = seed };
+
+    /// <summary>Lines of the log that hold these words are no faults.</summary>
+    public City Tolerating(string words) => this with { Tolerated = Tolerated.Add(words) };
+
+    /// <summary>One more row in a list of the saved state: <c>WithRow("captain", new { inst_id = 1, def_id = 3 })</c>.</summary>
+    public City WithRow(string key, object row) => Edit(city => city.Rows(key).Add(SavedRows.Row(row)));
+
+    /// <summary>Changes the saved state itself, after all else. What the server keeps for itself stands under "owned".</summary>
+    public City Edit(Action<JsonObject> edit) => this with { Edits = Edits.Add(edit) };
+
+    /// <summary>Makes this city of what a new player has.</summary>
+    internal void Write(JsonObject city)
+    {
+        if (Level > 0 || !Changes.IsEmpty)
+        {
+            var plan = new CityPlan(Math.Max(Level, 1), (int)Start.ToUnixTimeSeconds());
+            foreach (var change in Changes)
+                change(plan);
+            plan.Write(city);
+        }
+        city["owned"]!["guide_tasks"] = string.Join(',', FinishedGuideTasks ?? CityPlan.AllGuideTasks);
+        foreach (var edit in Edits)
+            edit(city);
+    }
+
+    private City Change(Action<CityPlan> change) => this with { Changes = Changes.Add(change) };
+}

@@ -1,0 +1,150 @@
+using Devari2D;
+
+namespace Ostrel.Tests;
+
+/// <content>Mouse and keys. Each action ends with a moment of rest, in which what it began comes to be seen.</content>
+public sealed partial class GamePlayer
+{
+    /// <summary>Seconds that a player waits for a thing that is still sliding in, or for what covers it to go.</summary>
+    private const double Patience = 2;
+    private const int DragSteps = 6;
+
+    private GPoint _pointer;
+
+    /// <param name="times">Several taps follow each other frame by frame, wherever the first one has left the thing.</param>
+    public void TapOn(Spot spot, int times = 1)
+    {
+        Note($"tap on {spot}");
+        MovePointer(Reach(spot));
+        for (var tap = 0; tap < times; tap++)
+        {
+            SendPointer(InputKind.PointerDown);
+            SendPointer(InputKind.PointerUp);
+        }
+        Rest();
+    }
+
+    /// <summary>Keeps the button down.</summary>
+    public void Hold(Spot spot, double seconds)
+    {
+        PickUp(spot);
+        Wait(seconds);
+        LetGo();
+    }
+
+    /// <summary>Rests the pointer on it.</summary>
+    public void Hover(Spot spot)
+    {
+        Note($"point at {spot}");
+        MovePointer(Reach(spot));
+        Rest();
+    }
+
+    public void Drag(string id, Spot onto) => Drag(Control(id), onto);
+
+    public void Drag(Spot spot, Spot onto)
+    {
+        PickUp(spot);
+        CarryTo(onto);
+        LetGo();
+    }
+
+    /// <summary>By so many pixels.</summary>
+    public void Drag(Spot spot, double right, double down)
+    {
+        PickUp(spot);
+        CarryTo(At(_pointer.X + right, _pointer.Y + down));
+        LetGo();
+    }
+
+    /// <summary>The first of the three steps of a drag, for stories that look at it on its way.</summary>
+    public void PickUp(Spot spot)
+    {
+        Note($"pick up {spot}");
+        MovePointer(Reach(spot));
+        SendPointer(InputKind.PointerDown);
+    }
+
+    public void CarryTo(Spot spot)
+    {
+        Note($"carry to {spot}");
+        var from = _pointer;
+        for (var step = 1.0; step <= DragSteps; step++)
+        {
+            var to = spot.Place;
+            MovePointer(new GPoint(from.X + (to.X - from.X) * step / DragSteps, from.Y + (to.Y - from.Y) * step / DragSteps));
+        }
+        // Whoever lets go while he moves flings the scene or the list.
+        Rest();
+    }
+
+    public void LetGo()
+    {
+        Note("let go");
+        SendPointer(InputKind.PointerUp);
+        Rest();
+    }
+
+    /// <param name="notches">Positive is away from the player.</param>
+    public void Wheel(Spot spot, int notches)
+    {
+        Note($"turn the wheel by {notches} on {spot}");
+        MovePointer(Reach(spot));
+        _display.Window.Send(new InputEvent(InputKind.Wheel, X: (float)_pointer.X, Y: (float)_pointer.Y, Delta: notches));
+        Rest();
+    }
+
+    /// <summary>Types a line and ends it with Enter.</summary>
+    public void Type(string line)
+    {
+        Note($"type \"{line}\"");
+        _display.Window.Send(new InputEvent(InputKind.Text, Text: line));
+        SendKey(GKeyCode.Enter, down: true);
+        SendKey(GKeyCode.Enter, down: false);
+        Rest();
+    }
+
+    public void PressKey(int key)
+    {
+        Note(key == GKeyCode.Escape ? "press Escape" : $"press key {key}");
+        SendKey(key, down: true);
+        SendKey(key, down: false);
+        Rest();
+    }
+
+    public void Escape() => PressKey(GKeyCode.Escape);
+
+    /// <summary>Half of a key's stroke, for keys that are held.</summary>
+    public void SendKey(int key, bool down, KeyModifiers modifiers = KeyModifiers.None) =>
+        _display.Window.Send(new InputEvent(InputKind.Key, Key: key, Modifiers: modifiers, Down: down));
+
+    /// <summary>A pixel of the window, whatever is there.</summary>
+    public Spot At(double x, double y) => new Pixel(new GPoint(x, y));
+
+    private GPoint Reach(Spot spot)
+    {
+        spot.BringIntoView();
+        if (!Comes(() => spot.Obstacle is null, Patience))
+            throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");
+        return spot.Place;
+    }
+
+    private void MovePointer(GPoint place)
+    {
+        _pointer = place;
+        SendPointer(InputKind.PointerMove);
+    }
+
+    private void SendPointer(InputKind kind)
+    {
+        _display.Window.Send(new InputEvent(kind, X: (float)_pointer.X, Y: (float)_pointer.Y, Down: kind == InputKind.PointerDown));
+        Frame();
+    }
+
+    private sealed class Pixel(GPoint place) : Spot
+    {
+        public override GPoint Place => place;
+
+        public override string ToString() => $"pixel {place.X:0}, {place.Y:0}";
+    }
+}

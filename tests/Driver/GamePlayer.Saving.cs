@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Tests;
+
+/// <content>What the game saves.</content>
+public sealed partial class GamePlayer
+{
+    private WatchedSaves? _saves;
+
+    /// <summary>The state as the game saved it last.</summary>
+    public JsonObject Saved => JsonNode.Parse(_saves!.Last)!.AsObject();
+
+    /// <summary>Quits and starts again, and fails when the state that was loaded is not the one that was saved.</summary>
+    public void CheckSaving()
+    {
+        Note("quit, start again and compare");
+        Quit();
+        var before = Saved;
+        Enter();
+        var after = JsonNode.Parse(_saves!.First)!.AsObject();
+        // The login runs the open tasks, and a second has passed, in which a sailor may be born.
+        foreach (var key in (string[])[SaveKeys.StandIn, "last_regen"])
+            after[key] = before[key]?.DeepClone();
+        if ((double?)after["sailors"] - (double?)before["sailors"] is 1)
+            after["sailors"] = before["sailors"]!.DeepClone();
+        if (Differences(before, after, "").Take(5).ToList() is [_, ..] differences)
+            throw Failure($"The state differs after saving and loading: {string.Join("; ", differences)}");
+    }
+
+    private static IEnumerable<string> Differences(JsonNode? before, JsonNode? after, string path) => (before, after) switch
+    {
+        (JsonObject first, JsonObject second) => first.Select(static member => member.Key).Union(second.Select(static member => member.Key))
+            .SelectMany(key => Differences(first[key], second[key], $"{path}/{key}")),
+        (JsonArray first, JsonArray second) when first.Count == second.Count =>
+            first.SelectMany((item, index) => Differences(item, second[index], $"{path}/{index}")),
+        _ => JsonNode.DeepEquals(before, after) ? [] : [$"{path} was {before?.ToJsonString() ?? "missing"} and is {after?.ToJsonString() ?? "missing"}"],
+    };
+
+    /// <summary>Hands the saves of one run of the program on to the server.</summary>
+    private sealed class WatchedSaves(IPlayerDocumentSink server) : IPlayerDocumentSink
+    {
+        public byte[] First { get; private set; } = [];
+
+        public byte[] Last { get; private set; } = [];
+
+        public Task<bool> SaveDocument(string sessionId, int answered, ReadOnlySpan<byte> document)
+        {
+            Last = document.ToArray();
+            if (First.Length == 0)
+                First = Last;
+            return server.SaveDocument(sessionId, answered, document);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Tests;
+
+/// <content>What the player has.</content>
+public sealed partial class GamePlayer
+{
+    public int Level => GameContext.PlayerModel.Level;
+
+    /// <summary>Experience inside the level.</summary>
+    public double Xp => GameContext.PlayerModel.Xp;
+
+    public double Amount(int material) => GameContext.MaterialModel.GetAmount(material);
+
+    private void CheckStock()
+    {
+        if (UI is null)
+            return;
+        foreach (var (id, material) in GameContext.MaterialModel.GetAllPlayerMaterials())
+        {
+            if (!(material.Amount >= 0))
+                throw Failure($"The stock of material {id} is {material.Amount}.");
+        }
+    }
+}

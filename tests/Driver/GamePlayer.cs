@@ -1,0 +1,227 @@
+using Devari2D;
+using Ostrel.Game.App;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Server;
+
+namespace Ostrel.Tests;
+
+/// <summary>
+/// Plays the whole game as a player does: the real root, the content of the build and the local server, in one process and
+/// under one clock that only the story moves. While anything is loaded or the server thinks, that clock stands still, so a
+/// story goes the same way on any machine.
+/// </summary>
+public sealed partial class GamePlayer : ScreenPart, IDisposable
+{
+    private const int KeptActions = 25;
+
+    private readonly Queue<string> _actions = new();
+    private readonly LogWatch _log = new();
+    private readonly HeldWork _work = new();
+    private readonly StoryClock _clock;
+    private readonly Display _display;
+    private readonly string _folder;
+
+    /// <summary>Null when the test brings a server and a folder of its own.</summary>
+    private readonly City? _city;
+    private StandInServer? _server;
+    private FrameLoop _loop = null!;
+    private bool _running;
+
+    /// <summary>Stands before the first page, with a server of the test's own. Only uncaught errors are faults here.</summary>
+    public GamePlayer(string dataFolder, string server, string signature = "", IPlayerDocumentSink? documents = null, Display? display = null)
+    {
+        _clock = new StoryClock(DateTimeOffset.UtcNow);
+        _display = display ?? Display.Headless(Display.UsualSize);
+        _folder = dataFolder;
+        _log.Tolerate("");
+        AppConfig.Server = new Uri(server);
+        AppConfig.Signature = signature;
+        StartProgram(documents);
+    }
+
+    private GamePlayer(City city, Display display)
+    {
+        _city = city;
+        _clock = new StoryClock(city.Start);
+        _display = display;
+        _folder = NewFolder();
+        File.WriteAllText(Path.Combine(_folder, "velmora_air.txt"), $"language*#*{city.Language}\n");
+        foreach (var words in city.Tolerated)
+            _log.Tolerate(words);
+    }
+
+    public Game.Game Game { get; private set; } = null!;
+
+    public IGraphicsDevice Graphics => _display.Graphics;
+
+    /// <summary>Starts the game and enters the city.</summary>
+    public static GamePlayer Play(City city, Display? display = null)
+    {
+        GNativeImage.KeepDecoded();
+        var player = new GamePlayer(city, display ?? Display.ForStories(city.ScreenSize));
+        try
+        {
+            player.Enter();
+            return player;
+        }
+        catch
+        {
+            player.End();
+            throw;
+        }
+    }
+
+    /// <summary>Closes the game in good order, lets the time pass, and comes back.</summary>
+    public void QuitAndStartAgain(TimeSpan after = default)
+    {
+        Note($"quit, and start again after {after}");
+        Quit();
+        _clock.Advance(after.TotalMilliseconds);
+        Enter();
+    }
+
+    /// <summary>The program dies without a last save.</summary>
+    public void KillAndStartAgain(TimeSpan after = default)
+    {
+        Note($"kill, and start again after {after}");
+        EndProgram();
+        _clock.Advance(after.TotalMilliseconds);
+        Enter();
+    }
+
+    /// <summary>Closes the window as a player does.</summary>
+    public void Quit()
+    {
+        // The game makes frames of its own until it has said goodbye.
+        Engine.Instance.OnUpdate.Add(_ =>
+        {
+            _clock.Advance(FrameTime);
+            _work.Finish();
+        });
+        Game.Finish();
+        EndProgram();
+        ThrowFaults();
+    }
+
+    /// <summary>From the first page into the city: also after the game has begun anew by itself.</summary>
+    public void PressPlay()
+    {
+        WaitFor(() => Sees("btnPlay"));
+        Press("btnPlay");
+        WaitFor(static () => BaseScreen.CurrentScreen is not null);
+        Rest();
+    }
+
+    /// <summary>Lines of the log that hold these words are no faults from now on.</summary>
+    public void Tolerate(string words) => _log.Tolerate(words);
+
+    /// <summary>The story cannot go on.</summary>
+    public StoryFailure Failure(string fault, Exception? cause = null) => new(fault, _actions, cause);
+
+    /// <summary>Leaves mouse and keys to a person and the clock to itself, until the window is closed or the seconds are over.</summary>
+    public void HandOver(double seconds = double.PositiveInfinity)
+    {
+        _work.Finish();
+        Workers.HoldBack = null;
+        _log.Tolerate("");
+        _log.Echo = true;
+        _clock.Run();
+        _loop.Run(seconds);
+    }
+
+    public void Dispose()
+    {
+        End();
+        ThrowFaults();
+    }
+
+    /// <summary>In memory where the system offers that: the server waits for the disk at every save.</summary>
+    private static string NewFolder() => Directory.Exists("/dev/shm")
+        ? Directory.CreateDirectory($"/dev/shm/ostrel-story-{Guid.NewGuid():N}").FullName
+        : Directory.CreateTempSubdirectory("ostrel-story-").FullName;
+
+    private void Enter()
+    {
+        _server = StandInServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(_folder, "server"),
+            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            Clock = _clock,
+            Log = _log.OfServer,
+            Seed = _city!.Seed,
+            Tester = _city.IsTester,
+            Features = _city.Features,
+            NewCity = _city.Write,
+        });
+        AppConfig.Server = new Uri(_server.Address);
+        AppConfig.Signature = _server.SignatureText;
+        StartProgram(_saves = new WatchedSaves(_server));
+        PressPlay();
+    }
+
+    private void StartProgram(IPlayerDocumentSink? documents)
+    {
+        GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
+        VelmoraAIR.Forget();
+        Engine.Reset();
+        Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio());
+        Engine.Instance.OnError.Add(_log.OfEngine);
+        SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);
+        SynchronizedTime.Device = _clock;
+        Workers.HoldBack = _work.Add;
+        LogstashInit.Trace = _log;
+        Logger.Install(_log);
+        SharedRandom.Seed(_city?.Seed ?? 0);
+        _loop = new FrameLoop(Engine.Instance);
+        _running = true;
+        Game = new Game.Game(documents);
+        Game.Init();
+    }
+
+    private void EndProgram()
+    {
+        if (_running)
+        {
+            _running = false;
+            Game.Dispose();
+            _work.Drop();
+        }
+        _server?.Dispose();
+        _server = null;
+    }
+
+    private void End()
+    {
+        try
+        {
+            EndProgram();
+        }
+        finally
+        {
+            Workers.HoldBack = null;
+            SynchronizedTime.Device = TimeProvider.System;
+            SynchronizationContext.SetSynchronizationContext(null);
+            Logger.Install();
+            Engine.Reset();
+            _display.Dispose();
+            if (_city is not null)
+                Directory.Delete(_folder, recursive: true);
+        }
+    }
+
+    internal void Note(string action)
+    {
+        if (_actions.Count == KeptActions)
+            _actions.Dequeue();
+        _actions.Enqueue($"{_clock.GetUtcNow():dd HH:mm:ss} {action}");
+    }
+
+    private void ThrowFaults()
+    {
+        if (_log.TakeFaults() is var (text, cause))
+            throw Failure(text, cause);
+    }
+}

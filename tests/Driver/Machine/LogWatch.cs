@@ -1,0 +1,74 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Tests;
+
+/// <summary>Reads the logs of game and server. A game that is well has nothing to warn of.</summary>
+internal sealed class LogWatch : ILogTarget
+{
+    /// <summary>The game goes on without these and says so only in passing.</summary>
+    private static readonly string[] Missing = ["Not loaded: ", "Missing ui descriptor: "];
+
+    private readonly Lock _lock = new();
+    private readonly List<string> _tolerated = [];
+    private readonly List<string> _faults = [];
+    private Exception? _cause;
+
+    /// <summary>Writes what would be a fault to the console.</summary>
+    public bool Echo { get; set; }
+
+    private static bool EchoAll { get; } = Environment.GetEnvironmentVariable("OSTREL_LOG") is { Length: > 0 };
+
+    public void Tolerate(string words)
+    {
+        lock (_lock)
+            _tolerated.Add(words);
+    }
+
+    public void Log(LogEntry entry)
+    {
+        if (entry.Level <= LogLevel.Warn || Missing.Any(entry.Message.StartsWith))
+            Add($"{LogMessageFormatter.LevelName(entry.Level)} of {entry.ShortName}: {entry.Message}", entry.Cause);
+        else if (EchoAll)
+            Console.Error.WriteLine(LogMessageFormatter.Format(entry));
+    }
+
+    public void OfServer(string message) => Add($"The server says: {message}", null);
+
+    /// <summary>No story tolerates an error that nobody caught.</summary>
+    public void OfEngine(Exception error)
+    {
+        lock (_lock)
+        {
+            _faults.Add($"Uncaught: {error.Message}");
+            _cause ??= error;
+        }
+    }
+
+    /// <summary>Null when there were none since the last call.</summary>
+    public (string Text, Exception? Cause)? TakeFaults()
+    {
+        lock (_lock)
+        {
+            if (_faults.Count == 0)
+                return null;
+            var taken = (string.Join('\n', _faults.Distinct()), _cause);
+            _faults.Clear();
+            _cause = null;
+            return taken;
+        }
+    }
+
+    private void Add(string line, Exception? cause)
+    {
+        if (Echo || EchoAll)
+            Console.Error.WriteLine(line);
+        lock (_lock)
+        {
+            if (_tolerated.Exists(line.Contains))
+                return;
+            _faults.Add(line);
+            _cause ??= cause;
+        }
+    }
+}
