@@ -14,6 +14,7 @@ internal sealed class ContentFiles
     public const string EmptyListName = "filelist-empty.json";
     public const string Definitions = "definitions_json.zip";
 
+    private const string Windows = "ui/ui-pkg-mobile.zip";
     private const string DefaultLanguage = "EN";
 
     /// <summary>The files lie beside the list, or in the folder from which the installed game reads them.</summary>
@@ -22,7 +23,7 @@ internal sealed class ContentFiles
     /// <summary>Without these the game stands still on its loading page, so their absence is worth a line.</summary>
     private static readonly string[] Needed =
     [
-        Definitions, "json/quality_config.json", TextsIn(DefaultLanguage), "ui/ui-pkg-mobile.zip",
+        Definitions, "json/quality_config.json", TextsIn(DefaultLanguage), Windows,
         "json/cityRenderDefault.json", "json/mapRenderDefault.json",
     ];
 
@@ -46,8 +47,9 @@ internal sealed class ContentFiles
             var text = File.ReadAllBytes(listPath);
             using var json = JsonDocument.Parse(text);
             var entries = json.RootElement.GetProperty("files").EnumerateArray()
-                .Select(file => (Name: file.GetProperty("file").GetString()!, Stored: file.GetProperty("hash").GetString()!))
+                .Select(file => (Name: file.GetProperty("file").GetString()!, Stored: file.GetProperty("hash").GetString()!, Crc: file.GetProperty("crc").GetInt64()))
                 .ToList();
+            (_, WindowsName, WindowsCrc) = entries.Find(static entry => entry.Name == Windows);
             _list = new ServerAnswer(200, "application/json", text);
             _stored = entries.ToFrozenDictionary(entry => entry.Name, entry => entry.Stored);
             _paths = entries.DistinctBy(entry => entry.Stored)
@@ -62,6 +64,11 @@ internal sealed class ContentFiles
         foreach (var missing in Needed.Where(name => !_stored.ContainsKey(name)))
             options.Log($"The content folder lacks {missing}.");
     }
+
+    /// <summary>A session names the package of the windows once more; the game warns when it does not.</summary>
+    public string? WindowsName { get; }
+
+    public long WindowsCrc { get; }
 
     private static ServerAnswer EmptyList { get; } = ServerAnswer.Json("""{"files":[]}""");
 

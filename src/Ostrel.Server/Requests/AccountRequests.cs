@@ -159,6 +159,8 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
             ["definition_filelist_json_url1"] = address + definitions,
             ["definition_filelist_json_url2"] = address + definitions,
             ["texture_filelist_json_url"] = address + ContentFiles.EmptyListName,
+            ["mobile_ui"] = content.WindowsName,
+            ["mobile_ui_crc"] = content.WindowsCrc,
             ["lang"] = content.LanguageFor(request.Field("game_lang")),
             ["logger_v2"] = address + "log",
             ["platform"] = "device",
