@@ -1,0 +1,33 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Game.Models;
+
+/// <summary>A plot that is next in line, as it is offered at one moment.</summary>
+public sealed class BuildareaDTO(BuildareaModel model) : IInteractable
+{
+    public int DefId => model.DefId;
+
+    public int Xp => model.Definition.Xp;
+
+    public IReadOnlyList<PriceData> MaterialPrice => model.Definition.Price.MaterialPrice;
+
+    public int GemPrice => model.Definition.Price.GemPrice;
+
+    public bool MissingMaterials { get; init; }
+
+    public bool GemsNeed { get; init; }
+
+    /// <summary>The building <see cref="RequirementName"/> must reach <see cref="RequirementLevel"/> first.</summary>
+    public bool RequirementNeed { get; init; }
+
+    public string? RequirementName { get; init; }
+
+    public int RequirementLevel { get; init; }
+
+    public ObjectType ObjectType => model.ObjectType;
+
+    public GRectangle Bounds => model.Bounds;
+
+    public GRectangle GridCenter => model.GridCenter;
+}
