@@ -1,0 +1,23 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class BuyBuildareaCommand(BuildareaDTO area, bool isGemBuy) : CityCommand
+{
+    /// <summary>Asked anew: the window's offer may be older than a purchase.</summary>
+    public override bool IsAllowed =>
+        DTOUtil.GetBuildAreaDTO().Find(offer => offer.DefId == area.DefId) is { RequirementNeed: false } now
+        && (isGemBuy ? now is { GemPrice: > 0, GemsNeed: false } : !now.MissingMaterials);
+
+    protected override void Act()
+    {
+        Tasks.AddTask(new BuyBuildareaTask { DefId = area.DefId, PaymentType = PaymentType.Of(isGemBuy) });
+        if (isGemBuy)
+            Materials.SubstractGems(area.GemPrice);
+        else
+            Materials.SubstractMaterials(area.MaterialPrice);
+        City.BuyBuildarea(area.DefId);
+        Player.UpdateXp(area.Xp);
+    }
+}

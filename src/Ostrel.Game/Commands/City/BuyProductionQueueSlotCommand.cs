@@ -1,0 +1,20 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class BuyProductionQueueSlotCommand(int buildingInstId, BuildingProductionSlotDefinition slot) : CityCommand
+{
+    /// <summary>The slots are sold in their order.</summary>
+    public override bool IsAllowed =>
+        City.GetProductionQueue(buildingInstId) is { } queue
+        && City.GetBuilding(buildingInstId)!.QueueSlots.ElementAtOrDefault(queue.AvailableSlots) == slot
+        && CanPayGems(slot.GemPrice);
+
+    protected override void Act()
+    {
+        Materials.SubstractGems(slot.GemPrice);
+        City.AddSlotToProductionQueue(buildingInstId);
+        Tasks.AddTask(new BuyProductionQueueSlotTask { BuildingInstId = buildingInstId, SlotId = slot.Id });
+    }
+}
