@@ -18,6 +18,10 @@ public sealed class RecordedScenes : ICityControl, IMapControl
 
     public List<BaseChangeData?> Sailed { get; } = [];
 
+    public List<(double X, double Y, double Seconds)> Glides { get; } = [];
+
+    public void GlideTo(double x, double y, double seconds) => Glides.Add((x, y, seconds));
+
     public void HandleUp(IInteractable? target) => Tapped.Add(target);
 
     public void ShowResourceAndXpChange(

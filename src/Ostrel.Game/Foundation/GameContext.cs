@@ -66,6 +66,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.LostTreasures),
         (s, value) => Put(value, ref s.BuildablesModel),
         (s, value) => Put(value, ref s.Barrels),
+        (s, value) => Put(value, ref s.Decorations),
         (s, value) => Put(value, ref s.MuseumModel),
         (s, value) => Put(value, ref s.VesselsModel),
         (s, value) => Put(value, ref s.SailorsModel),
@@ -151,6 +152,9 @@ public static class GameContext
 
     public static ThemeLoader ThemeLoader => _slots!.ThemeLoader!;
 
+    /// <summary>The look of the city outside events, for those who know no scene.</summary>
+    public static string DefaultCitySuffix => ThemeLoader.DefaultCitySuffix;
+
     /// <summary>Null until the player may enter the city.</summary>
     public static CityScreen? CityScreen => _slots!.CityScreen;
 
@@ -188,6 +192,8 @@ public static class GameContext
     public static BuildablesModel BuildablesModel => _slots!.BuildablesModel!;
 
     public static BarrelsModel Barrels => _slots!.Barrels!;
+
+    public static DecorationsModel Decorations => _slots!.Decorations!;
 
     public static MuseumModel MuseumModel => _slots!.MuseumModel!;
 
@@ -368,6 +374,7 @@ public static class GameContext
         public LostTreasuresModel? LostTreasures;
         public BuildablesModel? BuildablesModel;
         public BarrelsModel? Barrels;
+        public DecorationsModel? Decorations;
         public MuseumModel? MuseumModel;
         public VesselsModel? VesselsModel;
         public SailorsModel? SailorsModel;

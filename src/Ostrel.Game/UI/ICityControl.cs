@@ -23,6 +23,9 @@ public interface ICityControl
         double targetOffsetX = 0.5,
         double targetOffsetY = 0);
 
+    /// <summary>Moves the camera to a point of the scene, slow at both ends (quadratic), and keeps its zoom.</summary>
+    void GlideTo(double x, double y, double seconds);
+
     /// <summary>Says at a barrel whether its video was watched to the end.</summary>
     void VideoRewardBarrelHint(IInteractable barrel, bool result);
 }

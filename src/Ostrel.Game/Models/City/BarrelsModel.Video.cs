@@ -72,7 +72,7 @@ public sealed partial class BarrelsModel
         if (cooldown >= 1 && now - _videoBarrelStartTime >= cooldown)
             (_videoBarrelStartTime, _videoBarrelSeen) = (now - (now - _videoBarrelStartTime) % cooldown, false);
         var nextCheck = VideoBarrelFirstTimeOffset;
-        if (GameContext.VideoService is { } videos && videos.IsEnabled() && videos.IsAvailable(VideoRewardPlacement.Barrel))
+        if (GameContext.VideoService.IsEnabled() && GameContext.VideoService.IsAvailable(VideoRewardPlacement.Barrel))
         {
             if (!_videoBarrelSeen && _videoBarrelStartTime + definition.Lifespan - now > VideoBarrelBeforeLifespan)
                 SpawnAtFreeSpot(definition);

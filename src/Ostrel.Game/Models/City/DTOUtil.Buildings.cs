@@ -4,7 +4,7 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>Which buildings and plots the player is offered, and on what terms.</summary>
+/// <summary>What the player is offered, and on what terms. Here: buildings and plots.</summary>
 public static partial class DTOUtil
 {
     /// <summary>Stands for the highest level that has begun.</summary>

@@ -79,7 +79,7 @@ public sealed partial class MuseumModel
             Log.Verbose(LogLevel.Warn, $"parse: Ship definition defId{defId} doesn't exist!", tags: ["MuseumModel.parse"]);
             return false;
         }
-        var ship = new ShipModel(definition, instId, row.SavedInt("capacity_level"), row.SavedInt("sailors_level"), row.Text("source_type") ?? "");
+        var ship = new ShipModel(definition, instId, row.SavedInt("capacity_level"), row.SavedInt("sailors_level"), row.Text("source_type"));
         _items.Add(new MuseumVO(instId, ship) { StoredTimestamp = row.SavedInt("stored") });
         return true;
     }

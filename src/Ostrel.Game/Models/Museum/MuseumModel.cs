@@ -70,7 +70,7 @@ public sealed partial class MuseumModel : ContextEventDispatcher, ISavedModel, I
     }
 
     /// <param name="sourceType">Only ships that came one of these ways; null counts all.</param>
-    public int GetShipDefIdCount(int defId, IReadOnlyCollection<string>? sourceType = null) =>
+    public int GetShipDefIdCount(int defId, IReadOnlyCollection<string?>? sourceType = null) =>
         _items.Count(item => item.DefId == defId && (sourceType is null || sourceType.Contains(item.ShipModel!.SourceType)));
 
     /// <param name="level">-1 for the present one.</param>

@@ -1,6 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
-using Ostrel.UI;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Models;
 
@@ -20,7 +20,7 @@ public sealed class VideoRewardWrapper : IDisposable
     public VideoRewardWrapper(string placement, bool resetOnComplete = false)
     {
         (_placement, _resetOnComplete) = (placement, resetOnComplete);
-        if (_service?.IsEnabled() == true)
+        if (_service.IsEnabled())
         {
             _service.OnAvailabilityChanged.Add(UpdateAvailability);
             Multiplier = _service.GetRewardMultiplierFor(placement);

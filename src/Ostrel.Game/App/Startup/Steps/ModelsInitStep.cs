@@ -53,6 +53,7 @@ public sealed partial class ModelsInitStep()
         Register(new LostTreasuresModel());
         Register(new QuestsModel());
         Register(new SubscriptionModel());
+        Register(new DecorationsModel());
         Register(new ModelsController());
     }
 
@@ -71,6 +72,9 @@ public sealed partial class ModelsInitStep()
         GameContext.EventsModel.Init(GameContext.PlayerModel.Level, login);
 
         // The city.
+        GameContext.BuildablesModel.Init(login);
+        new DecorationsInitializeCommand().Execute();
+        new DecorationsUpdateCommand(login.Object(DecorationsModel.LoginKey)).Execute();
 
         // Its sailors.
         GameContext.SailorsModel.Init(login.Int("sailors"), GameContext.BuildablesModel.GetBuildings());
@@ -79,6 +83,7 @@ public sealed partial class ModelsInitStep()
         FillSeaMap(login);
 
         // The museum.
+        GameContext.MuseumModel.Init(login);
 
         // The fleet comes after all places that a ship may be sailing to.
         GameContext.CaptainsModel.InitCaptains(login);
@@ -115,6 +120,7 @@ public sealed partial class ModelsInitStep()
         GameContext.ModelsController.Init();
 
         // Ruins take the ground that is left.
+        Register(new RuinPlacer()).Generate(login);
 
         // The guide.
         if (login.Object("personal_guide")?.Flag("is_active") == true)
