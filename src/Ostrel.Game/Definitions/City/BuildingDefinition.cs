@@ -33,7 +33,7 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
 
     public IReadOnlyList<BuildingLevelDefinition> Levels { get; private set; } = [];
 
-    /// <summary>Further places of the production queue, in the order in which they are sold.</summary>
+    /// <summary>The places of the production queue: first the free ones, then the others in the order in which they are sold.</summary>
     public IReadOnlyList<BuildingProductionSlotDefinition>? QueueSlots { get; private set; }
 
     public IReadOnlyList<Vector2D> DefaultPositions { get; private set; } = [];

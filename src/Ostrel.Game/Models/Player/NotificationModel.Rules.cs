@@ -28,7 +28,9 @@ public sealed partial class NotificationModel
         CalculateShips();
         CalculateBuildings();
         CalculateCaptains();
-        CalculateSeaMap();
+        CalculateShipwreck();
+        CalculateSocialContracts();
+        CalculateMapLocations();
         CalculateDecorationSkins();
         DispatchUpdate();
     }

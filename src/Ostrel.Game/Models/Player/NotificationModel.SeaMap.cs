@@ -1,11 +1,51 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
 namespace Ostrel.Game.Models;
 
 /// <summary>Badges on the places of the sea map.</summary>
 public sealed partial class NotificationModel
 {
-    private void CalculateSeaMap() => _items.ForEach(CleanPlace);
+    private static bool IsOpen(MapLocationModel place) => place is { IsHidden: false, Done: false, IsLocked: false };
+
+    private static MapLocationModel? FindPlace(ObjectType type, int id) =>
+        type == ObjectType.Contractor ? GameContext.ContractorsModel.GetContractor(id)
+        : type == ObjectType.Outpost ? GameContext.OutpostsModel.GetOutpost(id)
+        : type == ObjectType.Shiptreasure ? GameContext.OutpostsModel.GetShiptreasure(id)
+        : type == ObjectType.SocialContractor ? GameContext.SocialContracts.GetContractor(id)
+        : GameContext.MapModel.GetLocation(id, type);
+
+    private void CalculateShipwreck()
+    {
+        foreach (var wreck in GameContext.MapModel.GetLocations(ObjectType.Shipwreck))
+            Settle(wreck, !wreck.IsHidden);
+    }
+
+    private void CalculateSocialContracts()
+    {
+        foreach (var contractor in GameContext.SocialContracts.GetContractors())
+            Settle(contractor, contractor is { IsHidden: false, Done: false } && Now >= contractor.Activate);
+    }
+
+    private void CalculateMapLocations()
+    {
+        MapLocationModel[] places =
+        [
+            .. GameContext.MapModel.GetLocations(),
+            .. GameContext.ContractorsModel.GetContractors(),
+            .. GameContext.GlobalContractorsModel.GetContractors(),
+            .. GameContext.OutpostsModel.GetOutposts(),
+            .. GameContext.OutpostsModel.GetShiptreasures(),
+        ];
+        foreach (var place in places.Where(EventOrVersion))
+            Settle(place, IsOpen(place) && PlayerLevel >= place.ReqPlayerLevel);
+    }
 
     private void CleanPlace(NotificationItem item)
     {
+        if (FindPlace(item.ObjectType, item.Id) is not { } place)
+            DeleteInternal(item);
+        else if (!IsOpen(place) || (place is SocialContractorModel contractor && contractor.Activate >= Now))
+            RemoveNotificationInternal(item);
     }
 }

@@ -103,6 +103,9 @@ public sealed partial class ModelsInitStep()
         GameContext.Achievements.InitAchievements(login);
 
         // Badges, and what floats in the harbour.
+        GameContext.NotificationModel.Init(login);
+        GameContext.LostTreasures.Init(login);
+        GameContext.Barrels.Init(login);
 
         // What runs for days.
         GameContext.Quests.Init(login);
