@@ -42,4 +42,16 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
     public override string ModelName => MapLocation.CargoModelName;
 
     public override GVector3D MaxBounds => MapLocation.CargoMaxBounds;
+
+    /// <summary>The cargo as it is booked and shown.</summary>
+    public ShipCargoChangeData ToChangeData() => new()
+    {
+        ObjectType = OutputType,
+        DefId = OutputId,
+        Amount = Cargo,
+        CargoBonus = CargoBonus,
+        XpForSail = XpForSail,
+        XpBonusForSail = XpBonusForSail,
+        XpMultiplier = XpMultiplier,
+    };
 }

@@ -1,0 +1,47 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes the cargo off a ship that is back, and reports it. The caller books what it held.</summary>
+public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCollectAll = false) : BaseCommand
+{
+    private static readonly Logger Log = Logger.Of<ClaimShipCargoCommand>();
+
+    protected override void Run()
+    {
+        if (cargoModel is not { } cargo)
+            return;
+        if (cargo.MapLocation is DealerModel or MarketplaceModel or UpgradeableModel)
+            WarnIfEarly(cargo.Ship, cargo.MapLocation);
+        switch (cargo.MapLocation)
+        {
+            case ContractorModel or EndlessContractorModel or GlobalContractorModel or OutpostModel or SocialContractorModel:
+                Tasks.AddTask(ClaimTasks.DockShip(cargo, isCollectAll));
+                break;
+            case DealerModel or MarketplaceModel or UpgradeableModel or RefresheableModel or SupplierModel:
+                Tasks.AddTask(ClaimTasks.UnloadShip(cargo, isCollectAll));
+                break;
+            case not ShipwreckModel:
+                Log.Warn("Unknown location type {0}", cargo.MapLocation.ObjectType);
+                break;
+        }
+        if (cargo.ChargeCaptain)
+            new ChargeCaptainCommand(cargo.Ship).Execute();
+        GameContext.VesselsModel.ClaimShipCargo(cargo.Ship.ObjectId);
+    }
+
+    private static void WarnIfEarly(ShipModel ship, MapLocationModel place)
+    {
+        if (Now < ship.SentTimestamp + place.GetTravelTime(ship.MapLocationLevel))
+        {
+            Log.Warn(
+                "Unload time discrepancy, timestamp: {0} sentTimestamp: {1} ship_id: {2} location_id: {3}",
+                Now,
+                ship.SentTimestamp,
+                ship.ObjectId,
+                place.UniqueId);
+        }
+    }
+}

@@ -1,0 +1,8 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A ship loads at a source.</summary>
+public sealed class LoadShipUpgradeableCommand(ShipModel ship)
+    : ShipHalfwayCommand(ship, new LoadShipUpgradeableTask { ObjectId = ship.ObjectId }, reportFirst: true);

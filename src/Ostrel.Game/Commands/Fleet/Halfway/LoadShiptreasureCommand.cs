@@ -1,0 +1,8 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A ship lifts a treasure.</summary>
+public sealed class LoadShiptreasureCommand(ShipModel ship)
+    : ShipHalfwayCommand(ship, new LoadShiptreasureTask { ObjectId = ship.ObjectId }, reportFirst: true);

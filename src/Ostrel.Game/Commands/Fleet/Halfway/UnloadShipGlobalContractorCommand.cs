@@ -1,0 +1,8 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A ship delivers to a global contractor.</summary>
+public sealed class UnloadShipGlobalContractorCommand(ShipModel ship)
+    : ShipHalfwayCommand(ship, new UnloadShipGlobalContractorTask { ObjectId = ship.ObjectId }, reportFirst: true);

@@ -1,0 +1,8 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A ship lands its sailors at an outpost.</summary>
+public sealed class UnloadShipOutpostCommand(ShipModel ship)
+    : ShipHalfwayCommand(ship, new UnloadShipOutpostTask { ObjectId = ship.ObjectId }, reportFirst: false);

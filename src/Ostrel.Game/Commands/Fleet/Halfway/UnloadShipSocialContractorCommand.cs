@@ -1,0 +1,8 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A ship delivers to a neighbour.</summary>
+public sealed class UnloadShipSocialContractorCommand(ShipModel ship)
+    : ShipHalfwayCommand(ship, new UnloadShipSocialContractTask { ObjectId = ship.ObjectId }, reportFirst: false);
