@@ -19,8 +19,8 @@ public sealed class CaptainGachaSlot(CaptainNewGachaSlotDefinition def)
 
     public bool IsPlayingVideoAdd { get; set; }
 
-    /// <summary>A store has taken the money for it and not yet delivered.</summary>
-    public bool IsWaitingToDelivery { get; set; }
+    /// <summary>What a store calls it.</summary>
+    public string ProductId => $"G{Def.DefId}";
 
     public bool IsTokenOffer => Def.SlotType == "token_offer";
 

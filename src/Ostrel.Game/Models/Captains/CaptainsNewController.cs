@@ -101,7 +101,9 @@ public sealed class CaptainsNewController : IDisposable
 
     /// <summary>What the player is paying for, or the server still drawing, must not be rotated away.</summary>
     private static bool IsPostpone(CaptainGachaSlot slot) =>
-        (slot.Def.ForHardCurrency && slot.IsWaitingToDelivery) || slot.IsPlayingVideoAdd || slot.IsLoading;
+        (slot.Def.ForHardCurrency && GameContext.PaymentService.WaitingToDelivery(slot.ProductId, slot.Def.InappId))
+        || slot.IsPlayingVideoAdd
+        || slot.IsLoading;
 
     private static bool IsGachaShown() => GameContext.UI?.ControllerFor(UIView.TavernNew) is IRecruitmentWindow { IsInGachaTab: true };
 

@@ -1,0 +1,22 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Buys a ship in the shop. It goes into the harbour if the fleet has room, else into the depot.</summary>
+public sealed class BuyShipCommand(ShipDTO item, bool isGemBuy) : ShipPurchaseCommand
+{
+    protected override void Run()
+    {
+        if (!Exists(item.DefId))
+            return;
+        // Windows refresh their record when the fleet or the stock changes.
+        var (fidLevel, gemPrice, materialPrice, xp) = (item.FidLevel, item.GemPrice, item.MaterialPrice, item.Xp);
+        Tasks.AddTask(new BuyShipTask { DefId = item.DefId, PaymentType = PaymentType.Of(isGemBuy) });
+        GameContext.VesselsModel.AddShip(item.DefId, SourceType.Shop)!.FidLevel = fidLevel;
+        Pay(isGemBuy, gemPrice, materialPrice);
+        Player.UpdateXp(Math.Floor(xp));
+    }
+}

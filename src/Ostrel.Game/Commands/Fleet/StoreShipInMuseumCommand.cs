@@ -1,0 +1,24 @@
+using System.Globalization;
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Gives a ship to the museum, for good.</summary>
+public sealed class StoreShipInMuseumCommand(ShipModel ship) : BaseCommand
+{
+    private static readonly Logger Log = Logger.Of<StoreShipInMuseumCommand>();
+
+    protected override void Run()
+    {
+        Log.Info("Store ship: {0}, defId: {1}", ship.ObjectId, ship.DefId);
+        GameContext.VesselsModel.RemoveShip(ship.ObjectId);
+        if (GameContext.NotificationModel.HasNotification(ship))
+            GameContext.NotificationModel.RemoveNotification(ship);
+        GameContext.MuseumModel.AddShip(ship);
+        Player.UpdateXp(ship.GetMuseumXp());
+        Tasks.AddTask(new StoreShipInMuseumTask(ship.ObjectId.ToString(CultureInfo.InvariantCulture)));
+    }
+}
