@@ -15,6 +15,7 @@ public sealed partial class ModelsController : IDisposable
     public ModelsController()
     {
         _eventMap.Map(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnPlayerLevelChanged);
+        MapSeaMapListeners();
         MapServerListeners();
     }
 
@@ -22,6 +23,7 @@ public sealed partial class ModelsController : IDisposable
     public void Init()
     {
         OpenRateBox();
+        GenerateObjectivesForGlobalContractors(GameContext.GlobalContractorsModel.GetContractors());
         _dailyQuestReset.SetResetAtDailyQuest();
     }
 

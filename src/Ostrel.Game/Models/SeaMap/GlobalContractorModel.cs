@@ -126,7 +126,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
     }
 
     /// <param name="playerLevel">0 takes <see cref="PlayerLevel"/>.</param>
-    public void GenerateObjective(int pid, double xpNext, int playerLevel = 0)
+    public void GenerateObjective(string? pid, double xpNext, int playerLevel = 0)
     {
         var level = playerLevel > 0 ? playerLevel : PlayerLevel;
         BeginDraw(Seed, pid);
@@ -155,7 +155,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
     }
 
     /// <summary>Every call draws anew. The last milestone adds a gem for each finished objective.</summary>
-    public List<GeneratedRewardData> GenerateMilestoneRewards(int pid, int currentPlayerLevel, double xpNext)
+    public List<GeneratedRewardData> GenerateMilestoneRewards(string? pid, int currentPlayerLevel, double xpNext)
     {
         BeginDraw(_milestoneSeed, pid);
         var milestone = CurrentMilestone;
@@ -221,7 +221,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
 
     private static double DrawScale(double min, double max, int level) => Math.Pow(PseudoRandom.NextDoubleRange(min, max) * level, Growth);
 
-    private void BeginDraw(double seed, int pid) => PseudoRandom.Seed = seed == NoSeed ? SeededRandom.JoinSeed(DefId, pid) : seed;
+    private void BeginDraw(double seed, string? pid) => PseudoRandom.Seed = seed == NoSeed ? NumberText.ParseNumber($"{DefId}{pid}") : seed;
 
     /// <summary>A contractor that wants only one thing has no neighbour to turn to, and asks for it again.</summary>
     private GlobalContractorObjectiveDefinition ObjectiveDefinition(int id) => Definition.GetObjectiveById(id) ?? Definition.Objectives[0];

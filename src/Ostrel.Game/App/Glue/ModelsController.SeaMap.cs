@@ -1,0 +1,199 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.App;
+
+/// <content>The sea map: what is new gets a badge, what is done opens further places, and the server's pushes reach their models.</content>
+public sealed partial class ModelsController
+{
+    private static void Notify(IEnumerable<MapLocationModel> locations)
+    {
+        foreach (var location in locations)
+            GameContext.NotificationModel.CreateNotification(location);
+    }
+
+    private static bool IsWithinReach(MapLocationModel location) => !location.IsHidden && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
+
+    private static void OnLocationsAdded(MapModelEvent added)
+    {
+        foreach (var location in added.Locations.Where(static location => location is { IsHidden: false } and not MapEditorLocationModel))
+        {
+            GameContext.NotificationModel.CreateNotification(location);
+            if (location is EndlessContractorModel { ContractDataReady: false })
+                GameContext.CommunicationStack.AddTask(new GenerateEndlessContractorTask { DefId = location.DefId });
+        }
+    }
+
+    private static void OnLocationsRefreshed(MapModelEvent refreshed)
+    {
+        foreach (var location in refreshed.Locations)
+        {
+            GameContext.NotificationModel.CreateNotification(location, force: location.EventId != 0);
+            if (!location.RefreshSpeedup)
+                GameContext.CommunicationStack.AddTask(new ResetRefreshDestinationTask { DestId = location.UniqueId, ObjectType = location.ObjectType.ToString() });
+        }
+    }
+
+    private static void OnLocationsConfirmed(MapModelEvent confirmed)
+    {
+        foreach (var crossroad in confirmed.Locations.OfType<CrossroadModel>())
+        {
+            if (crossroad.Options.ElementAtOrDefault(crossroad.SelectedOptionIdx) is { } option && ObjectType.From(option.DestType) == ObjectType.Contractor)
+                GameContext.ContractorsModel.AddContractors([option.DestDefId]);
+        }
+    }
+
+    private static void OnShipwrecksRegenerate(MapModelEvent due) => new RegenerateShipwrecksCommand().Execute();
+
+    private static void OnContractorUpdate(ContractorsModelEvent shown) =>
+        Notify(shown.Contractors.Where(static contractor => !contractor.IsLocked && IsWithinReach(contractor)));
+
+    private static void OnContractConfirmed(ContractorsModelEvent confirmed) => UnlockLocations(confirmed.Contractors);
+
+    private static void OnGlobalContractorUpdate(GlobalContractorsModelEvent shown)
+    {
+        GenerateObjectivesForGlobalContractors(shown.Contractors);
+        Notify(shown.Contractors.Where(static contractor => contractor is { IsHidden: false, IsLocked: false }));
+        UnlockLocations(shown.Contractors);
+    }
+
+    private static void OnGlobalContractorConfirmed(GlobalContractorsModelEvent confirmed)
+    {
+        UnlockLocations(confirmed.Contractors);
+        if (confirmed.Type == GlobalContractorsModelEvent.ObjectiveConfirmed.Name)
+            GenerateObjectivesForGlobalContractors(confirmed.Contractors);
+    }
+
+    private static void GenerateObjectivesForGlobalContractors(IEnumerable<GlobalContractorModel> contractors)
+    {
+        var player = GameContext.PlayerModel;
+        foreach (var contractor in contractors.Where(static contractor => contractor is { Done: false, IsHidden: false, ObjectiveDone: true }))
+        {
+            if (contractor is { TotalObjectives: 0, PlayerLevel: not 0 })
+            {
+                contractor.GenerateObjective(player.Pid, player.GetDefinitionForLevel(contractor.PlayerLevel)?.Xp ?? int.MaxValue);
+                continue;
+            }
+            new UpdateGlobalContractorLevelCommand(contractor).Execute();
+            contractor.GenerateObjective(player.Pid, player.XpNext, player.Level);
+        }
+    }
+
+    private static void OnOutpostAdded(OutpostsModelEvent added) => Notify(added.Outposts.Where(IsWithinReach));
+
+    private static void OnShiptreasureAdded(OutpostsModelEvent added) => Notify(added.Shiptreasures);
+
+    private static void OnOutpostConfirmed(OutpostsModelEvent confirmed) => UnlockLocations(confirmed.Outposts);
+
+    /// <summary>Opens what the done ones among these places lead to.</summary>
+    private static void UnlockLocations(IEnumerable<MapLocationModel> locations)
+    {
+        foreach (var entry in locations.Where(static location => location.Done).SelectMany(static location => location.UnlockedLocations ?? []))
+        {
+            var type = ObjectType.From(entry.ObjectType);
+            if (type == ObjectType.Contractor)
+                GameContext.ContractorsModel.AddContractors(entry.Ids);
+            else if (type == ObjectType.GlobalContractor)
+                GameContext.GlobalContractorsModel.UnhideContractors(entry.Ids);
+            else if (type == ObjectType.Outpost)
+                GameContext.OutpostsModel.AddOutposts(entry.Ids);
+            else if (type == ObjectType.Shiptreasure)
+                GameContext.OutpostsModel.AddShiptreasures(entry.Ids);
+            else if (MapModel.CanUnlock(type))
+                GameContext.MapModel.AddLocations(entry.Ids, type!);
+        }
+    }
+
+    private static void OnSocialContractsRegenerateTrigger(SocialContractsModelEvent due)
+    {
+        if (GameContext.SocialContracts.CountUnconfirmed() == 0)
+            new RegenerateSocialContractsCommand().Execute();
+    }
+
+    private static void OnNewSocialContract(SocialContractsModelEvent changed) =>
+        Notify(changed.Contractors.Where(static contractor => !contractor.Done && contractor.Activate <= GameContext.SynchronizedTime.Timestamp));
+
+    private static void OnShipHalfwayPassed(VesselsModelEvent passed) => ShipHalfwayCommand.For(passed.Ships[0])?.Execute();
+
+    private static void HandleSeaMapPushes()
+    {
+        var (stack, map, social) = (GameContext.CommunicationStack, GameContext.MapModel, GameContext.SocialContracts);
+        stack.HandlePush(TagName.Wreck, value => map.AddWrecks(new JsonView(value), dispatchAdded: true));
+        stack.HandlePush(TagName.NextWreck, value =>
+        {
+            map.NextShipwreck = JsonView.ToInt(value);
+            map.SetTrigger();
+        });
+        stack.HandlePush(TagName.Shiptreasure, static value => GameContext.OutpostsModel.AddShiptreasureRewards(new JsonView(value)));
+        stack.HandlePush(TagName.Contractor, static value => new ContractorUpdateCommand(new JsonView(value)).Execute());
+        stack.HandlePush(TagName.EndlessContractor, static value => new EndlessContractorUpdateCommand(new JsonView(value)).Execute());
+        stack.HandlePush(TagName.GlobalContracts, static value =>
+        {
+            foreach (var item in new JsonView(value).Array("item"))
+                GameContext.GlobalContractorsModel.UpdateMilestone(item.Int("def_id"), item.Int("progress"));
+        });
+        stack.HandlePush(TagName.SocialContract, value =>
+        {
+            social.AddNextContractors(new JsonView(value));
+            social.SetTrigger();
+        });
+        stack.HandlePush(TagName.NextSocialContract, value =>
+        {
+            social.NextSocialContract = JsonView.ToInt(value);
+            social.SetTrigger();
+        });
+        stack.HandlePush(TagName.SocialContractReward, value => social.AddRewards(new JsonView(value), dispatchAdded: true));
+    }
+
+    private void MapSeaMapListeners()
+    {
+        MapAll(GameContext.VesselsModel, OnShipHalfwayPassed, VesselsModelEvent.ShipHalfwayPassed);
+        MapAll(GameContext.ContractorsModel, OnContractConfirmed, ContractorsModelEvent.ContractConfirmed);
+        MapAll(
+            GameContext.ContractorsModel,
+            OnContractorUpdate,
+            ContractorsModelEvent.ContractorsAdded,
+            ContractorsModelEvent.ContractorsUnhidden,
+            ContractorsModelEvent.ContractorsUnlocked);
+        MapAll(
+            GameContext.GlobalContractorsModel,
+            OnGlobalContractorUpdate,
+            GlobalContractorsModelEvent.ContractorsAdded,
+            GlobalContractorsModelEvent.ContractorsUnhidden,
+            GlobalContractorsModelEvent.ContractorsUnlocked);
+        MapAll(
+            GameContext.GlobalContractorsModel,
+            OnGlobalContractorConfirmed,
+            GlobalContractorsModelEvent.MilestoneConfirmed,
+            GlobalContractorsModelEvent.ObjectiveConfirmed);
+        MapAll(GameContext.OutpostsModel, OnOutpostConfirmed, OutpostsModelEvent.OutpostConfirmed);
+        MapAll(GameContext.OutpostsModel, OnOutpostAdded, OutpostsModelEvent.AddedOutposts);
+        MapAll(GameContext.OutpostsModel, OnShiptreasureAdded, OutpostsModelEvent.AddedShiptreasures);
+        MapAll(GameContext.SocialContracts, OnSocialContractsRegenerateTrigger, SocialContractsModelEvent.RegenerateTrigger);
+        MapAll(
+            GameContext.SocialContracts,
+            OnNewSocialContract,
+            SocialContractsModelEvent.ContractorConfirmed,
+            SocialContractsModelEvent.ContractorCreated,
+            SocialContractsModelEvent.ContractorUnhided,
+            SocialContractsModelEvent.ContractorAdded,
+            SocialContractsModelEvent.ActivateTrigger);
+        MapAll(GameContext.EventsModel, OnEventsActivated, EventsModelEvent.EventsActivated);
+        MapAll(GameContext.EventsModel, OnEventsDeactivated, EventsModelEvent.EventsDeactivated);
+        MapAll(GameContext.MapModel, OnShipwrecksRegenerate, MapModelEvent.ShipwrecksRegenerate);
+        MapAll(GameContext.MapModel, OnLocationsAdded, MapModelEvent.LocationsAdded, MapModelEvent.LocationsUnhidden);
+        MapAll(GameContext.MapModel, OnLocationsConfirmed, MapModelEvent.LocationsConfirmed);
+        MapAll(GameContext.MapModel, OnLocationsRefreshed, MapModelEvent.LocationsRefreshed);
+        HandleSeaMapPushes();
+    }
+
+    private void MapAll<TEvent>(IContextEventDispatcher model, Action<TEvent> handler, params ReadOnlySpan<EventType<TEvent>> types)
+        where TEvent : ContextEvent
+    {
+        foreach (var type in types)
+            _eventMap.Map(model, type, handler);
+    }
+}

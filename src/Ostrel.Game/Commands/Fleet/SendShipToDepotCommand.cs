@@ -1,0 +1,16 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Lays a ship up. Its captain goes ashore.</summary>
+public sealed class SendShipToDepotCommand(ShipModel ship) : BaseCommand
+{
+    protected override void Run()
+    {
+        GameContext.VesselsModel.DeactivateShip(ship.ObjectId);
+        new SendCaptainAshoreCommand(ship).Execute();
+        Tasks.AddTask(new DeactivateShipTask { ObjectId = ship.ObjectId });
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class ChooseCrossroadOptionCommand(CrossroadModel crossroad, int optionIdx) : BaseCommand
+{
+    protected override void Run()
+    {
+        var option = crossroad.Options[optionIdx];
+        Tasks.AddTask(new ChooseCrossroadOptionTask { CrossroadDefId = crossroad.DefId, OptionType = option.DestType ?? "", OptionDefId = option.DestDefId });
+        crossroad.SelectedOption = option.DestDefId;
+        GameContext.MapModel.ConfirmLocation(crossroad.DefId, ObjectType.Crossroad);
+    }
+}

@@ -1,0 +1,38 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes the rewards of a fulfilled contract, and after the last one those of the whole chain.</summary>
+public sealed class ConfirmContractCommand(ContractorModel contractor) : ContractRewardsCommand
+{
+    protected override void Run()
+    {
+        var rewards = contractor.GenerateRewards(contractor.Done);
+        Tasks.AddTask(new ConfirmContractTask
+        {
+            DefId = contractor.DefId,
+            QuestId = contractor.ContractId,
+            PlayerLevel = Player.Level,
+            Rewards = ForTask(rewards),
+        });
+        Pay(rewards, SourceType.Reward);
+        GameContext.ContractorsModel.ConfirmContract(contractor.DefId);
+        if (!contractor.Done)
+            return;
+        Pay(contractor.GenerateRewards(isFinal: true), SourceType.Reward);
+        if (contractor.IsChestReward)
+            HoldChest(contractor.ChestRewardProvider);
+    }
+
+    /// <summary>The chest is booked when its window closes, and must outlast a game that ends before.</summary>
+    private static void HoldChest(ChestRewardProvider chest)
+    {
+        if (chest.Rewards is { } contents)
+            GameContext.PendingRewards.Add(contents, contents, Player.Level);
+        else
+            chest.OnRewardsUpdate.AddOnce(() => HoldChest(chest));
+    }
+}

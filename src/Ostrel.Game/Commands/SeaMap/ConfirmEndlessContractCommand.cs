@@ -1,0 +1,16 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class ConfirmEndlessContractCommand(EndlessContractorModel contractor, int objectiveId) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new ConfirmEndlessContractTask(contractor.DefId, objectiveId));
+        new AddRewardsCommand(contractor.GetRewards()).Execute();
+        GameContext.MapModel.ConfirmLocation(contractor.UniqueId, ObjectType.EndlessContractor);
+    }
+}

@@ -1,0 +1,24 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <param name="rewards">As <see cref="GlobalContractorModel.GenerateMilestoneRewards"/> has drawn them for that level.</param>
+public sealed class ConfirmGlobalContractorMilestoneCommand(GlobalContractorModel contractor, int playerLevel, IReadOnlyList<GeneratedRewardData> rewards)
+    : ContractRewardsCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new ConfirmGlobalContractorMilestoneTask
+        {
+            PlayerLevel = playerLevel,
+            GlobalContractorDefId = contractor.DefId,
+            MilestoneDefId = contractor.MilestoneDefId,
+            Rewards = ForTask(rewards),
+        });
+        Pay(rewards, SourceType.GlobalContractor);
+        GameContext.GlobalContractorsModel.ConfirmMilestone(contractor.UniqueId);
+    }
+}

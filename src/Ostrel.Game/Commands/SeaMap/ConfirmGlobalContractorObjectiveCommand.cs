@@ -1,0 +1,28 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class ConfirmGlobalContractorObjectiveCommand(GlobalContractorModel contractor) : ContractRewardsCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new ConfirmGlobalContractorObjectiveTask
+        {
+            DefId = contractor.DefId,
+            ObjectiveId = contractor.ObjectiveInstId,
+            Rewards = ForTask(contractor.Rewards),
+            ObjectiveGoalProgress = contractor.ObjectiveGoalProgress,
+            ObjectiveDefId = contractor.ObjectiveDefId,
+            ObjectiveType = $"{contractor.ObjectiveType}",
+            ObjectiveDone = contractor.ObjectiveDone ? "1" : "0",
+            Seed = Utils.NumberText(contractor.Seed),
+            ObjectiveProgress = contractor.ObjectiveProgress,
+        });
+        foreach (var reward in contractor.Rewards)
+            Book(reward.ObjectType, reward.DefId, reward.Amount);
+        GameContext.GlobalContractorsModel.ConfirmObjective(contractor.DefId);
+    }
+}

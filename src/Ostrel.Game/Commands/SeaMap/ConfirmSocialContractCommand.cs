@@ -1,0 +1,16 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class ConfirmSocialContractCommand(SocialContractorModel contractor) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new ConfirmSocialContractTask { ObjectIds = $"{contractor.ObjectId}" });
+        Book(contractor.RewardType, contractor.RewardId, contractor.RewardAmount);
+        GameContext.SocialContracts.ConfirmContract(contractor.UniqueId);
+        GameContext.SocialContracts.SetTrigger(minDelay: 0);
+    }
+}

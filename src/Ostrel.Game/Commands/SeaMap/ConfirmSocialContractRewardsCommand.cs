@@ -1,0 +1,22 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Collects all trade reports at once.</summary>
+public sealed class ConfirmSocialContractRewardsCommand : BaseCommand
+{
+    protected override void Run()
+    {
+        var reports = GameContext.SocialContracts.GetRewards();
+        var goods = reports.FindAll(static report => report.ObjType == ObjectType.Material);
+        foreach (var report in goods)
+            Materials.AddMaterialPlayer(report.DefId, report.Amount, update: false);
+        if (goods.Count > 0)
+            Materials.DispatchUpdate();
+        Tasks.AddTask(new ConfirmSocialContractRewardsTask { ObjectIds = string.Join(',', reports.Select(static report => report.ObjectId)) });
+        Player.UpdateXp(reports.Where(static report => report.ObjType == ObjectType.Xp).Sum(static report => (double)report.Amount));
+        GameContext.SocialContracts.RemoveAllRewards();
+    }
+}

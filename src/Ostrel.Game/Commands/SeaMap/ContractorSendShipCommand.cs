@@ -1,0 +1,31 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class ContractorSendShipCommand(ShipModel ship, ContractorModel contractor, int capacityUsed, int sailorsUsed)
+    : DeliverySendShipCommand(ship, capacityUsed, sailorsUsed)
+{
+    protected override ObjectType? ObjectiveType => contractor.ObjectiveType;
+
+    protected override int MaterialId => contractor.ObjectiveDefId;
+
+    protected override int VoyageLevel => contractor.PlayerLevel;
+
+    protected override BaseTask CreateTask() => new SendShipContractorTask
+    {
+        ObjectId = Ship.ObjectId,
+        ContractorId = contractor.DefId,
+        MaterialId = MaterialId,
+        Amount = Amount,
+        PlayerLevel = VoyageLevel,
+        QuestId = contractor.ContractId,
+    };
+
+    protected override BaseShipData CreateVoyage()
+    {
+        contractor.ProgressOnTheWay += Amount;
+        return new BaseShipData { MapLocation = contractor, MapLocationLevel = contractor.ContractId, CapacityUsed = CapacityUsed };
+    }
+}

@@ -1,0 +1,29 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class EndlessContractorSendShipCommand(
+    ShipModel ship, EndlessContractorModel contractor, EndlessObjectiveRequirementData requirement, int capacityUsed, int sailorsUsed)
+    : DeliverySendShipCommand(ship, capacityUsed, sailorsUsed)
+{
+    protected override ObjectType? ObjectiveType => requirement.ObjectiveTypeId;
+
+    protected override int MaterialId => requirement.ObjectiveDefId;
+
+    protected override BaseTask CreateTask() =>
+        new SendShipEndlessContractorTask(Ship.ObjectId, contractor.DefId, requirement.SlotId, MaterialId, Amount);
+
+    protected override BaseShipData CreateVoyage()
+    {
+        requirement.AddProgressOnTheWay(SailorsUsed, CapacityUsed);
+        return new BaseShipData
+        {
+            MapLocation = contractor,
+            MapLocationLevel = requirement.SlotId,
+            TargetSubId = contractor.CurrentObjectiveId,
+            CapacityUsed = CapacityUsed,
+        };
+    }
+}

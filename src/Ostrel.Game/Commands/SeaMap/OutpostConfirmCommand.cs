@@ -1,0 +1,16 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Opens the waters behind a manned outpost.</summary>
+public sealed class OutpostConfirmCommand(OutpostModel outpost) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new OutpostConfirmTask { DefId = outpost.DefId });
+        GameContext.OutpostsModel.ConfirmOutpost(outpost.DefId);
+        Player.UpdateXp(outpost.GetXp());
+    }
+}

@@ -1,0 +1,27 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class OutpostSendShipCommand(ShipModel ship, OutpostModel outpost, double sailorsUsed)
+    : SendShipCommand(ship, (int)Math.Floor(sailorsUsed))
+{
+    protected override int VoyageLevel => outpost.MedianLevel;
+
+    protected override BaseTask CreateTask() => new OutpostSendShipTask
+    {
+        ObjectId = Ship.ObjectId,
+        OutpostId = outpost.DefId,
+        SailorsSent = SailorsUsed,
+        MedianLevel = VoyageLevel,
+    };
+
+    protected override BaseShipData CreateVoyage()
+    {
+        outpost.ProgressOnTheWay += SailorsUsed;
+        return new BaseShipData { MapLocation = outpost };
+    }
+
+    protected override BaseChangeData? Cost() => Sailors();
+}

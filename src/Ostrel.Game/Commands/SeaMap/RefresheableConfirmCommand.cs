@@ -1,0 +1,16 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Lets an emptied source begin its rest.</summary>
+public sealed class RefresheableConfirmCommand(RefresheableModel refresheable) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new ConfirmRefresheableTask { DefId = refresheable.DefId, PlayerLevel = Player.Level });
+        GameContext.MapModel.ConfirmLocation(refresheable.DefId, ObjectType.Refresheable);
+    }
+}

@@ -1,0 +1,23 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class RefresheableSendShipCommand(ShipModel ship, RefresheableModel refresheable, int capacityUsed, int sailorsUsed)
+    : SendShipCommand(ship, sailorsUsed)
+{
+    protected override BaseTask CreateTask() => new SendShipRefresheableTask
+    {
+        ObjectId = Ship.ObjectId,
+        RefresheableDefId = refresheable.DefId,
+        Amount = capacityUsed,
+        PlayerLevel = Player.Level,
+    };
+
+    protected override BaseShipData CreateVoyage()
+    {
+        refresheable.ProgressOnTheWay += capacityUsed;
+        refresheable.FinishedTime = Now + refresheable.WayThere;
+        return new BaseShipData { MapLocation = refresheable, MapLocationLevel = 1, CapacityUsed = capacityUsed };
+    }
+}

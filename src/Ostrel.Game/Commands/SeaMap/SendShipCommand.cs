@@ -1,0 +1,60 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>
+/// Sends a ship to a place of the sea map. It checks nothing: whoever offers the voyage has seen to it that the ship is free
+/// and that the goods and the sailors are there.
+/// </summary>
+/// <param name="sailorsUsed">What the voyage costs; the crew does not come back.</param>
+public abstract class SendShipCommand(ShipModel ship, int sailorsUsed) : BaseCommand
+{
+    protected ShipModel Ship { get; } = ship;
+
+    protected int SailorsUsed { get; } = sailorsUsed;
+
+    /// <summary>The level that prices the voyage.</summary>
+    protected virtual int VoyageLevel => Player.Level;
+
+    protected override void Run()
+    {
+        var task = CreateTask();
+        task.Deed = new Deed(Crew: SailorsUsed, Rarity: CaptainRarity());
+        Tasks.AddTask(task);
+
+        var voyage = CreateVoyage();
+        (voyage.SentTimestamp, voyage.SailorsUsed, voyage.PlayerLevel) = (Now, SailorsUsed, VoyageLevel);
+        GameContext.VesselsModel.SendShipToMapLocation(Ship.ObjectId, voyage, Player.Level);
+
+        var cost = Cost();
+        if (cost is not null)
+            new CollectResourcesAndXpCommand(cost).Execute();
+        GameContext.Control.Map?.SailShip(cost);
+    }
+
+    protected abstract BaseTask CreateTask();
+
+    /// <summary>What is special about the voyage. It also tells the place what is on its way.</summary>
+    protected abstract BaseShipData CreateVoyage();
+
+    /// <summary>What the ship takes from the player; null for nothing.</summary>
+    protected virtual BaseChangeData? Cost() => SailorsUsed >= 1 ? Sailors() : null;
+
+    protected BaseChangeData Sailors() => new OneResourceChangeData { ObjectType = ObjectType.Sailor, Amount = -SailorsUsed };
+
+    protected BaseChangeData GoodsAndSailors(int materialId, int amount) => SailorsUsed < 1
+        ? new OneResourceChangeData { ObjectType = ObjectType.Material, DefId = materialId, Amount = -amount }
+        : new TwoResourcesChangeData
+        {
+            ObjectType = ObjectType.Material,
+            DefId = materialId,
+            Amount = -amount,
+            ObjectType2 = ObjectType.Sailor,
+            Amount2 = -SailorsUsed,
+        };
+
+    private int CaptainRarity() => (GameContext.Features.IsEnabled(Feature.NewCaptains) ? Ship.CaptainNew?.Rarity : Ship.Captain?.Rarity) ?? 0;
+}

@@ -1,0 +1,25 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class SendShipSocialContractorCommand(ShipModel ship, SocialContractorModel contractor, int capacityUsed, int sailorsUsed)
+    : SendShipCommand(ship, sailorsUsed)
+{
+    protected override BaseTask CreateTask() => new SendShipSocialContractorTask
+    {
+        ObjectId = Ship.ObjectId,
+        SocialContractorId = contractor.ObjectId,
+        MaterialId = contractor.MaterialId,
+        Amount = capacityUsed,
+    };
+
+    protected override BaseShipData CreateVoyage()
+    {
+        contractor.ProgressOnTheWay += capacityUsed;
+        return new BaseShipData { MapLocation = contractor, SocialContractorId = contractor.ObjectId, CapacityUsed = capacityUsed };
+    }
+
+    protected override BaseChangeData? Cost() => GoodsAndSailors(contractor.MaterialId, capacityUsed);
+}

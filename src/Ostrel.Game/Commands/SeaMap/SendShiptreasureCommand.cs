@@ -1,0 +1,15 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class SendShiptreasureCommand(ShipModel ship, ShiptreasureModel treasure, int sailorsUsed) : SendShipCommand(ship, sailorsUsed)
+{
+    protected override BaseTask CreateTask() => new SendShiptreasureTask { ObjectId = Ship.ObjectId, TreasureId = treasure.DefId };
+
+    protected override BaseShipData CreateVoyage()
+    {
+        treasure.ProgressOnTheWay++;
+        return new BaseShipData { MapLocation = treasure };
+    }
+}

@@ -1,0 +1,23 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Ends the rest of a place for gems, or for a video that was watched.</summary>
+public sealed class SpeedupRefreshDestinationCommand(int currentCost, MapLocationModel mapLocation, bool watchedVideoReward = false) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new SpeedupRefreshDestinationTask
+        {
+            DestId = mapLocation.UniqueId,
+            ObjectiveType = mapLocation.ObjectType.ToString(),
+            WatchedVideo = watchedVideoReward ? 1 : null,
+        });
+        if (!watchedVideoReward)
+            Materials.SubstractGems(currentCost);
+        GameContext.MapModel.SpeedupRefreshLocation(mapLocation.UniqueId, mapLocation.ObjectType);
+    }
+}

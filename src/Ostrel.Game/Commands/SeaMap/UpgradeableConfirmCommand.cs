@@ -1,0 +1,17 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Raises a source that has reached its goal, or uses it up.</summary>
+public sealed class UpgradeableConfirmCommand(UpgradeableModel upgradeable, int xpReward, bool watchedVideo = false) : BaseCommand
+{
+    protected override void Run()
+    {
+        Tasks.AddTask(new ConfirmUpgradeableTask { DefId = upgradeable.DefId, PlayerLevel = Player.Level, WatchedVideo = watchedVideo ? 1 : null });
+        GameContext.MapModel.ConfirmLocation(upgradeable.DefId, ObjectType.Upgradeable);
+        Player.UpdateXp(xpReward);
+    }
+}

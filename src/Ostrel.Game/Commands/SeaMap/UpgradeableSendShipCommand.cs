@@ -1,0 +1,25 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class UpgradeableSendShipCommand(ShipModel ship, UpgradeableModel upgradeable, int capacityUsed, int sailorsUsed)
+    : SendShipCommand(ship, sailorsUsed)
+{
+    protected override BaseTask CreateTask() => new SendShipUpgradeableTask
+    {
+        ObjectId = Ship.ObjectId,
+        UpgradeableDefId = upgradeable.DefId,
+        UpgradeableAmount = upgradeable.GoalProgress,
+        UpgradeableMaterialKoef = upgradeable.MaterialKoef,
+        UpgradeableSailors = upgradeable.Sailors,
+        PlayerLevel = upgradeable.PlayerLevel,
+        Amount = capacityUsed,
+    };
+
+    protected override BaseShipData CreateVoyage()
+    {
+        upgradeable.ProgressOnTheWay += capacityUsed;
+        return new BaseShipData { MapLocation = upgradeable, MapLocationLevel = upgradeable.Level, CapacityUsed = capacityUsed };
+    }
+}
