@@ -51,6 +51,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     public IReadOnlyList<int> ActiveEvents => [];
     public IReadOnlyCollection<int> HiredCaptains => [];
     public int Berths => Built().Max(b => b.ShipSlots());
+    public int FreeBerths => Berths - Ships.Sum(s => s.Definition.SlotUsage);
     public double Sailors => _sailors;
     public double Store => Built().Sum(b => b.StorageCapacity);
     public double Room => Store - _goods.Where(g => IsLimited(g.Key)).Sum(g => g.Value);
@@ -96,7 +97,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     public void Buy(int shipId)
     {
         ShipDefinition ship = Get<ShipDefinition>(ObjectType.Ship, shipId);
-        if (ship.PlayerLevel > Level || Ships.Count >= Berths || Ships.Concat(Depot).Count(s => s.Definition == ship) >= ship.MaxCount) throw new InvalidOperationException($"ship {shipId} cannot be bought");
+        if (ship.PlayerLevel > Level || ship.SlotUsage > FreeBerths || Ships.Concat(Depot).Count(s => s.Definition == ship) >= ship.MaxCount) throw new InvalidOperationException($"ship {shipId} cannot be bought");
         PriceDefinition price = ship.GetPrice(1, ShipLevelDefinition.Both, Level, this)!;
         Pay(price);
         Ships.Add(new Ship(ship) { Home = Now });
@@ -137,7 +138,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     public bool IsKnown(MapLocationDefinition place) => !IsDone(place) && place.EventId == 0 && place.ReqPlayerLevel <= Level && IsOpen(place);
 
     public bool CanSail(Ship ship, MapLocationDefinition place, int level = 1) =>
-        ship.Home <= Now && ship.Crew >= place.GetSailors(level) && _sailors >= place.GetSailors(level) && IsKnown(place);
+        ship.Home <= Now && ship.Definition.SlotUsage >= place.Slots && ship.Crew >= place.GetSailors(level) && _sailors >= place.GetSailors(level) && IsKnown(place);
 
     private bool IsOpen(MapLocationDefinition place) =>
         new[] { (ObjectType.Contractor, place.ContractorId), (ObjectType.Outpost, place.OutpostId) }
@@ -192,7 +193,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     {
         _sailors -= sailors;
         ship.Home = Now + travelTime;
-        Earn(Math.Ceiling(Economy.CalculateXPFor(sailors, ship.Capacity, travelTime, Level)));
+        Earn(ship.Definition.SlotUsage * Math.Ceiling(Economy.CalculateXPFor(sailors, ship.Capacity, travelTime, Level)));
     }
 
     public ContractDefinition Contract(ContractorDefinition contractor) => contractor.GetContract(1 + (int)_progress.GetValueOrDefault(contractor) / 1_000_000)!;
@@ -206,11 +207,13 @@ public sealed class PlayedHarbour : IPlayerFigures
 
     private int Difficulty(int percent, int median) => (int)Math.Ceiling(median / 100.0 * percent);
 
+    private int Difficulty(ContractDefinition contract) => Difficulty(contract.Difficulty, contract.ObjectiveTypeId == ObjectType.Sailor ? MedianCrew : MedianCapacity);
+
     /// <summary>A contract keeps the goal that it began with.</summary>
     private int Goal(ContractorDefinition contractor, ContractDefinition contract)
     {
         if (contractor.Type == ContractorDefinition.Static || contract.Amount > 0) return contract.Amount;
-        if (!_goals.TryGetValue(contract, out int goal)) _goals[contract] = goal = Utils.RoundTo(Difficulty(contract.Difficulty, MedianCapacity) * contract.Bonus, Math.Max(1, contract.Round));
+        if (!_goals.TryGetValue(contract, out int goal)) _goals[contract] = goal = Utils.RoundTo(Difficulty(contract) * contract.Bonus, Math.Max(1, contract.Round));
         return goal;
     }
 
@@ -218,7 +221,8 @@ public sealed class PlayedHarbour : IPlayerFigures
     {
         ContractDefinition contract = Contract(contractor);
         double delivered = _progress.GetValueOrDefault(contractor) % 1_000_000, goal = Goal(contractor, contract), load = Math.Min(ship.Capacity, goal - delivered);
-        Take(contract.ObjectiveDefId, load);
+        if (contract.ObjectiveTypeId == ObjectType.Sailor) load = Land(ship, contractor, goal - delivered);
+        else Take(contract.ObjectiveDefId, load);
         if (delivered + load < goal)
         {
             _progress[contractor] = _progress.GetValueOrDefault(contractor) + load;
@@ -228,7 +232,7 @@ public sealed class PlayedHarbour : IPlayerFigures
         {
             double amount = reward.GetAmount(Level, this);
             if (contractor.Type != ContractorDefinition.Static && reward.ObjectType == ObjectType.Xp) amount = Math.Floor(Levelup.Xp * reward.XpPct / 1000);
-            else if (amount < 1) amount = Difficulty(contract.Difficulty, MedianCapacity) * reward.Bonus;
+            else if (amount < 1) amount = Difficulty(contract) * reward.Bonus;
             Reward(reward.ObjectType, reward.ObjectDefId, amount);
         }
         _progress[contractor] = contract.Id * 1_000_000.0;
@@ -252,13 +256,19 @@ public sealed class PlayedHarbour : IPlayerFigures
     private void Man(Ship ship, OutpostDefinition outpost)
     {
         int goal = outpost.Type == "generated" ? Utils.RoundTo(Difficulty(outpost.Difficulty, MedianCrew), Math.Max(1, outpost.Round)) : outpost.Crew;
-        // The crew stays there; those who sail the ship are part of it.
-        double delivered = _progress.GetValueOrDefault(outpost), landed = Math.Min(Math.Min(ship.Crew, goal - delivered), _sailors + outpost.GetSailors());
-        _sailors -= Math.Max(0, landed - outpost.GetSailors());
-        _progress[outpost] = delivered + landed;
+        double delivered = _progress.GetValueOrDefault(outpost);
+        _progress[outpost] = delivered + Land(ship, outpost, goal - delivered);
         if (_progress[outpost] < goal) return;
         Earn(outpost.Xp > 0 ? outpost.Xp : Economy.GetXpForOutpost(Levelup.Xp, outpost.XpPct));
         _done.Add(outpost);
+    }
+
+    /// <summary>The crew stays there; those who sail the ship are part of it.</summary>
+    private double Land(Ship ship, MapLocationDefinition place, double missing)
+    {
+        double landed = Math.Min(Math.Min(ship.Crew, missing), Math.Floor(_sailors) + place.GetSailors());
+        _sailors -= Math.Max(0, landed - place.GetSailors());
+        return landed;
     }
 
     private IEnumerable<BuildingLevelDefinition> Built() => _buildings.Select(b => Get<BuildingDefinition>(ObjectType.Building, b.Key % Copy).GetLevelDefinition(Now, b.Value)!);

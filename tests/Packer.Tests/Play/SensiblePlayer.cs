@@ -51,18 +51,15 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
             }
             yield return (next.Price, next.StorageCapacity > 0 && plan != TownHall && harbour.Room < harbour.Store / 3 ? 10 : 1, Build);
         }
-        PlayedHarbour.Ship? weakest = harbour.Ships.Count < harbour.Berths ? null : harbour.Ships.MinBy(s => s.Capacity);
         foreach (ShipDefinition ship in _shop.Where(IsOnSale))
         {
-            double gain = ship.GetCapacity(1, 1, harbour) - (weakest?.Capacity ?? 0);
+            List<PlayedHarbour.Ship> replaced = RoomFor(ship);
+            double gain = ship.GetCapacity(1, 1, harbour) - replaced.Sum(s => s.Capacity);
             if (gain <= 0) continue;
             void Buy()
             {
-                if (weakest is not null)
-                {
-                    harbour.Ships.Remove(weakest);
-                    harbour.Depot.Add(weakest);
-                }
+                harbour.Ships.RemoveAll(replaced.Contains);
+                harbour.Depot.AddRange(replaced);
                 harbour.Buy(ship.DefId);
             }
             yield return (ship.GetPrice(1, ShipLevelDefinition.Both, 1, harbour)!, 10 * gain / harbour.MedianCapacity, Buy);
@@ -73,6 +70,17 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
         }
     }
 
+    /// <summary>The ships that would have to make room, those first that carry least for their berths.</summary>
+    private List<PlayedHarbour.Ship> RoomFor(ShipDefinition ship)
+    {
+        List<PlayedHarbour.Ship> replaced = [];
+        foreach (PlayedHarbour.Ship weakest in harbour.Ships.OrderBy(s => s.Capacity / s.Definition.SlotUsage))
+        {
+            if (harbour.FreeBerths + replaced.Sum(s => s.Definition.SlotUsage) < ship.SlotUsage) replaced.Add(weakest);
+        }
+        return replaced;
+    }
+
     private static string Text(IEnumerable<(int Key, double Value)> amounts) => string.Join(" ", amounts.Select(a => $"{a.Key}:{a.Value:0}"));
 
     /// <summary>What open contracts ask for, what the next buildings and a better ship cost, and some of everything that bakeries take.</summary>
@@ -80,7 +88,7 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
     {
         Dictionary<int, double> needs = new() { [Material.Fish] = harbour.MedianCapacity, [Material.Wood] = harbour.MedianCapacity, [Material.Coin] = harbour.MedianCapacity * 20 };
         void Need(int material, double amount) => needs[material] = Math.Max(needs.GetValueOrDefault(material), amount);
-        foreach (ContractorDefinition contractor in _places.OfType<ContractorDefinition>().Where(harbour.IsKnown)) Need(harbour.Contract(contractor).ObjectiveDefId, harbour.MedianCapacity);
+        foreach (ContractorDefinition contractor in _places.OfType<ContractorDefinition>().Where(c => harbour.IsKnown(c) && !AsksForSailors(c))) Need(harbour.Contract(contractor).ObjectiveDefId, harbour.MedianCapacity);
         foreach (ProductionRecipeDefinition recipe in world.GetAll<ProductionRecipeDefinition>(ObjectType.ProductionRecipe).Where(r => needs.ContainsKey(r.MaterialId)).ToArray())
         {
             foreach (ProductionRecipeInputData input in recipe.Levels![0].Input) Need(input.DefId, harbour.MedianCapacity);
@@ -89,6 +97,8 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
         return needs;
     }
 
+    private bool AsksForSailors(ContractorDefinition contractor) => harbour.Contract(contractor).ObjectiveTypeId == ObjectType.Sailor;
+
     private double Spare(int material) => harbour.Stock(material) - _saved.GetValueOrDefault(material);
 
     private bool CanSpend(PriceDefinition price) => price.MaterialPrice.All(p => Spare(p.DefId) >= p.Amount);
@@ -96,7 +106,7 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
     /// <summary>The share of the need that is missing; coins are always welcome.</summary>
     private double Lack(int material) => Math.Max(material == Material.Coin ? 0.01 : 0, _needs.TryGetValue(material, out double need) && need > 0 ? 1 - harbour.Stock(material) / need : 0);
 
-    private bool IsOnSale(ShipDefinition ship) => ship.PlayerLevel <= harbour.Level && ship.GetPrice(1, ShipLevelDefinition.Both, 1, harbour) is { GemPrice: 0 } && harbour.Ships.Concat(harbour.Depot).Count(s => s.Definition == ship) < ship.MaxCount;
+    private bool IsOnSale(ShipDefinition ship) => ship.PlayerLevel <= harbour.Level && ship.SlotUsage <= harbour.Berths && ship.GetPrice(1, ShipLevelDefinition.Both, 1, harbour) is { GemPrice: 0 } && harbour.Ships.Concat(harbour.Depot).Count(s => s.Definition == ship) < ship.MaxCount;
 
     private bool Send(PlayedHarbour.Ship ship)
     {
@@ -106,7 +116,7 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
             harbour.Sail(ship, outpost);
             return true;
         }
-        foreach (ContractorDefinition contractor in near.OfType<ContractorDefinition>().Where(c => Spare(harbour.Contract(c).ObjectiveDefId) >= Math.Min(ship.Capacity, harbour.Missing(c))))
+        foreach (ContractorDefinition contractor in near.OfType<ContractorDefinition>().Where(c => AsksForSailors(c) || Spare(harbour.Contract(c).ObjectiveDefId) >= Math.Min(ship.Capacity, harbour.Missing(c))))
         {
             harbour.Sail(ship, contractor);
             return true;
