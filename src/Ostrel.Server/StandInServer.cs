@@ -25,6 +25,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
     ];
 
     private readonly PlayerStore _store;
+    private readonly ServerClock _clock;
     private readonly Players _players;
     private readonly HttpPort _port;
     private readonly ContentFiles _content;
@@ -36,11 +37,13 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
     private StandInServer(ServerOptions options)
     {
         _store = new PlayerStore(options.DataFolder, options.Log);
-        var clock = new ServerClock(options.Clock, _store.NewestTime);
+        var clock = _clock = new ServerClock(options.Clock, _store.NewestTime, _store.Lead);
         _store.DeleteDue(clock.Now);
-        _store.KeepCopy();
+        KeepForNextStart();
         _content = new ContentFiles(options, SeasonCalendar.StartOf(clock.Now));
         _players = new Players(_store, clock, _content, options);
+        if (_store.Recovery != Recovery.None)
+            _players.Tell(_store.Recovery == Recovery.NewCity ? "ACCOUNT_LOST" : "ACCOUNT_RESTORED");
         foreach (var feature in options.Features.Keys.Where(static name => !FeatureFlags.IsKnown(name)))
             options.Log($"There is no feature \"{feature}\".");
         _port = new HttpPort(Refusal, Answer, options.Log);
@@ -90,7 +93,15 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         _disposed = true;
         _port.Dispose();
         _players.Dispose();
+        KeepForNextStart();
         _store.Dispose();
+    }
+
+    /// <summary>At the start too, for the run that was killed.</summary>
+    private void KeepForNextStart()
+    {
+        _store.KeepLead(_clock.Lead);
+        _store.KeepCopy();
     }
 
     /// <summary>

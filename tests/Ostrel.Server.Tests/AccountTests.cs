@@ -24,9 +24,13 @@ public sealed class AccountTests : IDisposable
         await elsewhere.MobileLogin("login_token", client.Token);
         Assert.Equal(city, elsewhere.PlayerId);
 
-        // A second address of the same device begins a city of its own.
+        // A second address of the same device begins a city of its own, and the guest's key follows the player.
         await client.MobileLogin("registration", "john@example.org", Password);
-        Assert.NotEqual(city, client.PlayerId);
+        var second = client.PlayerId;
+        Assert.NotEqual(city, second);
+        await client.MobileLogin();
+        Assert.Equal(second, client.PlayerId);
+        await client.MobileLogin("email", Mail, Password);
         await client.MobileLogin();
         Assert.Equal(city, client.PlayerId);
     }
@@ -53,7 +57,7 @@ public sealed class AccountTests : IDisposable
     {
         var (known, client) = (_server.NewClient("another-device-of-this-test"), _server.NewClient());
         await known.MobileLogin("registration", Mail, Password);
-        await client.Login();
+        await client.MobileLogin("registration", "john@example.org", Password);
         Dictionary<string, string> mail = new()
         {
             ["connect_type"] = "connect-with-email",
@@ -92,7 +96,7 @@ public sealed class AccountTests : IDisposable
     public async Task DeletedAccountIsForgottenWhenItsTimeHasCome()
     {
         var (client, other) = (_server.NewClient(), _server.NewClient("another-device-of-this-test"));
-        await other.Login();
+        await other.MobileLogin("registration", "john@example.org", Password);
         await client.MobileLogin("registration", Mail, Password);
         await client.Ask("client.login");
         await client.Synchronize(1, """{"action":"delete_account","reason_id":0,"time":1}""");
@@ -110,7 +114,7 @@ public sealed class AccountTests : IDisposable
         Assert.Null((await again.Login())["pending_deletion"]);
         Assert.NotEqual(client.PlayerId, again.PlayerId);
         var kept = _server.NewClient("another-device-of-this-test");
-        await kept.Login();
+        await kept.MobileLogin("email", "john@example.org", Password);
         Assert.Equal(other.PlayerId, kept.PlayerId);
     }
 

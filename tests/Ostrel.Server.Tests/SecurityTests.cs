@@ -52,8 +52,9 @@ public sealed class SecurityTests : IDisposable
     public async Task SessionProvesThePlayer()
     {
         var (client, other) = (_server.NewClient(), _server.NewClient("another-device-of-this-test"));
-        await client.Login();
-        await other.Login();
+        await client.MobileLogin("registration", "mary@example.org", "a long password");
+        await client.Ask("client.login");
+        await other.MobileLogin("registration", "john@example.org", "a long password");
         (string PlayerId, string SessionId, int Error)[] cases =
         [
             (client.PlayerId, "unknown", 1008),
@@ -83,6 +84,7 @@ public sealed class SecurityTests : IDisposable
             $$"""{"task":[{{Heartbeat}}],"task_id":"1"}""",
             $$"""{"task":[{{string.Join(',', Enumerable.Repeat(Heartbeat, 51))}}],"task_id":1}""",
             $$"""{"task":[{"action":"x","amount":1e999}],"task_id":1}""",
+            """{"task":[{"action":"save_settings","settings":{"name":"\ud800"}}],"task_id":1}""",
             $$"""{"task":[{"action":"x","inst_id":99999999999}],"task_id":1}""",
             $$"""{"task":[{"action":"x","deep":{{new string('[', 20)}}{{new string(']', 20)}}}],"task_id":1}""",
         ];

@@ -126,44 +126,24 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(before + 6, (long)(await _server.NewClient().Login())["time"]!);
     }
 
-    [Fact]
-    public async Task DamagedDocumentGivesWayToTheOneBefore()
-    {
-        var client = _server.NewClient();
-        await client.Login();
-        foreach (var document in (string[])["""{"level":5}""", """{"level":6}"""])
-            Assert.True(await client.Save(0, document));
-        _server.Running.Dispose();
-        using (var database = new Database(_server.DataFolder, static _ => { }))
-            database.Run("UPDATE document SET text = $1 WHERE sequence = 3", "{\"level\":9}"u8.ToArray());
-        _server.Restart();
-
-        Assert.Equal(5, (int?)(await _server.NewClient().Login())["level"]);
-        Assert.Contains("damaged", _server.LogText, StringComparison.Ordinal);
-    }
-
+    /// <summary>Each step is a start with the clock so many days off; the city is saved, and the game stays closed for an hour.</summary>
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(0, 100)]
-    [InlineData(4096, int.MaxValue)]
-    public async Task DamagedFileGivesWayToItsCopy(int soundBytes, int noise)
+    [InlineData(new[] { 3650, 0, 0, 0 }, 2)]
+    [InlineData(new[] { 0, 5000, 5000, 0 }, 3)]
+    [InlineData(new[] { 5000, 5000, 5000 }, 2)]
+    [InlineData(new[] { 0, -400, -400, 0 }, 3)]
+    public async Task AWrongDateNeitherStopsTheTimeNorThrowsItForward(int[] daysOff, int hoursPassed)
     {
-        var client = _server.NewClient();
-        await client.Login();
-        Assert.True(await client.Save(0, """{"level":7}"""));
-        _server.Restart();
-        _server.Running.Dispose();
-        var path = Path.Combine(_server.DataFolder, "players.db");
-        var bytes = File.ReadAllBytes(path);
-        if (noise == 0)
-            bytes = [];
-        else
-            new Random(1).NextBytes(bytes.AsSpan(soundBytes, Math.Min(noise, bytes.Length - soundBytes)));
-        File.WriteAllBytes(path, bytes);
-        _server.Restart();
-
-        Assert.Equal(7, (int?)(await _server.NewClient().Login())["level"]);
-        Assert.Equal(bytes, File.ReadAllBytes(path + ".damaged1"));
+        var (right, times) = (_server.Clock.Time, new List<long>());
+        foreach (var days in daysOff)
+        {
+            _server.Clock.Time = right.AddDays(days).AddHours(times.Count);
+            _server.Restart();
+            var client = _server.NewClient();
+            times.Add((int)(await client.Login())["time"]!);
+            Assert.True(await client.Save(0));
+        }
+        Assert.InRange(times[^1] - times[0] - hoursPassed * 3600, 0, 2);
     }
 
     [Fact]

@@ -179,7 +179,7 @@ public sealed class GameStartTests : Story, IDisposable
         foreach (var button in (string[])["btnPortal", "btnPasswordReset", "btnSend"])
             player.Press(button);
         player.WaitFor(() => player.Sees("btnErrorBack"));
-        Assert.StartsWith("Твой город живёт на этом компьютере", player.TextOf("lblErrorText"), StringComparison.Ordinal);
+        Assert.StartsWith("Этот компьютер не умеет отправлять письма", player.TextOf("lblErrorText"), StringComparison.Ordinal);
     }
 
     [Fact]

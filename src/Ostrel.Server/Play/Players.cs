@@ -19,7 +19,7 @@ internal sealed class Players : IDisposable
     public Players(PlayerStore store, ServerClock clock, ContentFiles content, ServerOptions options)
     {
         (_store, _clock, _content, _options) = (store, clock, content, options);
-        _saves = new DocumentQueue(store.Save, () => Tell("ACCOUNT_NO_ROOM"), options.Log);
+        _saves = new DocumentQueue(Write, () => Tell("ACCOUNT_NO_ROOM"), options.Log);
     }
 
     private int Now => (int)_clock.Now;
@@ -71,6 +71,12 @@ internal sealed class Players : IDisposable
 
     /// <summary>Writes what still waits.</summary>
     public void Dispose() => _saves.Dispose();
+
+    private void Write(int playerId, SavedCity city)
+    {
+        _store.Save(playerId, city);
+        _store.KeepLead(_clock.Lead);
+    }
 
     private IEnumerable<string> TakeNotices()
     {

@@ -88,7 +88,7 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
                     : Error(ServerError.LoginRefused, "ACCOUNT_EXPIRED", request);
             case "email":
                 return store.FindEmail(Address(identity)) is { } account && account.Accepts(request.Field("credentials"))
-                    ? Welcome(request, account.PlayerId)
+                    ? WelcomeByAddress(request, account.PlayerId)
                     : Error(ServerError.PlayerNotFound, "ACCOUNT_WRONG", request);
             case "registration":
                 return Register(request, identity);
@@ -114,6 +114,18 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
             { } known => known,
         };
         store.SaveEmail(EmailAccount.Create(mail, playerId, password));
+        return WelcomeByAddress(request, playerId);
+    }
+
+    /// <summary>
+    /// Not every system can keep a login token, so "Play" leads to the city that was played last. A city without an address has
+    /// no other key and keeps this one.
+    /// </summary>
+    private ServerAnswer WelcomeByAddress(ServerRequest request, int playerId)
+    {
+        var deviceId = request.Field("device_id");
+        if (store.FindByDevice(deviceId) is not { } known || store.HasEmail(known))
+            store.BindDevice(deviceId, playerId);
         return Welcome(request, playerId);
     }
 

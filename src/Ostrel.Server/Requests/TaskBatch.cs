@@ -25,7 +25,7 @@ internal sealed class TaskBatch : IDisposable
         {
             if (task.GetProperty("action").GetString() is not { Length: > 0 })
                 throw new FormatException("A task without an action.");
-            CheckNumbers(task, "");
+            CheckValues(task, "");
         }
     }
 
@@ -57,17 +57,21 @@ internal sealed class TaskBatch : IDisposable
 
     public void Dispose() => _json.Dispose();
 
-    private static void CheckNumbers(JsonElement value, string name)
+    private static void CheckValues(JsonElement value, string name)
     {
         switch (value.ValueKind)
         {
             case JsonValueKind.Object:
                 foreach (var property in value.EnumerateObject())
-                    CheckNumbers(property.Value, property.Name);
+                    CheckValues(property.Value, property.Name);
                 break;
             case JsonValueKind.Array:
                 foreach (var item in value.EnumerateArray())
-                    CheckNumbers(item, name);
+                    CheckValues(item, name);
+                break;
+            case JsonValueKind.String:
+                // Throws for half a character.
+                value.GetString();
                 break;
             case JsonValueKind.Number:
                 var isId = name.EndsWith("id", StringComparison.OrdinalIgnoreCase);

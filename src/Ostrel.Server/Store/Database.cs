@@ -6,8 +6,6 @@ namespace Ostrel.Server;
 internal sealed class Database : IDisposable
 {
     private const string Schema = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS player (pid INTEGER PRIMARY KEY, current_session INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS document (
             pid INTEGER NOT NULL, sequence INTEGER NOT NULL, saved_at INTEGER NOT NULL, checksum BLOB NOT NULL, text BLOB NOT NULL,
@@ -18,6 +16,8 @@ internal sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS token (number INTEGER PRIMARY KEY AUTOINCREMENT, hash BLOB NOT NULL UNIQUE, pid INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS email (
             address TEXT PRIMARY KEY, pid INTEGER NOT NULL, salt BLOB NOT NULL, password BLOB NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS clock (one INTEGER PRIMARY KEY, lead INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS seal (one INTEGER PRIMARY KEY, digest BLOB NOT NULL);
         """;
 
     /// <summary>Files from the time before cities were saved kept these beside the documents.</summary>
@@ -27,13 +27,12 @@ internal sealed class Database : IDisposable
         DROP TABLE IF EXISTS answer;
         """;
 
-    private const int Damaged = 11;
-    private const int NoDatabase = 26;
-
     // The systems' numbers for a file that another process holds.
     private const int HeldOnLinux = 11;
     private const int HeldOnWindows = 32;
     private const int HeldOnMac = 35;
+
+    private static readonly string[] Parts = ["", "-wal", "-shm"];
 
     private readonly string _path;
     private readonly string _copyPath;
@@ -49,18 +48,23 @@ internal sealed class Database : IDisposable
         _log = log;
         CreatePrivateFolder(folder);
         _claim = Claim(folder);
+        _connection = Connect(_path);
         try
         {
-            _connection = OpenSound();
-            if (Number("SELECT 1 FROM pragma_table_info('player') WHERE name = 'owned'") is not null)
-                Together(() => Run(FormerParts));
+            DemandWritable();
+            Open(ChooseFile()?.Lost ?? []);
         }
         catch
         {
-            _claim.Dispose();
+            Dispose();
             throw;
         }
     }
+
+    public Recovery Recovery { get; private set; }
+
+    public static SqliteConnection Connect(string path) =>
+        new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
 
     /// <summary>Keeps the file as it is now beside itself. The next start falls back on that when the file turns out damaged.</summary>
     public void KeepCopy()
@@ -72,6 +76,8 @@ internal sealed class Database : IDisposable
             Run("VACUUM INTO $1", unfinished);
             using (var file = new FileStream(unfinished, FileMode.Open, FileAccess.ReadWrite))
                 file.Flush(flushToDisk: true);
+            if (FileHealth.Of(unfinished) is not { IsSealed: true, Lost: [] })
+                throw new IOException("What was copied is damaged.");
             File.Move(unfinished, _copyPath, overwrite: true);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -83,6 +89,9 @@ internal sealed class Database : IDisposable
 
     /// <summary>Runs a statement with the values for $1, $2 and so on; answers the number of rows it changed.</summary>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    /// <summary>A change of one statement.</summary>
+    public int Change(string sql, params object[] values) => Together(() => Run(sql, values));
 
     /// <summary>The rows of a query, each read by the given function.</summary>
     public List<T> Rows<T>(Func<SqliteDataReader, T> read, string sql, params ReadOnlySpan<object> values)
@@ -97,13 +106,14 @@ internal sealed class Database : IDisposable
     /// <summary>The first column of the first row as a whole number; null when there is no row.</summary>
     public long? Number(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar() as long?;
 
-    /// <summary>All of the action's changes reach the disk, or none.</summary>
+    /// <summary>All of the action's changes reach the disk, or none. Every change goes through here, for the seal's sake.</summary>
     public T Together<T>(Func<T> action)
     {
         Run("BEGIN IMMEDIATE");
         try
         {
             var result = action();
+            Run("INSERT INTO seal VALUES (1, $1) ON CONFLICT DO UPDATE SET digest = $1 WHERE digest IS NOT $1", Seal.Of(_connection));
             Run("COMMIT");
             return result;
         }
@@ -148,62 +158,71 @@ internal sealed class Database : IDisposable
         return command;
     }
 
-    /// <summary>A damaged file makes room for its copy, and that one for an empty file. Nothing is deleted: someone may still save what it holds.</summary>
-    private SqliteConnection OpenSound()
+    /// <summary>
+    /// A damaged file makes room for its copy where that is the better one, and else for an empty file. Nothing is deleted: someone may
+    /// still save what it holds.
+    /// </summary>
+    private FileHealth? ChooseFile()
     {
-        // Also where a full disk or a crash of the system has left an empty file.
-        var isLost = File.Exists(_copyPath) && new FileInfo(_path) is not { Exists: true, Length: > 0 };
-        if (!isLost && TryOpen() is { } connection)
-            return connection;
-        SetAside();
-        if (File.Exists(_copyPath))
+        var file = FileHealth.Of(_path);
+        if (file is { IsSound: true } || !(File.Exists(_copyPath) || new FileInfo(_path) is { Exists: true, Length: > 0 }))
+            return file;
+        if (FileHealth.Of(_copyPath) is { } copy && copy.IsBetterThan(file))
         {
-            _log("The saved cities are damaged; their copy from the last start is used.");
+            _log("The saved cities are damaged; their copy is used.");
+            SetAside(_path);
             File.Copy(_copyPath, _path);
-            if (TryOpen() is { } restored)
-                return restored;
-            SetAside();
+            file = copy;
         }
-        _log("The saved cities are damaged and have no copy; a new one begins.");
-        return TryOpen() ?? throw new InvalidDataException("A new file of cities is damaged too.");
+        else if (file is null)
+        {
+            _log("The saved cities are damaged and have no sound copy; a new one begins.");
+            SetAside(_path);
+            SetAside(_copyPath);
+        }
+        else
+        {
+            _log("The saved cities are damaged and their copy is no better; what can be read is used.");
+        }
+        Recovery = file is { Lost: [] } ? Recovery.OlderState : Recovery.NewCity;
+        return file;
     }
 
-    /// <summary>Null when the file is damaged.</summary>
-    private SqliteConnection? TryOpen()
+    private void Open(IReadOnlyList<long> lostPlayers)
     {
-        var address = new SqliteConnectionStringBuilder { DataSource = _path, Pooling = false };
-        var connection = new SqliteConnection(address.ToString());
-        try
+        _connection.Open();
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        Together(() =>
         {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = Schema;
-            command.ExecuteNonQuery();
-            command.CommandText = "PRAGMA quick_check(1)";
-            if (command.ExecuteScalar() is "ok")
-                return connection;
-        }
-        catch (SqliteException error) when (error.SqliteErrorCode is Damaged or NoDatabase)
-        {
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
-        connection.Dispose();
-        return null;
+            Run(Schema);
+            if (Number("SELECT 1 FROM pragma_table_info('player') WHERE name = 'owned'") is not null)
+                Run(FormerParts);
+            // Their keys would only lead to an error, at every start.
+            foreach (var playerId in lostPlayers)
+            {
+                foreach (var table in (string[])["session", "device", "token", "email", "player"])
+                    Run($"DELETE FROM {table} WHERE pid = $1", playerId);
+            }
+            return 0;
+        });
     }
 
-    private void SetAside()
+    /// <summary>SQLite would open such a file for reading and only fail at the first save.</summary>
+    private void DemandWritable()
+    {
+        foreach (var path in Parts.Select(part => _path + part).Append(_copyPath).Where(File.Exists))
+            File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
+    }
+
+    private static void SetAside(string path)
     {
         var number = 1;
-        while (File.Exists($"{_path}.damaged{number}"))
+        while (File.Exists($"{path}.damaged{number}"))
             number++;
-        foreach (var part in (string[])["", "-wal", "-shm"])
+        foreach (var part in Parts)
         {
-            if (File.Exists(_path + part))
-                File.Move(_path + part, $"{_path}.damaged{number}{part}", overwrite: true);
+            if (File.Exists(path + part))
+                File.Move(path + part, $"{path}.damaged{number}{part}", overwrite: true);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -18,6 +19,25 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
 
     /// <summary>The latest moment that any saved thing knows of; 0 before the first.</summary>
     public long NewestTime => Locked(() => _database.Number("SELECT max(saved_at) FROM document") ?? 0);
+
+    public Recovery Recovery => _database.Recovery;
+
+    /// <summary>By how many seconds the game's time is ahead of the device's.</summary>
+    public long Lead => Locked(() => _database.Number("SELECT lead FROM clock") ?? 0);
+
+    /// <summary>A disk that refuses this refuses the saves too, and those tell the player.</summary>
+    public void KeepLead(long seconds)
+    {
+        try
+        {
+            if (seconds != Lead)
+                Locked(() => _database.Change("INSERT OR REPLACE INTO clock VALUES (1, $1)", seconds));
+        }
+        catch (DbException error)
+        {
+            log($"The clock could not be saved: {error.Message}");
+        }
+    }
 
     /// <summary>For a start that finds the file damaged.</summary>
     public void KeepCopy()
@@ -48,11 +68,12 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
         return playerId;
     }));
 
+    /// <summary>The folder belongs to one person: a device that is not known is his, with a key that was lost or damaged.</summary>
     public int? FindByDevice(string deviceId) =>
-        Locked(() => (int?)_database.Number("SELECT pid FROM device WHERE hash = $1", Hash(deviceId)));
+        Locked(() => (int?)_database.Number("SELECT pid FROM device ORDER BY hash = $1 DESC LIMIT 1", Hash(deviceId)));
 
-    public void BindDevice(string deviceId, int playerId) =>
-        Locked(() => _database.Run("INSERT OR REPLACE INTO device VALUES ($1, $2)", Hash(deviceId), playerId));
+    public void BindDevice(string deviceId, int playerId) => Locked(() => _database.Together(() =>
+        _database.Run("DELETE FROM device") + _database.Run("INSERT INTO device VALUES ($1, $2)", Hash(deviceId), playerId)));
 
     public int? FindByToken(string token) =>
         Locked(() => (int?)_database.Number("SELECT pid FROM token WHERE hash = $1", Hash(token)));
@@ -74,7 +95,7 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
 
     public bool HasEmail(int playerId) => Locked(() => _database.Number("SELECT 1 FROM email WHERE pid = $1", playerId) is not null);
 
-    public void SaveEmail(EmailAccount account) => Locked(() => _database.Run(
+    public void SaveEmail(EmailAccount account) => Locked(() => _database.Change(
         "INSERT OR REPLACE INTO email VALUES ($1, $2, $3, $4)", account.Address, account.PlayerId, account.Salt, account.PasswordHash));
 
     /// <summary>Lets everything that led to one player lead to another.</summary>
@@ -116,7 +137,7 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
 
     /// <summary>From now on all older sessions of the player are replaced.</summary>
     public void MakeCurrent(PlayerSession session) =>
-        Locked(() => _database.Run("UPDATE player SET current_session = $2 WHERE pid = $1", session.PlayerId, session.Number));
+        Locked(() => _database.Change("UPDATE player SET current_session = $2 WHERE pid = $1", session.PlayerId, session.Number));
 
     public bool IsReplaced(PlayerSession session) => Locked(() => CurrentSession(session.PlayerId) > session.Number);
 
@@ -150,7 +171,7 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
         foreach (var sequence in sequences)
         {
             var (savedAt, checksum, text) = _database.Rows(
-                row => (row.GetInt64(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)),
+                row => (row.GetInt64(0), row.GetValue(1) as byte[], row.GetValue(2) as byte[] ?? []),
                 "SELECT saved_at, checksum, text FROM document WHERE pid = $1 AND sequence = $2",
                 playerId,
                 sequence)[0];
