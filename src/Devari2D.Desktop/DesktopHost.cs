@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -10,6 +11,8 @@ public sealed class DesktopHost : IDisposable
     private readonly SdlWindow _window;
     private readonly GlGraphicsDevice _graphics;
     private readonly SdlAudio _audio;
+    private readonly PosixSignalRegistration[] _signals;
+    private int _signalsReceived;
 
     public DesktopHost(WindowOptions options)
     {
@@ -22,6 +25,8 @@ public sealed class DesktopHost : IDisposable
         _audio = new SdlAudio();
         engine.Initialise(_window, _graphics, _audio);
         Loop = new FrameLoop(engine);
+        _signals = Array.ConvertAll(
+            [PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, OnAskedToEnd));
     }
 
     /// <summary>The player's language and country. Needs no window.</summary>
@@ -42,5 +47,14 @@ public sealed class DesktopHost : IDisposable
         _graphics.Dispose();
         _window.Dispose();
         SDL_Quit();
+        foreach (var signal in _signals)
+            signal.Dispose();
+    }
+
+    /// <summary>Ends as if the player had closed the window. Whoever asks a second time does not want to wait for that.</summary>
+    private void OnAskedToEnd(PosixSignalContext signal)
+    {
+        signal.Cancel = Interlocked.Increment(ref _signalsReceived) == 1;
+        Engine.Instance.MainThread.Post(_window.Close);
     }
 }

@@ -33,6 +33,8 @@ public sealed unsafe class SdlWindow : IWindow
         }
         SDL_SetWindowMinimumSize(_window, options.Smallest.Width, options.Smallest.Height);
         SDL_SetWindowAspectRatio(_window, options.NarrowestAspect, 0);
+        if (options.Icon is { } icon)
+            SetIcon(icon);
         PixelSize = ReadPixelSize();
     }
 
@@ -43,6 +45,8 @@ public sealed unsafe class SdlWindow : IWindow
     public float Dpi => SDL_GetWindowDisplayScale(_window) is > 0 and var scale ? scale * 96 : 96;
 
     public bool IsMinimized => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    public bool IsInSight => _inSight && !IsMinimized;
 
     public string Locale => SystemLocale;
 
@@ -136,6 +140,17 @@ public sealed unsafe class SdlWindow : IWindow
             return true;
         SDL_DestroyWindow(window);
         return false;
+    }
+
+    private void SetIcon(byte[] png)
+    {
+        fixed (byte* first = png)
+        {
+            var picture = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)first, (nuint)png.Length), true);
+            // Not every system lets a program choose; the window is as good without.
+            SDL_SetWindowIcon(_window, picture);
+            SDL_DestroySurface(picture);
+        }
     }
 
     private Size ReadPixelSize()

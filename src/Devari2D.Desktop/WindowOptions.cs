@@ -10,4 +10,7 @@ public sealed record WindowOptions(string Title, Size Size, int Samples = 4, boo
 
     /// <summary>The window's width is at least its height times this.</summary>
     public float NarrowestAspect { get; init; }
+
+    /// <summary>A PNG file for the title bar and the list of windows.</summary>
+    public byte[]? Icon { get; init; }
 }

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.App;
 using Ostrel.Game.Foundation;
 using Ostrel.Server;
 
@@ -18,6 +19,11 @@ internal static class GameServer
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
             Tester = settings.Tester,
             Features = settings.Features ?? [],
+            Log = static message =>
+            {
+                Console.Error.WriteLine($"SERVER - {message}");
+                LogFile.Write($"{DateTime.Now:HH:mm:ss} SERVER - {message}");
+            },
         });
         AppConfig.Server = new Uri(server.Address);
         AppConfig.Signature = server.SignatureText;

@@ -2,6 +2,7 @@ using Devari2D;
 using Devari2D.Desktop;
 using Ostrel;
 using Ostrel.Game;
+using Ostrel.Game.App;
 using Ostrel.Game.PreGame;
 
 if (LaunchOptions.Parse(args) is not { } options)
@@ -29,6 +30,7 @@ try
 catch (Exception error)
 {
     Console.Error.WriteLine(error);
+    LogFile.Write(error.ToString());
     StartFailure.Show(error);
     return 1;
 }

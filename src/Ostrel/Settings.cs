@@ -31,6 +31,7 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int Samples 
     {
         Smallest = new Size(640, 480),
         NarrowestAspect = 4 / 3f,
+        Icon = ReadIcon(),
     };
 
     public static Settings Load(string path)
@@ -45,5 +46,11 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int Samples 
             Logger.Of<Settings>().Warn("{0} is not used: {1}", path, error.Message);
         }
         return new Settings();
+    }
+
+    private static byte[] ReadIcon()
+    {
+        using var file = new BinaryReader(typeof(Settings).Assembly.GetManifestResourceStream("Icon.png")!);
+        return file.ReadBytes((int)file.BaseStream.Length);
     }
 }

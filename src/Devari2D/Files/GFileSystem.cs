@@ -17,6 +17,7 @@ public static class GFileSystem
         ApplicationDirectory = applicationDirectory;
         ApplicationStorageDirectory = storageDirectory;
         Directory.CreateDirectory(storageDirectory);
+        KeepPrivate(storageDirectory);
     }
 
     /// <summary>
@@ -50,7 +51,10 @@ public static class GFileSystem
         var temporary = $"{path}.{Guid.NewGuid():N}.tmp";
         try
         {
-            using (var file = new FileStream(temporary, FileMode.CreateNew, FileAccess.Write))
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(temporary, options))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
@@ -71,5 +75,23 @@ public static class GFileSystem
             Directory.Delete(path, recursive: true);
         else if (File.Exists(path))
             File.Delete(path);
+    }
+
+    /// <summary>The folder holds the keys to the player's city. On Windows it inherits its rights from his profile.</summary>
+    private static void KeepPrivate(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            var mode = File.GetUnixFileMode(folder);
+            // A folder that is meant for everybody, like that of temporary files, is not the game's to close.
+            if (!mode.HasFlag(UnixFileMode.StickyBit))
+                File.SetUnixFileMode(folder, mode & (UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.Of(typeof(GFileSystem)).Warn("The data folder stays open to other users: {0}", error.Message);
+        }
     }
 }

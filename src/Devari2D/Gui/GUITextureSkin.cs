@@ -3,6 +3,9 @@ namespace Devari2D;
 /// <summary>Shows a texture over its element: stretched, with caps that keep their size, or tiled.</summary>
 public sealed class GUITextureSkin(string id, GTexture? texture) : GUISkin(id)
 {
+    /// <summary>In one direction: more than any screen shows. A size without sense must not stop the game.</summary>
+    private const int MostTiles = 1024;
+
     public GTexture? Texture { get; set; } = texture;
 
     public double ScaleX { get; set; } = 1;
@@ -67,11 +70,15 @@ public sealed class GUITextureSkin(string id, GTexture? texture) : GUISkin(id)
     {
         var width = texture.Width;
         var height = texture.Height;
-        for (var y = top; y < bottom; y += height)
+        var rows = Math.Min(MostTiles, (bottom - top) / height);
+        var columns = Math.Min(MostTiles, (right - left) / width);
+        for (var row = 0; row < rows; row++)
         {
+            var y = top + row * height;
             var partY = Math.Min(1, (bottom - y) / height);
-            for (var x = left; x < right; x += width)
+            for (var column = 0; column < columns; column++)
             {
+                var x = left + column * width;
                 var partX = Math.Min(1, (right - x) / width);
                 context.DrawRectangle(
                     texture, Part(texture.Uv, 0, 0, partX, partY), x, y, x + width * partX, y + height * partY, rgba, Filter);

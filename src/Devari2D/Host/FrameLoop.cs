@@ -41,7 +41,7 @@ public sealed class FrameLoop(Engine engine)
         engine.MainThread.Pump(_report);
         var open = _input.ReadFrame();
         engine.Update(delta);
-        if (!engine.Context.Window.IsMinimized)
+        if (engine.Context.Window.IsInSight)
             Render();
         return open;
     }

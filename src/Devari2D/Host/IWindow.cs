@@ -14,6 +14,9 @@ public interface IWindow : IDisposable
 
     bool IsMinimized { get; }
 
+    /// <summary>Neither minimised nor taken off the screen by the system.</summary>
+    bool IsInSight => !IsMinimized;
+
     /// <summary>The player's language and country, such as "de-AT"; empty when unknown.</summary>
     string Locale => "";
 

@@ -30,7 +30,7 @@ public readonly struct JsonView(JsonElement element)
     public static int ToInt(JsonElement? value) => value switch
     {
         { ValueKind: JsonValueKind.Number } number => number.TryGetInt32(out var whole) ? whole : (int)Math.Round(number.GetDouble()),
-        { ValueKind: JsonValueKind.String } text => NumberText.ParseInt(text.GetString()),
+        { ValueKind: JsonValueKind.String } text => NumberText.ParseInt(StringOf(text)),
         { ValueKind: JsonValueKind.True } => 1,
         _ => 0,
     };
@@ -38,7 +38,7 @@ public readonly struct JsonView(JsonElement element)
     public double Number(string key) => Get(key) switch
     {
         { ValueKind: JsonValueKind.Number } number => number.GetDouble(),
-        { ValueKind: JsonValueKind.String } text => NumberText.ParseNumber(text.GetString()),
+        { ValueKind: JsonValueKind.String } text => NumberText.ParseNumber(StringOf(text)),
         { ValueKind: JsonValueKind.True } => 1,
         _ => 0,
     };
@@ -49,7 +49,7 @@ public readonly struct JsonView(JsonElement element)
     public string? Text(string key) => Get(key) switch
     {
         null => null,
-        { ValueKind: JsonValueKind.String } text => text.GetString(),
+        { ValueKind: JsonValueKind.String } text => StringOf(text),
         { } value => value.ToString(),
     };
 
@@ -90,6 +90,19 @@ public readonly struct JsonView(JsonElement element)
         foreach (var item in array.EnumerateArray())
             records.Add(read(new JsonView(item)));
         return records;
+    }
+
+    /// <summary>JSON can spell half a character, which no text can hold: that counts as missing.</summary>
+    private static string? StringOf(JsonElement text)
+    {
+        try
+        {
+            return text.GetString();
+        }
+        catch (InvalidOperationException)
+        {
+            return null;
+        }
     }
 
     private JsonElement? Get(string key) =>

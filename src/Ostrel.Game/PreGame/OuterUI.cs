@@ -87,6 +87,10 @@ public static class OuterUI
             case ServerError error:
                 ShowErrorScreenWithData(ErrorCode.GetTitle(error.Id), ErrorCode.GetServerErrorText(error.Id, UIText.Of(error.Id)));
                 break;
+            // A server on this machine hands out the installed files: starting again brings the same ones.
+            case GameError { LacksContent: true } when AppConfig.Server is { IsLoopback: true }:
+                ShowErrorScreenWithData(ErrorCode.GetTitle(), GameContext.Localization.GetValue("START_FILES_DAMAGED"));
+                break;
             default:
                 var code = cause is GameError { Id: var id } ? id : -1;
                 if (GameContext.SessionData is { IsTester: true })

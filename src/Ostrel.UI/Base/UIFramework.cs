@@ -11,6 +11,9 @@ public abstract class UIFramework : IDisposable
 {
     private const int WatchedFrames = 60;
 
+    /// <summary>The layouts need this much more width than height. A narrower window makes them smaller.</summary>
+    private const double NarrowestAspect = 4 / 3.0;
+
     private readonly Action _afterActivateResize;
     private double _explicitDeviceScale = -1;
     private double _calculatedDeviceScale = 1;
@@ -235,8 +238,8 @@ public abstract class UIFramework : IDisposable
     private void CalculateDeviceScale()
     {
         // A minimised window has no size; the scale waits for its return.
-        if (StageHeight > 0)
-            _calculatedDeviceScale = Math.Min(StageHeight / _packageHeight, MaxDeviceScale);
+        if (Math.Min(StageHeight, StageWidth / NarrowestAspect) is > 0 and var height)
+            _calculatedDeviceScale = Math.Min(height / _packageHeight, MaxDeviceScale);
         OnDeviceScaleChanged();
     }
 

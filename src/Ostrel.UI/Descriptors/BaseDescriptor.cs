@@ -12,6 +12,9 @@ public class BaseDescriptor(string name, DescriptorFactory factory)
 
     public string Name { get; } = name;
 
+    /// <summary>Where it begins in its layout; 0 for what no layout has written.</summary>
+    public int Line { get; set; }
+
     public string? ModelId { get; private set; }
 
     /// <summary>The values that change with the states of the view or of the control.</summary>
@@ -53,6 +56,18 @@ public class BaseDescriptor(string name, DescriptorFactory factory)
     /// whole view stands.
     /// </summary>
     public virtual object Instantiate(InstantiateContext context)
+    {
+        try
+        {
+            return Make(context);
+        }
+        catch (InvalidCastException error)
+        {
+            throw new UIError($"{Name} is given something of a wrong type (line {UIText.Of(Line)}): {error.Message}", cause: error) { Line = Line };
+        }
+    }
+
+    private object Make(InstantiateContext context)
     {
         var instance = factory.Instantiate(Name, context.Factory);
         foreach (var (property, value) in _values)

@@ -102,6 +102,7 @@ public sealed class UISerializer(UIPackage package, UIDataProvider? texts, UIRes
     private BaseDescriptor Describe(UINode node)
     {
         var descriptor = descriptors.NewDescriptor(node.TypeName);
+        descriptor.Line = node.Line;
         descriptor.SetId(node.Id);
         foreach (var style in node.Style?.Split(',') ?? [])
         {

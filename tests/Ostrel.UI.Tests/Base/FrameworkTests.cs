@@ -26,6 +26,9 @@ public sealed class FrameworkTests : UiTest
         Resize(0, 0);
         Assert.Equal(2, Framework.DeviceScale);
 
+        Resize(800, 1200);
+        Assert.Equal(1, Framework.DeviceScale);
+
         Resize(1600, 1200);
         Framework.MaxDeviceScale = 1.5;
         Assert.Equal(1.5, Framework.DeviceScale);

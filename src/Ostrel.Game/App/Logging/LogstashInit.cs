@@ -25,7 +25,7 @@ public static class LogstashInit
             ' ', "android", Capabilities.Manufacturer, Capabilities.Version, Capabilities.CpuArchitecture, Capabilities.OS);
         target.Record.Metrics =
             $"{Capabilities.ScreenResolutionX}x{Capabilities.ScreenResolutionY} DPI: {Utils.NumberText(Capabilities.ScreenDPI)}";
-        Logger.Install(Trace is null ? [target] : [Trace, target]);
+        Logger.Install(Trace is null ? [new LogFile(), target] : [Trace, new LogFile(), target]);
         GameContext.SetValue(target);
     }
 }

@@ -14,6 +14,9 @@ public class GameError(string message, int id = 0, string cfRay = GameError.NoTr
     /// <summary>The header "cf-ray" of the failed answer, by which it is found in the server's logs.</summary>
     public string CfRay { get; } = cfRay;
 
+    /// <summary>A file of the content, without which there is no game, did not come or could not be read.</summary>
+    public bool LacksContent { get; init; }
+
     public override string StackTrace { get; } = stackTrace;
 
     public override string ToString() => $"{GetType().FullName}: id: {Id} message: {Message} stackTrace: {StackTrace}";

@@ -37,6 +37,7 @@ internal sealed class LoginLanguageControl : UIController
         UpdateLanguage();
         MapButton(btnLanguage, OnBtnLanguage);
         MapSignal(btnLanguage.Framework.OnMouseDown, OnPressedAnywhere);
+        MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
         MapSignal(_controlSignal, OnLanguageChanged);
         lstLanguages.ControlClass = typeof(LoginLanguageRenderer);
         lstLanguages.ControlSignal = _controlSignal;
@@ -45,6 +46,14 @@ internal sealed class LoginLanguageControl : UIController
     }
 
     private void OnBtnLanguage() => View!.CurrentState = View.IsCurrentState(ListOpen) ? ListClosed : ListOpen;
+
+    private void OnBackKey(Action preventDefault)
+    {
+        if (!View!.IsCurrentState(ListOpen))
+            return;
+        View.CurrentState = ListClosed;
+        preventDefault();
+    }
 
     private void OnPressedAnywhere(double x, double y, bool down)
     {

@@ -13,7 +13,7 @@ public sealed class AssetsLoadStep() : SequenceStep("assets_load", typeof(Models
         var login = Context.GetValue<LoginData>(SequenceContext.LoginData)!.Data;
         _themeLoader = new ThemeLoader(login, ThemeOfEvent);
         GameContext.SetValue(_themeLoader);
-        _themeLoader.Update(Guard(Success), message => Fail(new GameError(message)));
+        _themeLoader.Update(Guard(Success), message => Fail(new GameError(message) { LacksContent = true }));
     }
 
     public override void Cancel() => _themeLoader?.Dispose();

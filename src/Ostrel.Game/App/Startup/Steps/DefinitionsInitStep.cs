@@ -18,7 +18,7 @@ public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(A
         // Who asks before the data are read finds none, and no gap.
         GameContext.SetValue(new DefinitionsDatabase());
         _assetHandle = GameContext.AssetStorage.GetZipArchive("definitions_json.zip", data: new LoaderData { LogWarning = true });
-        _assetHandle.AddObserver(this, OnArchiveLoadSuccess, () => Fail(new GameError(LoadFailed)));
+        _assetHandle.AddObserver(this, OnArchiveLoadSuccess, () => Fail(new GameError(LoadFailed) { LacksContent = true }));
     }
 
     public override void Cancel()
@@ -42,7 +42,7 @@ public sealed class DefinitionsInitStep() : SequenceStep("definitions", typeof(A
         }
         catch (DefinitionsLoadException error)
         {
-            Fail(new GameError(LoadFailed, stackTrace: error.ToString()));
+            Fail(new GameError(LoadFailed, stackTrace: error.ToString()) { LacksContent = true });
         }
         catch (Exception error)
         {

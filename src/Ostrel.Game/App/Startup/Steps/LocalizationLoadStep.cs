@@ -15,7 +15,7 @@ public sealed class LocalizationLoadStep() : SequenceStep("localization_load", t
         var url = GameContext.SessionData.CreateLocalizationUrlForFile(LocalizationId.Main.FileName);
         _assetHandle = GameContext.AssetStorage.GetBinary(url, data: new LoaderData { LogWarning = true });
         _assetHandle.AddObserver(
-            this, Guard(OnLocalizationLoaded), () => Fail(new GameError("onLocalizationIOError: url " + url)));
+            this, Guard(OnLocalizationLoaded), () => Fail(new GameError("onLocalizationIOError: url " + url) { LacksContent = true }));
     }
 
     public override void Cancel() => _assetHandle?.RemoveObserver(this);

@@ -24,7 +24,8 @@ public sealed class UIServiceInitStep() : SequenceStep("ui_service", typeof(Asse
         GameContext.Filelist.Replace(UIFolder + UIPackageName, session.MobileUIURL, session.MobileUIURLCrc);
         Log.Info("Loading UI package: {0}", UIPackageName);
         _assetHandle = GameContext.AssetStorage.GetBinary(UIPackageName, UIFolder, new LoaderData { LogWarning = true });
-        _assetHandle.AddObserver(this, Guard(InitFactory), () => Fail(new GameError("No asset " + _assetHandle.HandleKey)));
+        _assetHandle.AddObserver(
+            this, Guard(InitFactory), () => Fail(new GameError("No asset " + _assetHandle.HandleKey) { LacksContent = true }));
     }
 
     public override void Cancel()
