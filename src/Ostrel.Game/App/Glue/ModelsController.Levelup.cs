@@ -16,7 +16,7 @@ public sealed partial class ModelsController
         GameContext.EventsModel.CheckLevelLockedEvents(level);
 
         var levelup = DTOUtil.GetLevelUpDTO(rise.RewardLevel, rise.CurrentLevel);
-        GameContext.PendingRewards.Add(levelup, levelup.Rewards, level);
+        GameContext.PendingRewards.Add(levelup, levelup.Rewards.Where(static reward => reward.IsGranted), level);
         if (GameContext.UI is not { } ui)
             return;
         ShowLevelup(ui, levelup);

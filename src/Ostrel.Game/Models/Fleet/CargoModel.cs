@@ -7,7 +7,6 @@ namespace Ostrel.Game.Models;
 /// <summary>A crate that floats beside a berthed ship until the player takes it.</summary>
 public abstract class CargoModel(ShipModel ship) : ContextEventDispatcher, IInteractable
 {
-    private const double DistanceFromShip = 50;
     private const double Size = 30;
 
     public ShipModel Ship { get; } = ship;
@@ -28,6 +27,8 @@ public abstract class CargoModel(ShipModel ship) : ContextEventDispatcher, IInte
     public abstract string ModelName { get; }
 
     public abstract GVector3D MaxBounds { get; }
+
+    protected virtual double DistanceFromShip => 50;
 
     /// <param name="instant">The crate is gone at once instead of sinking.</param>
     public void Claim(bool instant)

@@ -35,6 +35,9 @@ public sealed class GameValue : ContextEventDispatcher, ISavedModel, IDisposable
 
     public double XpMultiplier { get; private set; }
 
+    /// <summary>The player has come far enough, or has more ships than places for them.</summary>
+    public bool ShowDepotButton() => GameContext.PlayerModel.Level > DepotButtonLevel || GameContext.VesselsModel.TotalShips > ShipSlots;
+
     public void Init(JsonView login)
     {
         BoatLevel = login.Int("boat_level");

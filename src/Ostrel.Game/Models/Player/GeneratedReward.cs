@@ -37,23 +37,30 @@ public static class GeneratedReward
         return given.ConvertAll(row => new GeneratedRewardData(ObjectType.From(row.Type), row.DefId, GetRewardAmount(row, koeficient, xpNext)));
     }
 
-    public static GeneratedRewardDefinition GetRandomReward(IReadOnlyList<GeneratedRewardDefinition> rows)
+    public static GeneratedRewardDefinition GetRandomReward(IReadOnlyList<GeneratedRewardDefinition> rows) =>
+        DrawByChance(rows, static row => row.Chance);
+
+    public static TRow DrawByChance<TRow>(IReadOnlyList<TRow> rows, Func<TRow, int> chance)
     {
-        var rest = Math.Ceiling(PseudoRandom.NextIntRange(0, rows.Sum(static row => row.Chance)));
+        var rest = Math.Ceiling(PseudoRandom.NextIntRange(0, rows.Sum(chance)));
         foreach (var row in rows)
         {
-            if ((rest -= row.Chance) < 1)
+            if ((rest -= chance(row)) < 1)
                 return row;
         }
-        return rows.MaxBy(static row => row.Chance)!;
+        return rows.MaxBy(chance)!;
     }
+
+    /// <summary>Between two shares, in thousandths, of what completes a level; 1 at least.</summary>
+    public static double DrawXp(double minXpPct, double maxXpPct, double xpNext) =>
+        Math.Max(1, PseudoRandom.NextIntRange(Math.Ceiling(minXpPct / 1000 * xpNext), Math.Ceiling(maxXpPct / 1000 * xpNext)));
 
     public static double GetRewardAmount(GeneratedRewardDefinition row, double koeficient, double xpNext)
     {
         if (row.Amount > 0)
             return row.Amount;
         var amount = ObjectType.From(row.Type) == ObjectType.Xp
-            ? Math.Max(1, PseudoRandom.NextIntRange(Math.Ceiling(row.MinXpPct / 1000 * xpNext), Math.Ceiling(row.MaxXpPct / 1000 * xpNext)))
+            ? DrawXp(row.MinXpPct, row.MaxXpPct, xpNext)
             : row.Amount != 0 ? row.Amount : row.Bonus * koeficient;
         return Utils.FroundTo(amount, row.Round);
     }

@@ -13,6 +13,9 @@ public sealed class LevelupDTO
 /// <param name="Name">In the player's language; empty for sailors.</param>
 public sealed record LevelupRewardDTO(ObjectType? TypeId, int DefId, double Amount, string? Name, string? Texture) : IReward
 {
+    /// <summary>A level brings neither experience nor captains.</summary>
+    public bool IsGranted => TypeId == ObjectType.Material || TypeId == ObjectType.Sailor || TypeId == ObjectType.Ship;
+
     ObjectType? IReward.ObjectType => TypeId;
 
     int IReward.BonusAmount => 0;

@@ -1,0 +1,10 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Tells the server that a lost treasure has drifted into the harbour.</summary>
+public sealed class LostTreasureActivateCommand(LostTreasureModel treasure) : BaseCommand
+{
+    protected override void Run() => Tasks.AddTask(new LostTreasureTask(LostTreasureTask.Activate) { DefId = treasure.DefId });
+}

@@ -1,0 +1,33 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes what the unlocked chest of a lost treasure holds.</summary>
+public sealed class LostTreasureCollectCommand(LostTreasureModel treasure, IReadOnlyList<IReward> rewards, bool isVideoRewarded) : RewardCommand
+{
+    protected override void Run()
+    {
+        if (treasure.State != LostTreasureModel.Collectable || treasure.CollectedAll())
+            return;
+        var multiplier = isVideoRewarded ? GameContext.VideoService.GetRewardMultiplierFor(VideoRewardPlacement.LostTreasure) : 1;
+        var finalRewards = rewards.Select(reward => Multiply(reward, multiplier)).ToList();
+        Tasks.AddTask(new LostTreasureTask(LostTreasureTask.Collect)
+        {
+            DefId = treasure.DefId,
+            Rewards = ForTask(finalRewards),
+            WatchedVideo = isVideoRewarded ? 1 : 0,
+        });
+        foreach (var reward in finalRewards)
+            Grant(reward.ObjectType, reward.DefId, reward.Amount, SourceType.LostTreasure, (int)reward.Amount);
+        GameContext.LostTreasures.Collect(treasure.DefId);
+    }
+
+    /// <summary>A ship or a captain counts as one, whatever amount was drawn.</summary>
+    private static GeneratedRewardData Multiply(IReward reward, double multiplier) => new(
+        reward.ObjectType,
+        reward.DefId,
+        reward.ObjectType == ObjectType.Ship || reward.ObjectType == ObjectType.Captain ? multiplier : reward.Amount * multiplier);
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Sets to work on the lock of a lost treasure's next chest.</summary>
+public sealed class LostTreasureUnlockCommand(LostTreasureModel treasure) : BaseCommand
+{
+    protected override void Run()
+    {
+        if (treasure.State != LostTreasureModel.Idle || treasure.CollectedAll())
+            return;
+        Tasks.AddTask(new LostTreasureTask(LostTreasureTask.Unlock) { DefId = treasure.DefId });
+        GameContext.LostTreasures.StartUnlocking(treasure.DefId, Now);
+    }
+}

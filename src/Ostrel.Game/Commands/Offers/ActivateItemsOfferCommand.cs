@@ -1,0 +1,10 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Tells the server that a ship with a chest has come.</summary>
+public sealed class ActivateItemsOfferCommand(ItemsOfferData offer) : BaseCommand
+{
+    protected override void Run() => Tasks.AddTask(new ActivateItemsOfferTask { DefId = offer.DefId, PlayerLevel = offer.PlayerLevel });
+}

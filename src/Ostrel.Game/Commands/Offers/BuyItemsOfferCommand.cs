@@ -1,0 +1,20 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Pays for a visiting ship's chest. What it holds is booked by <see cref="AddItemsOfferRewardsCommand"/> once the server has answered.</summary>
+public sealed class BuyItemsOfferCommand(ItemsOfferCargoModel cargo, IReadOnlyList<ItemsOfferRewardData> rewards) : RewardCommand
+{
+    protected override void Run()
+    {
+        if (!cargo.Interactable || (!cargo.IsForFree && Materials.Gems < cargo.GemPrice))
+            return;
+        Tasks.AddTask(new BuyItemsOfferTask { DefId = cargo.DefId, PlayerLevel = cargo.PlayerLevel, Rewards = ForTask(rewards) }, triggerUpdate: true);
+        GameContext.PendingRewards.Add(rewards, rewards, cargo.PlayerLevel);
+        if (!cargo.IsForFree)
+            Materials.SubstractGems(cargo.GemPrice);
+        GameContext.OffersModel.BuyItemsOffer(cargo);
+    }
+}

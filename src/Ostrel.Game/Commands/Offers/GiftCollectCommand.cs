@@ -1,0 +1,22 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class GiftCollectCommand(GiftDefinition gift, IReadOnlyList<RewardDefinition> rewardsForLevel) : RewardCommand
+{
+    protected override void Run()
+    {
+        if (Player.CollectedGifts.Contains(gift.DefId))
+            return;
+        var rewards = rewardsForLevel
+            .Select(static reward => new GeneratedRewardData(reward.ObjectType, reward.ObjectDefId, reward.GetAmount(0, GameContext.PlayerFigures)))
+            .ToList();
+        Tasks.AddTask(new GiftConfirmTask { DefId = gift.DefId, PlayerLevel = Player.Level, Rewards = ForTask(rewards) });
+        Player.CollectGift(gift.DefId);
+        foreach (var reward in rewards.Where(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Ship))
+            Grant(reward.ObjectType, reward.DefId, reward.Amount, SourceType.Reward);
+    }
+}
