@@ -27,6 +27,7 @@ public sealed class Game : GProject, IDisposable
     /// <param name="documents">Where the city is saved; null with a server that keeps it by the tasks alone.</param>
     public Game(IPlayerDocumentSink? documents = null)
     {
+        Instance = this;
         _documents = documents;
         _stage = new GameStage(Engine);
         _stage.OnResize.Add(OnResize);
@@ -39,6 +40,9 @@ public sealed class Game : GProject, IDisposable
         WindowBindings.Init();
         AppInit.FinishedLoading = static times => GameContext.AppService.Tracking.FinishedLoading(times);
     }
+
+    /// <summary>For whoever logs the player out or starts the game anew.</summary>
+    public static Game? Instance { get; private set; }
 
     public override void Init() => Start();
 
@@ -86,6 +90,20 @@ public sealed class Game : GProject, IDisposable
     {
         EndSession();
         Engine.OnError.Remove(OnUncaughtException);
+        if (Instance == this)
+            Instance = null;
+    }
+
+    /// <summary>Windows grow with the height of the stage; on a stage that is nearly square they would outgrow its width.</summary>
+    private static void LimitUIScale()
+    {
+        const double squarish = 1.5;
+        const double largestWhenSquarish = 1.1;
+        var framework = GameContext.UIFramework;
+        if (!GameContext.Features.IsEnabled(Feature.UIScale))
+            framework.MaxDeviceScale = 1;
+        else if (framework.StageWidth <= framework.StageHeight * squarish)
+            framework.MaxDeviceScale = largestWhenSquarish;
     }
 
     private void SendLastTasks(Action done)
@@ -101,6 +119,8 @@ public sealed class Game : GProject, IDisposable
     private void OnInitComplete()
     {
         Log.Debug("onInitComplete:AppVersion {0}", AppConfig.ReleaseVersion);
+        LimitUIScale();
+        GameContext.UIFramework.TweenDataEnabled = GameContext.Features.IsEnabled(Feature.TweenUI);
         var ui = new UIService(_stage, GameContext.UIFactory);
         GameContext.SetValue(ui);
         GameContext.SetValue(new ScreenInteractionService(_stage, GameContext.UIFramework.DeviceScale * 5, ui));
@@ -116,6 +136,8 @@ public sealed class Game : GProject, IDisposable
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();
+        if (GameContext.PlayerModel.DeleteWillOccureAt is > 0 and var deletion)
+            ui.Show(UIView.DeleteAccountAnouncement, UILayerType.MaxLayer, deletion);
     }
 
     private void OnResize(int width, int height) => OnResize();

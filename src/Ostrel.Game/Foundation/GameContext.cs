@@ -56,6 +56,19 @@ public static class GameContext
         (s, value) => Put(value, ref s.OfferwallService),
         (s, value) => Put(value, ref s.AppTrackingTransparencyService),
         (s, value) => Put(value, ref s.PaymentService),
+        (s, value) => Put(value, ref s.OffersModel),
+        (s, value) => Put(value, ref s.SpecialPackNew),
+        (s, value) => Put(value, ref s.BoardContractsNotification),
+        (s, value) => Put(value, ref s.BoardContracts),
+        (s, value) => Put(value, ref s.BoardContractsCycle),
+        (s, value) => Put(value, ref s.LeaderBoard),
+        (s, value) => Put(value, ref s.Battlepasses),
+        (s, value) => Put(value, ref s.TreasureHuntStages),
+        (s, value) => Put(value, ref s.TreasureHunt),
+        (s, value) => Put(value, ref s.TreasureHuntRewards),
+        (s, value) => Put(value, ref s.TreasureHuntShop),
+        (s, value) => Put(value, ref s.TreasureHuntQuests),
+        (s, value) => Put(value, ref s.Challenges),
         (s, value) => Put(value, ref s.ModelsController),
         (s, value) => Put(value, ref s.AppTrackingTransparencyModel),
         (s, value) => Put(value, ref s.MaterialModel),
@@ -172,6 +185,32 @@ public static class GameContext
     public static IAppTrackingTransparencyService AppTrackingTransparencyService => _slots!.AppTrackingTransparencyService!;
 
     public static IPaymentService PaymentService => _slots!.PaymentService!;
+
+    public static OffersModel OffersModel => _slots!.OffersModel!;
+
+    public static SpecialPackNewModel SpecialPackNew => _slots!.SpecialPackNew!;
+
+    public static BoardContractsNotificationModel BoardContractsNotification => _slots!.BoardContractsNotification!;
+
+    public static BoardContractsModel BoardContracts => _slots!.BoardContracts!;
+
+    public static BoardContractsCycleModel BoardContractsCycle => _slots!.BoardContractsCycle!;
+
+    public static LeaderBoardModel LeaderBoard => _slots!.LeaderBoard!;
+
+    public static BattlepassesModel Battlepasses => _slots!.Battlepasses!;
+
+    public static TreasureHuntStagesModel TreasureHuntStages => _slots!.TreasureHuntStages!;
+
+    public static TreasureHuntModel TreasureHunt => _slots!.TreasureHunt!;
+
+    public static TreasureHuntRewardsModel TreasureHuntRewards => _slots!.TreasureHuntRewards!;
+
+    public static TreasureHuntShopModel TreasureHuntShop => _slots!.TreasureHuntShop!;
+
+    public static TreasureHuntQuests TreasureHuntQuests => _slots!.TreasureHuntQuests!;
+
+    public static ChallengesModel Challenges => _slots!.Challenges!;
 
     public static ModelsController ModelsController => _slots!.ModelsController!;
 
@@ -298,9 +337,11 @@ public static class GameContext
         slots.SocialContracts?.Dispose();
         slots.CaptainsModel?.Dispose();
         slots.VesselsModel?.Dispose();
+        slots.OffersModel?.Dispose();
         slots.ContractorsModel?.Dispose();
         slots.GlobalContractorsModel?.Dispose();
         slots.Quests?.Dispose();
+        slots.Battlepasses?.Dispose();
         slots.UIFactory?.Destroy();
         slots.VideoService?.Dispose();
         slots.Heartbeat?.Dispose();
@@ -364,6 +405,19 @@ public static class GameContext
         public IOfferwallService? OfferwallService;
         public IAppTrackingTransparencyService? AppTrackingTransparencyService;
         public IPaymentService? PaymentService;
+        public OffersModel? OffersModel;
+        public SpecialPackNewModel? SpecialPackNew;
+        public BoardContractsNotificationModel? BoardContractsNotification;
+        public BoardContractsModel? BoardContracts;
+        public BoardContractsCycleModel? BoardContractsCycle;
+        public LeaderBoardModel? LeaderBoard;
+        public BattlepassesModel? Battlepasses;
+        public TreasureHuntStagesModel? TreasureHuntStages;
+        public TreasureHuntModel? TreasureHunt;
+        public TreasureHuntRewardsModel? TreasureHuntRewards;
+        public TreasureHuntShopModel? TreasureHuntShop;
+        public TreasureHuntQuests? TreasureHuntQuests;
+        public ChallengesModel? Challenges;
         public ModelsController? ModelsController;
         public AppTrackingTransparencyModel? AppTrackingTransparencyModel;
         public MaterialModel? MaterialModel;

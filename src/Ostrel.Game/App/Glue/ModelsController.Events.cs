@@ -18,9 +18,13 @@ public sealed partial class ModelsController
                 GameContext.MapModel.UnhideLocations(ids, type);
             GameContext.OutpostsModel.UnhideOutposts(model.Outposts);
             GameContext.GlobalContractorsModel.UnhideContractors(model.GlobalContractors);
+            if (model.Battlepass != 0)
+                GameContext.Battlepasses.ActivatePass(model.Battlepass);
+            GameContext.OffersModel.OnEventActivated();
             if (GameContext.Features.IsEnabled(Feature.ClientActivateEvent))
                 ReportEventStart(model);
         }
+        SetupBarrel();
     }
 
     private static void OnEventsDeactivated(EventsModelEvent deactivated)
@@ -34,7 +38,9 @@ public sealed partial class ModelsController
             GameContext.OutpostsModel.HideOutposts(model.Outposts);
             GameContext.OutpostsModel.HideShiptreasures(model.Shiptreasures);
             GameContext.GlobalContractorsModel.HideContractors(model.GlobalContractors);
+            GameContext.Battlepasses.DeactivatePass(model.Battlepass);
         }
+        SetupBarrel();
     }
 
     private static void ReportEventStart(EventModel model)

@@ -1,3 +1,5 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -7,19 +9,81 @@ namespace Ostrel.Game.App;
 /// <content>What a new level opens.</content>
 public sealed partial class ModelsController
 {
+    private const int SecondsUntilNextTreasureTry = 30;
+
     /// <summary>The window of a new level waits until no other is open; the guide wants it at once.</summary>
     public bool LazyLevelup { get; set; } = true;
+
+    private static void AskForWrecksOf(int level)
+    {
+        foreach (var wreck in GameContext.Definitions.GetAll<ShipwreckDefinition>(ObjectType.Shipwreck))
+        {
+            if (wreck.Enabled && wreck.PlayerLevel == level)
+                new RegenerateShipwrecksCommand().Execute();
+        }
+    }
+
+    private static void SetupMissingBarrels()
+    {
+        if (!GameContext.Barrels.IsBarrelActive)
+            SetupBarrel();
+        if (!GameContext.Barrels.IsOfferwallBarrelActive)
+            SetupOfferwallBarrel();
+        if (!GameContext.Barrels.IsVideoRewardBarrelActive)
+            SetupVideoRewardBarrel(Now);
+    }
+
+    private static void OpenLocationsOf(int level)
+    {
+        Notify(GameContext.MapModel.GetLocations().Where(OpensNow));
+        Notify(GameContext.ContractorsModel.GetContractors().Where(OpensNow));
+        foreach (var outpost in GameContext.OutpostsModel.GetOutposts().Where<OutpostModel>(OpensNow))
+        {
+            outpost.SizeForPlayer();
+            GameContext.NotificationModel.CreateNotification(outpost);
+        }
+
+        bool OpensNow(MapLocationModel location) => !location.IsHidden && location.ReqPlayerLevel == level;
+    }
+
+    /// <summary>A treasure drifts in only while the player looks at his harbour.</summary>
+    private static void AddTreasureByLevel()
+    {
+        var time = GameContext.SynchronizedTime;
+        if (time.HasTrigger(AddTreasureByLevel))
+            return;
+        if (GameContext.CityScreen is not { IsRendered: true } || GameContext.UI.IsSomethingCoveringScreen() || GameContext.Control.City is { IsBuilding: true })
+            time.AddTrigger(AddTreasureByLevel, SecondsUntilNextTreasureTry);
+        else
+            GameContext.LostTreasures.AddTreasureByLevel(GameContext.PlayerModel.Level);
+    }
 
     private void OnPlayerLevelChanged(PlayerModelEvent rise)
     {
         var level = GameContext.PlayerModel.Level;
-        GameContext.EventsModel.CheckLevelLockedEvents(level);
+        if (GameContext.Subscription.UnlockedAtLevel(rise.CurrentLevel))
+            UpdateSubscription();
+        else
+            UpdateSubscriptionShip();
+        GameContext.OffersModel.TriggerMerchantOfferSwitch();
+        var events = GameContext.EventsModel.CheckLevelLockedEvents(level);
+        GameContext.MapModel.UpdateLocationStats();
+        GameContext.MapModel.UnhideLocations();
+        Notify(GameContext.MapModel.GetLocations(ObjectType.Supplier).OfType<SupplierModel>().Where(supplier => supplier.MaterialUnlocksAtLevel(level)));
+        // With the switch on they were reported as they began.
+        if (!GameContext.Features.IsEnabled(Feature.ClientActivateEvent))
+            events.ForEach(ReportEventStart);
+        AskForWrecksOf(level);
+        SetupMissingBarrels();
+        GameContext.CaptainsModel.UpdateEventCaptains();
+        OpenLocationsOf(level);
 
         var levelup = DTOUtil.GetLevelUpDTO(rise.RewardLevel, rise.CurrentLevel);
         GameContext.PendingRewards.Add(levelup, levelup.Rewards.Where(static reward => reward.IsGranted), level);
         if (GameContext.UI is not { } ui)
             return;
         ShowLevelup(ui, levelup);
+        AddTreasureByLevel();
     }
 
     private void ShowLevelup(UIService ui, LevelupDTO levelup)

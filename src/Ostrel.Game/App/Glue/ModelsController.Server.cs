@@ -45,6 +45,7 @@ public sealed partial class ModelsController
         _eventMap.Map(stack, CommunicationStackEvent.LostConnection, OnLostConnection);
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
         _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);
+        stack.SnapshotGameState = GameStateSnapshot.Take;
         stack.HandlePush(TagName.ShowRating, static value => RateBox.SetTrigger(NumberText.ParseInt(new JsonView(value).Text("delay"))));
         stack.HandlePush(TagName.CaptainMigration, static value => GameContext.UI?.Show(UIView.CaptainMigration, UILayerType.Alert, new JsonView(value)));
         stack.HandlePush(

@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 
@@ -15,21 +16,35 @@ public sealed partial class ModelsController : IDisposable
     public ModelsController()
     {
         _eventMap.Map(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnPlayerLevelChanged);
+        MapCityListeners();
+        MapFleetListeners();
+        MapOfferListeners();
         MapSeaMapListeners();
         MapServerListeners();
     }
 
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
     /// <summary>Sets going what needs all models filled.</summary>
     public void Init()
     {
+        ProcessBoatDocks();
+        SetupBarrel();
+        SetupVideoRewardBarrel();
+        SetupOfferwallBarrel();
         OpenRateBox();
         GenerateObjectivesForGlobalContractors(GameContext.GlobalContractorsModel.GetContractors());
+        if (HasOlderTavern)
+            DrawCaptains();
+        UpdateSubscription();
         _dailyQuestReset.SetResetAtDailyQuest();
+        TileMapDefinitionTools.LinkDefinitions(GameContext.Definitions);
     }
 
     public void Dispose()
     {
         _dailyQuestReset.Dispose();
+        _subscriptionEnd.Dispose();
         _eventMap.Clear();
     }
 }

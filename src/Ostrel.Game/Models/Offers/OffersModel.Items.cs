@@ -23,7 +23,7 @@ public sealed partial class OffersModel
     public ItemsOfferData? GetItemOffer(int offerId) => _itemOffers.GetValueOrDefault(offerId);
 
     /// <summary>An event may bring a chest of its own.</summary>
-    public void OnEventActivated(int eventId) => StartsItemOffer();
+    public void OnEventActivated() => StartsItemOffer();
 
     public void BuyItemsOffer(ItemsOfferCargoModel cargo)
     {

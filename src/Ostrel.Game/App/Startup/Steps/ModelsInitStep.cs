@@ -43,17 +43,30 @@ public sealed partial class ModelsInitStep()
         Register(new CaptainsModel());
         Register(new CaptainsNewModel());
         Register(new VesselsModel());
+        Register(new OffersModel());
         Register(new MaterialModel());
         Register(new AchievementsModel());
         Register(new MapModel());
         Register(new SocialContractsModel());
+        Register(new SpecialPackNewModel());
         Register(new BarrelsModel());
         Register(new MuseumModel());
         Register(new NotificationModel());
         Register(new LostTreasuresModel());
         Register(new QuestsModel());
+        Register(new BoardContractsNotificationModel());
+        Register(new BoardContractsModel());
+        Register(new BoardContractsCycleModel());
+        Register(new LeaderBoardModel());
+        Register(new BattlepassesModel());
         Register(new SubscriptionModel());
+        Register(new TreasureHuntStagesModel());
+        Register(new TreasureHuntModel());
+        Register(new TreasureHuntRewardsModel());
+        Register(new TreasureHuntShopModel());
+        Register(new TreasureHuntQuests());
         Register(new DecorationsModel());
+        Register(new ChallengesModel());
         Register(new ModelsController());
     }
 
@@ -97,6 +110,9 @@ public sealed partial class ModelsInitStep()
         // Sources that no ship has begun to serve follow the player's level.
         GameContext.MapModel.UpdateLocationStats();
 
+        // Visiting ships.
+        GameContext.OffersModel.Init(login);
+
         // The stock.
         GameContext.MaterialModel.InitMaterials(login);
         GameContext.MaterialModel.DispatchUpdate();
@@ -109,6 +125,7 @@ public sealed partial class ModelsInitStep()
 
         // What runs for days.
         GameContext.Quests.Init(login);
+        GameContext.Battlepasses.Init(login);
         new SubscriptionUpdateCommand(login.Object("subscription")).Execute();
 
         // The tavern's clock.

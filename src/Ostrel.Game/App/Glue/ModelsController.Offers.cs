@@ -1,0 +1,84 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.App;
+
+/// <content>Visiting ships, the subscription's benefits, and purchases.</content>
+public sealed partial class ModelsController
+{
+    /// <summary>Of the subscription's ship while it lies at the quay only to be looked at.</summary>
+    private const int ShipOnShow = -1;
+
+    private readonly Alarm _subscriptionEnd = new(GameContext.Subscription.DispatchExpired);
+
+    private static void OnOffersShipAdded(OffersModelEvent added)
+    {
+        var ship = added.Ships[0];
+        if (ship.SourceType == SourceType.ItemsOffer && GameContext.OffersModel.GetItemOffer(ship.OfferId) is { } offer)
+            new ActivateItemsOfferCommand(offer).Execute();
+        else if (ship.SourceType == SourceType.MerchantOffer)
+            new ActivateMerchantOfferCommand(ship.OfferId).Execute();
+    }
+
+    private static void OnTreasureHuntShopPaymentConfirm(PaymentServiceEvent payment)
+    {
+        if (payment.PaymentType == PaymentType.TilemapBuyable)
+            GameContext.CommunicationStack.AddTask(new TreasureHuntShopRefreshItemsTask(GameContext.TreasureHunt.CurrentMapDefId), triggerUpdate: true);
+    }
+
+    private static void UpdateSubscriptionCaptain() =>
+        GameContext.CaptainsModel.UpdateSubscriptionCaptain(GameContext.Subscription.GetCaptainDefIds(Now));
+
+    /// <summary>The subscription's ship grows with the player, comes and goes with the subscription, and changes only in the harbour.</summary>
+    private static void UpdateSubscriptionShip()
+    {
+        var (subscription, vessels) = (GameContext.Subscription, GameContext.VesselsModel);
+        var old = vessels.GetSubscriptionShip();
+        if (old?.Cargo is not null)
+            return;
+        var active = subscription.IsActive(Now);
+        var next = subscription.GetDefinition(Now)?.GetShip(GameContext.PlayerModel.Level);
+        if (old is not null && (!active || next is null))
+            new SendCaptainAshoreCommand(old, sendTask: next is null).Execute();
+        var (captain, captainNew) = (old?.Captain, old?.CaptainNew);
+        vessels.RemoveSubscriptionShip();
+        if (next is null || vessels.AddSubscriptionShip(next.ShipDefId, active ? Math.Max(old?.ObjectId ?? 0, 0) : ShipOnShow) is not { } ship || !active)
+            return;
+        if (captain is not null)
+            new AssignCaptainCommand(captain, ship, isSwitch: false, sendTask: false).Execute();
+        if (captainNew is not null)
+            new AssignCaptainNewCommand(captainNew, ship, sendTask: false).Execute();
+    }
+
+    private void UpdateSubscription()
+    {
+        var subscription = GameContext.Subscription;
+        var active = subscription.IsActive(Now);
+        if (HasOlderTavern)
+            UpdateSubscriptionCaptain();
+        GameContext.GameValue.SetStorageCapacityBonus(active ? subscription.GetStorageBonus(Now) : 0);
+        UpdateSubscriptionShip();
+        subscription.DispatchUpdated();
+        _subscriptionEnd.Set(active ? subscription.EndTime : null);
+    }
+
+    private void OnSubscriptionBegunOrEnded(SubscriptionModelEvent changed) => UpdateSubscription();
+
+    private void OnSubscriptionAvailUpdated(SubscriptionModelEvent changed)
+    {
+        if (!GameContext.Subscription.IsActive(Now) && GameContext.Subscription.IsAvailable())
+            UpdateSubscription();
+    }
+
+    private void MapOfferListeners()
+    {
+        _eventMap.Map(GameContext.OffersModel, OffersModelEvent.ShipAdded, OnOffersShipAdded);
+        MapAll(GameContext.Subscription, OnSubscriptionBegunOrEnded, SubscriptionModelEvent.Activated, SubscriptionModelEvent.Expired);
+        _eventMap.Map(GameContext.Subscription, SubscriptionModelEvent.AvailUpdated, OnSubscriptionAvailUpdated);
+        _eventMap.Map(GameContext.PaymentService, PaymentServiceEvent.PaymentConfirmation, OnTreasureHuntShopPaymentConfirm);
+    }
+}
