@@ -114,6 +114,13 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
             ToFishingSpot(intoTurn);
     }
 
+    /// <summary>Moors a boat whose run is over.</summary>
+    public void RestAfterRun(int startTime)
+    {
+        _turnStart = startTime + TurnsCount * TurnTime;
+        SetAtDocks();
+    }
+
     public void SetLevel(int value)
     {
         _level = LevelOf(definition, value);

@@ -65,9 +65,9 @@ public sealed partial class VesselsModel
         }
         else
         {
+            boat.RestAfterRun(productionStart);
             if (boat.Level < boatLevel)
                 boat.SetLevel(boatLevel);
-            boat.SetAtDocks();
         }
         if (dispatchAdded)
             DispatchEvent(new VesselsModelEvent(VesselsModelEvent.BoatAdded) { Boats = [boat] });
