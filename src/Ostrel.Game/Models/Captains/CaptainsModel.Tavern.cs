@@ -155,6 +155,8 @@ public sealed partial class CaptainsModel
         CptSoldOutRotatedDefIds = Definition.GetValueIntArray(saved.Text("soldout_def_ids"));
         if (SettingsDefinition.RetrieveDefaultDefinition(Definitions)?.GetInt(SettingsDefinition.CaptainRotationInterval) is > 0 and var interval)
             CptRotInterval = interval;
+        // Badges are worked out before the tavern opens, and those of captains who are not on offer are dropped.
+        RotatedCaptains = RarestFirst(FindAll(_cptNewDefIds));
     }
 
     private void WriteRotation(Utf8JsonWriter json)
