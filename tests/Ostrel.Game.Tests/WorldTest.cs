@@ -55,7 +55,7 @@ public abstract class WorldTest : GameTest
     /// <summary>The actions of <see cref="Tasks"/>, without those about badges.</summary>
     protected IReadOnlyList<string> Actions => [.. Tasks.Where(task => task is not NotificationTask).Select(task => task.Action)];
 
-    protected IReadOnlyList<string> Warnings => [.. Logged.Where(entry => entry.Level >= LogLevel.Warn).Select(entry => entry.Message)];
+    protected IReadOnlyList<string> Warnings => [.. Logged.Where(entry => entry.Level is LogLevel.Warn or LogLevel.Error or LogLevel.Fatal).Select(entry => entry.Message)];
 
     protected static double Amount(int material) => GameContext.MaterialModel.GetAmount(material);
 

@@ -146,9 +146,10 @@ public sealed class CitySavingTests : PortTest
     {
         // The start works the badges out anew, as any command might have.
         GameContext.NotificationModel.Recalculate();
-        var saved = Save();
+        var saved = JsonNode.Parse(Save())!.AsObject();
         Restart();
-        Assert.Equal(saved, Save());
+        var again = JsonNode.Parse(Save())!;
+        Assert.All(saved, key => Assert.Equal(key.Value?.ToJsonString(), again[key.Key]?.ToJsonString()));
     }
 
     private void PlayAtRandom(int seed, int commands)

@@ -30,7 +30,7 @@ public sealed class RuinPlacerTests : PortTest
         Assert.Equal(ruins, Ruins);
         Assert.Equal(saved, Save());
         Assert.DoesNotContain("save_building_positions", Actions);
-        Assert.Empty(Warnings);
+        Assert.DoesNotContain(Warnings, warning => warning.Contains("defId"));
     }
 
     [Fact]

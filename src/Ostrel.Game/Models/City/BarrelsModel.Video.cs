@@ -36,7 +36,8 @@ public sealed partial class BarrelsModel
         _videoBarrelDefinition = barrelDef;
         if (time != 0)
             (_videoBarrelStartTime, _videoBarrelSeen) = (time, false);
-        _time.AddTrigger(SpawnVideoRewardBarrel, VideoBarrelFirstTimeOffset);
+        if (!_time.HasTrigger(OnNextVideoCycle))
+            LookForVideos();
     }
 
     public void PlayVideo(int objectId)
@@ -71,18 +72,22 @@ public sealed partial class BarrelsModel
         var cooldown = definition.Cooldown;
         if (cooldown >= 1 && now - _videoBarrelStartTime >= cooldown)
             (_videoBarrelStartTime, _videoBarrelSeen) = (now - (now - _videoBarrelStartTime) % cooldown, false);
-        var nextCheck = VideoBarrelFirstTimeOffset;
-        if (GameContext.VideoService.IsEnabled() && GameContext.VideoService.IsAvailable(VideoRewardPlacement.Barrel))
-        {
-            if (!_videoBarrelSeen && _videoBarrelStartTime + definition.Lifespan - now > VideoBarrelBeforeLifespan)
-                SpawnAtFreeSpot(definition);
-            // Without a cooldown there is no next cycle.
-            if (cooldown < 1)
-                return;
-            nextCheck = _videoBarrelStartTime + cooldown - now;
-        }
-        _time.AddTrigger(SpawnVideoRewardBarrel, nextCheck);
+        if (!GameContext.VideoService.IsEnabled() || !GameContext.VideoService.IsAvailable(VideoRewardPlacement.Barrel))
+            return;
+        _time.RemoveTrigger(SpawnVideoRewardBarrel);
+        if (!_videoBarrelSeen && _videoBarrelStartTime + definition.Lifespan - now > VideoBarrelBeforeLifespan)
+            SpawnAtFreeSpot(definition);
+        if (cooldown >= 1)
+            _time.AddTrigger(OnNextVideoCycle, _videoBarrelStartTime + cooldown - now);
     }
+
+    private void OnNextVideoCycle()
+    {
+        LookForVideos();
+        SpawnVideoRewardBarrel();
+    }
+
+    private void LookForVideos() => _time.AddTrigger(SpawnVideoRewardBarrel, VideoBarrelFirstTimeOffset, repeat: true);
 
     private void ReadVideoBarrel(JsonView login)
     {

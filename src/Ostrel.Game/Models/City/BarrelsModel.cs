@@ -103,6 +103,7 @@ public sealed partial class BarrelsModel : ContextEventDispatcher, ISavedModel, 
     {
         _time.RemoveTrigger(SpawnBarrel);
         _time.RemoveTrigger(SpawnVideoRewardBarrel);
+        _time.RemoveTrigger(OnNextVideoCycle);
         _time.RemoveTrigger(SpawnOfferwallBarel);
         EndVideo();
     }

@@ -6,7 +6,9 @@ namespace Ostrel.Game.Models;
 /// <summary>Factories make one thing at a time; recipe factories work through a queue.</summary>
 public sealed partial class BuildablesModel
 {
-    private readonly OrderedDictionary<int, ProductionRecipe> _recipes = [];
+    /// <summary>Sorted, so that what is saved does not depend on which factory was built first.</summary>
+    private readonly SortedList<int, ProductionRecipe> _recipes = [];
+
     private readonly OrderedDictionary<int, ProductionQueue> _queues = [];
 
     public void StartBuildingProduction(int objectId, int productionStart, int productionId, bool dispatchEvent = true) =>

@@ -57,8 +57,8 @@ public sealed partial class BuildablesModel
             json.WriteString(BuildareaKey, _boughtAreas);
         using (_savedRecipes.Write(json))
         {
-            foreach (var (_, recipe) in _recipes)
-                WriteRecipe(json, recipe);
+            for (var i = 0; i < _recipes.Count; i++)
+                WriteRecipe(json, _recipes.GetValueAtIndex(i));
         }
         using (_savedItems.Write(json))
         {
