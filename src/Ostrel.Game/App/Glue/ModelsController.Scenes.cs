@@ -1,0 +1,42 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Game.App;
+
+/// <content>The ways between the city and the sea.</content>
+public sealed partial class ModelsController
+{
+    public void GoToCity()
+    {
+        GameContext.VesselsModel.SetSendShipData(null);
+        SwitchTo(GameContext.CityScreen!);
+        MainHUDControl.Current?.GoToCity();
+    }
+
+    public void GoToMapNoShip() => GoToMap(null);
+
+    /// <summary>With a ship the map shows the ways that its crew can sail; without one all of them.</summary>
+    public void GoToMap(ShipModel? ship)
+    {
+        if (GameContext.MapScreen is not { } map)
+            return;
+        GameContext.VesselsModel.SetSendShipData(ship, fromCity: true);
+        var sailors = ship is null ? int.MaxValue : ship.Sailors + (ship.Captain?.CrewFlat ?? 0);
+        GameContext.MapModel.ShowPathsForSailorsCount(sailors);
+        GameContext.ContractorsModel.ShowPathsForSailorsCount(sailors);
+        GameContext.SocialContracts.ShowPathsForSailorsCount(sailors);
+        GameContext.OutpostsModel.ShowPathsForSailorsCount(sailors, ship is null ? int.MaxValue : GameContext.PlayerModel.Level);
+        GameContext.GlobalContractorsModel.ShowPathsForSailorsCount(sailors);
+        SwitchTo(map);
+        MainHUDControl.Current?.GoToMap();
+    }
+
+    private static void SwitchTo(BaseScreen scene)
+    {
+        if (BaseScreen.CurrentScreen is { } shown && shown != scene)
+            shown.Stop();
+        scene.Start();
+    }
+}

@@ -1,0 +1,57 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>What became of a press on a price in gems.</summary>
+public enum GemAnswer
+{
+    NothingToBuy,
+    TooFewGems,
+
+    /// <summary>The question stands; the purchase comes later or never.</summary>
+    Asked,
+    Bought,
+}
+
+/// <param name="Origin">Where the purchase began, for the statistics.</param>
+public sealed record OutOfGemsData(int GemsNeeded, string? Origin = null);
+
+public sealed record GemPaymentData(int Price, Action Confirm);
+
+/// <summary>The one road of gems: enough of them, the player's yes if he wants to be asked, and then the purchase.</summary>
+public static class GemPurchase
+{
+    /// <param name="origin">Where the purchase began, for the statistics.</param>
+    /// <param name="price">
+    /// Asked now and again at the confirmation, which may come minutes later. It answers 0 when there is nothing left to buy.
+    /// </param>
+    /// <param name="buy">Takes the gems it is told, never more than the player agreed to. It runs once at most.</param>
+    /// <param name="outOfGems">Another layout of the window that says how many are missing.</param>
+    public static GemAnswer Ask(string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null)
+    {
+        return Try(agreed: GameContext.GameSettings.GemConfirmation ? 0 : int.MaxValue);
+
+        GemAnswer Try(int agreed)
+        {
+            var gems = price();
+            if (gems < 1)
+                return GemAnswer.NothingToBuy;
+            // Rounded up: the commands refuse what is short by a fraction too.
+            var missing = (int)Math.Ceiling(gems - GameContext.MaterialModel.Gems);
+            if (missing > 0)
+            {
+                GameContext.UI.Show(outOfGems ?? UIView.OutOfGems, UILayerType.Popup, new OutOfGemsData(missing, origin));
+                return GemAnswer.TooFewGems;
+            }
+            if (gems > agreed)
+            {
+                GameContext.UI.Show(
+                    GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(gems, () => Try(agreed: gems)));
+                return GemAnswer.Asked;
+            }
+            buy(gems);
+            return GemAnswer.Bought;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Fills all free beds with sailors at once, for gems. It closes when none is free.</summary>
+public sealed class BuyMoreSailors : BaseViewController
+{
+    private const int SailorsForGem = 13;
+
+    [Component] private Label lblAmount = null!;
+    [Component] private Button btnBuy = null!;
+
+    public BuyMoreSailors() => AddTrait(KeyboardTrait.CloseStatic());
+
+    private static int SailorsToMax => (int)Math.Max(0, GameContext.SailorsModel.SailorsCapacity - GameContext.SailorsModel.SailorsCount);
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnBuy, OnBtnBuy);
+        MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, _ => UpdateView());
+        UpdateView();
+    }
+
+    private static int GemsNeeded() => (SailorsToMax + SailorsForGem - 1) / SailorsForGem;
+
+    private void UpdateView()
+    {
+        if (SailorsToMax < 1)
+        {
+            Close();
+            return;
+        }
+        lblAmount.Text = UIText.Of(SailorsToMax);
+        btnBuy.Text = UIText.Of(GemsNeeded());
+    }
+
+    private void OnBtnBuy()
+    {
+        if (GemPurchase.Ask(Id.ModelName, GemsNeeded, BuyForGems) == GemAnswer.TooFewGems)
+            Close();
+    }
+
+    private void BuyForGems(int gems)
+    {
+        new BuyMoreSailorsCommand(SailorsToMax, gems).Execute();
+        Close();
+    }
+}

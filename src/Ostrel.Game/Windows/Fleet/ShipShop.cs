@@ -1,0 +1,35 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The tabs and pages of the ship shop, by the names of their states.</summary>
+public static class ShopShipsState
+{
+    public const string MyShips = "MY_SHIPS";
+    public const string MyShipDetail = "MY_SHIP_DETAIL";
+    public const string Ships = "default";
+    public const string ShipDetail = "SHIP_DETAIL";
+    public const string EventShips = "EVENT_SHIPS";
+    public const string EventShipDetail = "EVENT_SHIP_DETAIL";
+    public const string NewShips = "NEW_SHIPS";
+}
+
+/// <summary>How the ship shop opens. The window writes the player's later choices into it.</summary>
+public sealed class ShopShipsConfig
+{
+    public string State { get; set; } = ShopShipsState.Ships;
+
+    /// <summary>Of his own ships the player sees only those that take so many berths; 0 for all.</summary>
+    public int SlotUsage { get; set; }
+
+    /// <summary>Tells the opener that a ship has gone to the depot.</summary>
+    public UISignal0? OnFleetSortSignal { get; init; }
+}
+
+public static class ShipShop
+{
+    public static void Open(string state = ShopShipsState.Ships, int slotUsage = 0, UISignal0? sortSignal = null) => GameContext.UI.Show(
+        ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { State = state, SlotUsage = slotUsage, OnFleetSortSignal = sortSignal });
+}

@@ -1,0 +1,81 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>The player's level, and the bar that swells and flashes while experience flows into it.</content>
+public sealed partial class MainHUDControl
+{
+    private const int AirXpBarColorNormal = 0x68DC00;
+    private const int AirXpBarColorHighlight = 0xF6FFF6;
+    private const double WholeBarInMs = 3000;
+    private const double ShortestGlow = 0.6;
+
+    [Component] private Label lblLevel = null!;
+    [Component] private ProgressBar pbXP = null!;
+    [Component] private IView? tooltipXp;
+
+    private GTweenStep? _pulse;
+    private GTweenStep? _flash;
+
+    /// <summary>0 is the bar's own colour, 1 the flash.</summary>
+    private double Glow
+    {
+        get;
+        set
+        {
+            field = value;
+            pbXP.FillSkinImage!.Color = ColorUtils.InterpolateColors(AirXpBarColorNormal, AirXpBarColorHighlight, value);
+        }
+    }
+
+    private void StartLevel()
+    {
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => SetLevel());
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.XpChanged, _ => SetXP());
+        (pbXP.Min, Glow) = (0, 0);
+        SetLevel();
+        SetXP();
+    }
+
+    private void SetLevel()
+    {
+        var player = GameContext.PlayerModel;
+        lblLevel.Text = UIText.Of(player.Level);
+        pbXP.Max = player.XpNext;
+        tooltipXp?.Fill(tooltipXp.Find<Label>("lblXp"), player.Level);
+    }
+
+    private void SetXP()
+    {
+        var (xp, next) = (GameContext.PlayerModel.Xp, GameContext.PlayerModel.XpNext);
+        tooltipXp?.Fill(tooltipXp.Find<Label>("lblXpNeeded"), Utils.FormatNumber(Math.Max(0, next - xp)));
+        if (next <= 0 || pbXP.Width <= 0)
+            return;
+        // A new level has begun.
+        if (pbXP.Value > xp)
+            pbXP.Value = 0;
+        // A fill narrower than its round ends would be squashed.
+        var target = Math.Min(next, Math.Max(pbXP.FillSkin!.Width * next / pbXP.Width, xp));
+        var duration = (int)(Math.Max(0, target - pbXP.Value) * WholeBarInMs / next);
+        pbXP.AnimateValue(target, duration);
+        Shine(Math.Max(duration / 1000.0, ShortestGlow));
+    }
+
+    private void Shine(double seconds)
+    {
+        GTween.Abort(_pulse);
+        GTween.Abort(_flash);
+        var fill = pbXP.FillSkinImage!;
+        fill.ScaleY = 1.2;
+        _pulse = MapTween(GTween.Create(fill)).Delay(seconds - 0.3)
+            .Prop<Image>(static image => image.ScaleY, static (image, value) => image.ScaleY = value, 1, 0.2);
+        _flash = Fade(Fade(MapTween(GTween.Create(this)), 1).Delay(seconds - 0.4), 0);
+
+        static GTweenStep Fade(GTweenStep step, double to) =>
+            step.Prop<MainHUDControl>(static hud => hud.Glow, static (hud, value) => hud.Glow = value, to, 0.3);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ostrel.Game.Windows;
+
+/// <content>The parts of the display. Each is a class of its own, in the folder of its subject, with one line here.</content>
+public sealed partial class MainHUDControl
+{
+    // They start in this order.
+    private readonly HudTrait[] _hudTraits =
+    [
+        new MaterialHUDControl(),
+        new SettingsHUDControl(),
+
+        // Gift
+
+        // Sale
+
+        // Quests
+
+        // Leaderboard
+
+        // Pass
+
+        // Subscription and offerwall
+
+        // Treasure hunt
+
+        // Board
+
+        // Ship of an event
+
+        // Challenges
+
+        // Special pack
+    ];
+
+    /// <summary>For the guide, which points at buttons. Null for a part that this session does not have.</summary>
+    public T? Trait<T>()
+        where T : HudTrait => _hudTraits.OfType<T>().FirstOrDefault();
+}

@@ -1,0 +1,165 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// The display over every scene, for the whole session. It leads to the other scenes and the main windows, fits itself to the
+/// stage and makes room for the menus of builders.
+/// </summary>
+public sealed partial class MainHUDControl : BaseViewController
+{
+    /// <summary>From here on the counters have room for everything.</summary>
+    private const double NarrowWidth = 1880;
+
+    [Component] private Button btnBuilding = null!, btnShip = null!, btnCaptains = null!, btnAchievements = null!, btnFriends = null!;
+    [Component] private Button btnFleet = null!, btnMap = null!, btnHome = null!;
+    [Component] private Button? btnCancel, btnTest;
+    [Component] private Label? lblTest;
+
+    private KeyboardTrait? _backButtonTrait;
+
+    public MainHUDControl()
+    {
+        foreach (var trait in _hudTraits)
+            AddTrait(trait);
+    }
+
+    /// <summary>Null until the game has a screen.</summary>
+    public static MainHUDControl? Current => GameContext.UI?.ControllerFor(UIView.MainHud) as MainHUDControl;
+
+    public bool IsMapActive { get; private set; }
+
+    private static UIService UI => GameContext.UI;
+
+    public override void Start()
+    {
+        base.Start();
+        MapListener(UI, UIServiceEvent.ShowView, OnViewShown);
+        MapListener(UI, UIServiceEvent.HideView, OnViewHidden);
+        MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsUpgraded, _ => ShowBuildingButtons());
+        MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingPlacementFinished, OnBuildingsPlacementFinished);
+        MapSignal(GameContext.NativeStage.OnResize, (_, _) => Resize());
+        MapButtons();
+        ShowBuildingButtons();
+        StartBadges();
+        StartLevel();
+        StartLighthouse();
+        Resize();
+    }
+
+    public void GoToCity()
+    {
+        IsMapActive = false;
+        SetMode("CITY");
+        ShowBuildingButtons();
+        SetLighthouseBtn();
+        if (_backButtonTrait is not null)
+            RemoveTrait(_backButtonTrait);
+        _backButtonTrait = null;
+    }
+
+    public void GoToMap()
+    {
+        IsMapActive = true;
+        SetMode("MAP");
+        SetLighthouseBtn();
+        LetBackKeyLeadHome();
+    }
+
+    public void GoToTreasureHunt()
+    {
+        SetMode("TREASURE_HUNT");
+        LetBackKeyLeadHome();
+    }
+
+    public void GoCityIfOnMap()
+    {
+        if (!View.IsCurrentState("CITY"))
+            GameContext.ModelsController.GoToCity();
+    }
+
+    public void SetVisible(bool value) => View.Root!.Visible = value;
+
+    private static void OpenFriends()
+    {
+        if (!UI.IsAnyShown(UIView.FriendsList))
+            UI.ShowView(UIView.FriendsList, UILayerType.LastWorldLayer);
+    }
+
+    private static void OnCancel()
+    {
+        PlayFx(FxKey.UiClicked);
+        GameContext.Control.City?.CancelBuildingPlacement();
+    }
+
+    private void MapButtons()
+    {
+        MapButton(btnFriends, OpenFriends);
+        MapButton(btnBuilding, static () => UI.ShowView(UIView.ShopBuildings, UILayerType.Window));
+        MapButton(btnShip, static () => ShipShop.Open());
+        MapButton(btnMap, GameContext.ModelsController.GoToMapNoShip);
+        MapButton(btnCaptains, static () => TavernWindows.Open());
+        MapButton(btnFleet, FleetWindows.ShowFleetOverview);
+        MapButton(btnHome, GameContext.ModelsController.GoToCity);
+        MapButton(btnCancel, OnCancel);
+        MapButton(btnAchievements, static () => UI.ShowView(UIView.AchievementsMenu, UILayerType.Window));
+        if (btnTest is null || lblTest is null)
+            return;
+        btnTest.Visible = lblTest.Visible = GameContext.SessionData.IsTester;
+        lblTest.Text = GameContext.UIFramework is DevariFramework ? "D2D" : "";
+        MapButton(btnTest, static () => UI.ShowView(UIView.TesterSettings, UILayerType.Window));
+    }
+
+    private void SetMode(string state)
+    {
+        View.CurrentState = state;
+        foreach (var trait in _hudTraits)
+            trait.StateChanged();
+    }
+
+    private void LetBackKeyLeadHome() => _backButtonTrait ??= AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(GoCityIfOnMap));
+
+    /// <summary>Ships and captains are had in buildings of their own. The badges come and go with the buttons.</summary>
+    private void ShowBuildingButtons()
+    {
+        btnShip.Visible = GameContext.BuildablesModel.BigWorkshopBuilt;
+        btnCaptains.Visible = GameContext.BuildablesModel.TavernBuilt;
+        SetNotification();
+    }
+
+    private void OnBuildingsPlacementFinished(BuildablesModelEvent placed)
+    {
+        foreach (var building in placed.Buildings)
+        {
+            btnShip.Visible |= building.Type == BuildingType.BigWorkshop;
+            btnCaptains.Visible |= building.Type == BuildingType.Tavern;
+        }
+    }
+
+    private void Resize() => View.CurrentState =
+        GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : View.Root!.Parent is { Width: > NarrowWidth } ? "WIDE" : "NARROW";
+
+    private void OnViewShown(UIServiceEvent shown)
+    {
+        if (UIService.IsBuildingMenuId(shown.Id))
+            View.CurrentState = "PLACEMENT_STARTED";
+        else if (UIService.IsDecorationMenuId(shown.Id))
+            View.CurrentState = "DECORATION_STARTED";
+    }
+
+    private void OnViewHidden(UIServiceEvent hidden)
+    {
+        if (!UIService.IsBuildingOrDecorationMenuId(hidden.Id))
+            return;
+        if (UIService.IsDecorationMenuId(hidden.Id))
+            View.CurrentState = "DECORATION_FINISHED";
+        View.CurrentState = "PLACEMENT_FINISHED";
+        ShowBuildingButtons();
+        SetLighthouseBtn();
+    }
+}

@@ -1,0 +1,64 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The player's basic materials, sailors and gems at the top of the display, and the ways to more of the last two.</summary>
+/// <param name="animateOnStart">False for a copy of the bar that appears over the real one.</param>
+public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
+{
+    [Component] private Label lblFish = null!, lblWood = null!, lblStone = null!, lblIron = null!;
+    [Component] private Image imgFish = null!, imgWood = null!, imgStone = null!, imgIron = null!;
+    [Component] private Label lblSailor = null!, lblCoin = null!, lblGem = null!;
+    [Component] private Image imgSailor = null!, imgCoin = null!, imgGem = null!;
+    [Component] private IView? tooltipFish, tooltipWood, tooltipStone, tooltipIron, tooltipCoin, tooltipSailors;
+    [Component] private Button btnSailor = null!, btnGems = null!;
+    [Component] private Image imgSailorPlus = null!, imgBtnSailor = null!;
+
+    private (int Material, HudCounter Counter)[] _materials = [];
+    private HudCounter _sailors = null!;
+
+    public override void Start()
+    {
+        base.Start();
+        _materials =
+        [
+            (Material.Fish, Own(new HudCounter(lblFish, imgFish, tooltipFish))),
+            (Material.Wood, Own(new HudCounter(lblWood, imgWood, tooltipWood))),
+            (Material.Stone, Own(new HudCounter(lblStone, imgStone, tooltipStone))),
+            (Material.Iron, Own(new HudCounter(lblIron, imgIron, tooltipIron))),
+            (Material.Coin, Own(new HudCounter(lblCoin, imgCoin, tooltipCoin))),
+            (Material.Gem, Own(new HudCounter(lblGem, imgGem))),
+        ];
+        _sailors = Own(new HudCounter(lblSailor, imgSailor));
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => SetMaterials(animate: true));
+        MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnSailorsChanged);
+        MapListener(GameContext.SailorsModel, SailorsModelEvent.ProductionUpdated, OnSailorsChanged);
+        MapButton(btnGems, static () => GameContext.PaymentService.BuyGemsWindow());
+        MapButton(btnSailor, static () => GameContext.UI.ShowView(UIView.BuyMoreSailors, UILayerType.Popup));
+        SetMaterials(animateOnStart);
+        SetSailors(bump: false, count: animateOnStart);
+    }
+
+    private void SetMaterials(bool animate)
+    {
+        foreach (var (material, counter) in _materials)
+            counter.Update(GameContext.MaterialModel.GetAmount(material), bump: animate, count: animate);
+    }
+
+    // Sailors who turn up by themselves come quietly.
+    private void OnSailorsChanged(SailorsModelEvent change) => SetSailors(bump: !change.IsBorn, count: true);
+
+    private void SetSailors(bool bump, bool count)
+    {
+        var sailors = GameContext.SailorsModel;
+        _sailors.Update(Math.Floor(sailors.SailorsCount), bump, count);
+        tooltipSailors?.Fill(tooltipSailors.Find<Label>("lblSailorRegen"), sailors.SailorsRegen);
+        tooltipSailors?.Fill(tooltipSailors.Find<Label>("lblSailorTotal"), sailors.SailorsCapacity);
+        btnSailor.Visible = imgSailorPlus.Visible = sailors.SailorsCount < sailors.SailorsCapacity;
+        imgBtnSailor.Visible = !btnSailor.Visible;
+    }
+}

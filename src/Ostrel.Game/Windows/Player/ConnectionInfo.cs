@@ -1,0 +1,37 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The server cannot be reached. The player may try as often as he likes; the window goes once nothing waits any more.</summary>
+public sealed class ConnectionInfo : BaseViewController
+{
+    private readonly CommunicationStack _stack = GameContext.CommunicationStack;
+
+    [Component] private Button btnOk = null!;
+
+    public override void Start()
+    {
+        base.Start();
+        MapListener(_stack, CommunicationStackEvent.ResponseParsed, OnCommunicationStackResponse);
+        MapListener(_stack, CommunicationStackEvent.LostConnection, _ => View.ChangeStateToDefault());
+        MapButton(btnOk, OnBtnOk);
+        PlayFx(FxKey.UiOpen);
+    }
+
+    private void OnBtnOk()
+    {
+        PlayFx(FxKey.UiClicked);
+        View.CurrentState = "CONNECTING";
+        _stack.TryToReconnect();
+    }
+
+    private void OnCommunicationStackResponse(CommunicationStackEvent parsed)
+    {
+        if (_stack.StackEmpty)
+            Close();
+    }
+}

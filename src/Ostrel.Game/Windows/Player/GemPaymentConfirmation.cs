@@ -1,0 +1,38 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Asks before gems are spent. Closing it spends none.</summary>
+public sealed class GemPaymentConfirmation : Window<GemPaymentData>
+{
+    [Component] private Label lblText = null!;
+    [Component] private Label? lblCost;
+    [Component] private Button btnOk = null!;
+
+    public GemPaymentConfirmation() => AddTrait(KeyboardTrait.CloseStatic());
+
+    protected override void Begin(GemPaymentData data)
+    {
+        PlayFx(FxKey.UiOpen);
+        View.Fill(lblText, data.Price);
+        View.Fill(lblCost, data.Price);
+        MapButton(btnOk, OnBtnOk);
+    }
+
+    private void OnBtnOk()
+    {
+        UnmapSignal(btnOk.OnTriggered, OnBtnOk);
+        PlayFx(FxKey.UiClose);
+        try
+        {
+            Data.Confirm();
+        }
+        finally
+        {
+            Close();
+        }
+    }
+}

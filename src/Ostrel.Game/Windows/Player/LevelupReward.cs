@@ -1,0 +1,21 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One of the things that a new level brings. A ship shows its name in the place of an amount.</summary>
+public sealed class LevelupReward : Row<LevelupRewardDTO>
+{
+    [Component] private BoundsImage imgItem = null!;
+    [Component] private Label lblAmount = null!, lblName = null!;
+
+    protected override void Draw(LevelupRewardDTO reward)
+    {
+        View.CurrentState = reward.TypeId == ObjectType.Ship ? "SHIP" : "default";
+        lblAmount.Text = Utils.FormatNumber(reward.Amount);
+        lblName.Text = reward.Name;
+        imgItem.Picture.ShowReward(reward);
+    }
+}

@@ -1,0 +1,39 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Says how many gems are missing, and leads to their shop.</summary>
+public sealed class OutOfGems : Window<OutOfGemsData>
+{
+    [Component] private Label lblText = null!, lblAmount = null!;
+    [Component] private Button btnVisitShop = null!;
+
+    /// <summary>Ties what the player does in the shop to this showing.</summary>
+    private int _popUpId;
+
+    public OutOfGems() => AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(() => Leave("closed")));
+
+    protected override void Begin(OutOfGemsData data)
+    {
+        _popUpId = GameContext.SynchronizedTime.Timestamp;
+        GameContext.AppService.Tracking.IntermediaryScreenHandle("opened", data.GemsNeeded, data.Origin, _popUpId);
+        lblText.Text = "INSC005".Localized(data.GemsNeeded);
+        lblAmount.Text = UIText.Of(data.GemsNeeded);
+        MapButton(btnVisitShop, OpenGemShop);
+    }
+
+    private void OpenGemShop()
+    {
+        GameContext.PaymentService.BuyGemsWindow(_popUpId);
+        Leave("shop");
+    }
+
+    private void Leave(string action)
+    {
+        GameContext.AppService.Tracking.IntermediaryScreenHandle(action);
+        Close();
+    }
+}

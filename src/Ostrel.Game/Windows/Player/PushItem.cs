@@ -1,0 +1,101 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Presents and messages of the server, one at a time. A present is booked as it comes on screen.</summary>
+public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
+{
+    private const int LayoutColor = -1;
+
+    private readonly Queue<PushItemData> _items = [];
+
+    [Component] private Label lblTitle = null!, lblSubtitle = null!, lblText = null!, lblAmountOrName = null!;
+    [Component] private Label lblSailors = null!, lblCapacity = null!, lblSlotUsage = null!;
+    [Component] private BoundsImage imgReward = null!;
+
+    public PushItem() => AddTrait(KeyboardTrait.CloseStatic("btnOk").SetCloseMethod(HandleClose));
+
+    protected override void Begin(IReadOnlyList<PushItemData> items)
+    {
+        foreach (var item in items)
+            _items.Enqueue(item);
+        if (_items.Count == 0)
+        {
+            Close();
+            return;
+        }
+        PlayFx(FxKey.UiOpen);
+        ShowNextItem();
+    }
+
+    /// <summary>Somebody else may close the window before the player has seen everything.</summary>
+    protected override void OnClosing()
+    {
+        while (_items.Count > 0)
+            TakeNextItem();
+    }
+
+    private static int LevelOf(PushItemData item) => item.PlayerLevel >= 1 ? item.PlayerLevel : GameContext.PlayerModel.Level;
+
+    private PushItemData TakeNextItem()
+    {
+        var item = _items.Dequeue();
+        if (item.Claim)
+            new PushItemClaimCommand(item, LevelOf(item)).Execute();
+        return item;
+    }
+
+    private void ShowNextItem()
+    {
+        var item = TakeNextItem();
+        var type = item.ObjectType;
+        View.CurrentState = type == ObjectType.CmMessage ? "default" : "GIFT";
+        lblAmountOrName.TextColor = LayoutColor;
+        if (type == ObjectType.Material || type == ObjectType.Sailor || type == ObjectType.Xp)
+            ShowThing(item, "MATERIAL", UIText.Of(item.Amount));
+        else if (type == ObjectType.Captain && GameContext.Definitions.GetDefinition<CaptainDefinition>(type, item.DefId) is { } captain)
+            ShowCaptain(item, captain);
+        else if (type == ObjectType.Ship && GameContext.Definitions.GetDefinition<ShipDefinition>(type, item.DefId) is { } ship)
+            ShowShip(item, ship);
+        View.Fill(lblTitle, item.TitleLoc.Localized());
+        View.Fill(lblSubtitle, item.SubtitleLoc.Localized());
+        View.Fill(lblText, item.FlavourLoc.Localized());
+    }
+
+    private void ShowThing(PushItemData item, string state, string amountOrName)
+    {
+        View.CurrentState = state;
+        lblAmountOrName.Text = amountOrName;
+        imgReward.Picture.ShowReward(item);
+    }
+
+    private void ShowCaptain(PushItemData item, CaptainDefinition captain)
+    {
+        ShowThing(item, "CAPTAIN", captain.NameLoc.Localized());
+        lblAmountOrName.TextColor = CaptainUtil.GetCaptainColor(captain);
+        new CaptainBonusView(View).Show(captain);
+    }
+
+    private void ShowShip(PushItemData item, ShipDefinition ship)
+    {
+        ShowThing(item, "SHIP", ship.NameLoc.Localized());
+        lblSailors.Text = UIText.Of(ship.GetSailors(ship.StartLevel, LevelOf(item), GameContext.PlayerFigures));
+        lblCapacity.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, LevelOf(item), GameContext.PlayerFigures));
+        lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
+    }
+
+    private void HandleClose()
+    {
+        PlayFx(_items.Count == 0 ? FxKey.UiClose : FxKey.UiClicked);
+        if (_items.Count == 0)
+            Close();
+        else
+            ShowNextItem();
+    }
+}

@@ -1,0 +1,25 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// What a captain who is hired for some voyages adds to them: icon and amount, as far as the layout has them.
+/// Captains with levels have <see cref="CaptainNewBonusUtil"/>.
+/// </summary>
+public sealed class CaptainBonusView(IView view) : ViewPart(view)
+{
+    [Component] private Image? imgBonus;
+    [Component] private IHaveText? lblBonusAmount;
+
+    /// <summary>What he would bring if the player got him now.</summary>
+    public void Show(CaptainDefinition captain) => Show(captain, captain.GetBonusAmount(GameContext.PlayerModel.Level));
+
+    public void Show(CaptainDefinition captain, int amount)
+    {
+        imgBonus?.Picture.Show(CaptainUtil.GetBonusTexture(captain.BonusType, captain.BonusObjectId));
+        imgBonus?.Color = CaptainUtil.GetBonusTextureColor(captain.BonusType, captain.BonusObjectId);
+        lblBonusAmount?.Text = CaptainUtil.GetBonusLoca(captain.BonusType, UIText.Of(amount));
+    }
+}

@@ -1,0 +1,39 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A price of up to three materials. An amount that the player does not have is red.</summary>
+public sealed class PriceSlots(IView view) : ViewPart(view)
+{
+    [Component] private Image? imgMat1, imgMat2, imgMat3;
+    [Component] private Label? lblMat1, lblMat2, lblMat3;
+
+    /// <summary>One material of a price in any two controls; null hides them.</summary>
+    public static void SetOneMatUI(PriceData? price, Image? image, Label? label)
+    {
+        image?.Visible = price is not null;
+        label?.Visible = price is not null;
+        if (price is null)
+            return;
+        image?.Picture.ShowMaterial(price.DefId);
+        label?.Text = Utils.FormatNumber(price.Amount);
+        label?.TextColor = GameContext.MaterialModel.GetAmount(price.DefId) < price.Amount ? Utils.MissingMaterialsRed : Utils.MaterialsEnough;
+    }
+
+    public void Show(IReadOnlyList<PriceData> price) =>
+        Show(price.ElementAtOrDefault(0), price.ElementAtOrDefault(1), price.ElementAtOrDefault(2));
+
+    /// <summary>Gems stand alone in the middle.</summary>
+    public void ShowGems(int gems) => Show(null, new PriceData(Material.Gem, gems), null);
+
+    public void Hide() => Show(null, null, null);
+
+    private void Show(PriceData? first, PriceData? second, PriceData? third)
+    {
+        SetOneMatUI(first, imgMat1, lblMat1);
+        SetOneMatUI(second, imgMat2, lblMat2);
+        SetOneMatUI(third, imgMat3, lblMat3);
+    }
+}

@@ -1,0 +1,40 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>How full the storehouses are, with the picture of the best of them, in those of the controls that the layout has.</summary>
+public sealed class StorageBar(IView view) : ViewPart(view)
+{
+    [Component] private ProgressBar? pbStorage, pbNumberEnRoute, pbNumberStorage, pbNumberWarehouse;
+    [Component] private IHaveText? lblStorage, lblProgressNumber;
+    [Component] private Image? imgWarehouse, imgWarehouse2;
+
+    /// <summary>True when there is no more room.</summary>
+    /// <param name="withProduction">What the workshops are still making counts like what the ships are bringing.</param>
+    public bool Show(bool withProduction = true)
+    {
+        var capacity = GameContext.GameValue.StorageCapacityTotal;
+        var owned = GameContext.MaterialModel.GetPlayerCommoditiesTotal();
+        var total = owned + GameContext.VesselsModel.CountCommoditiesOnTheWay()
+            + (withProduction ? GameContext.BuildablesModel.CommoditesCountInProduction() : 0);
+        ShowIn(pbStorage ?? pbNumberEnRoute, total);
+        ShowIn(pbNumberStorage ?? pbNumberWarehouse, owned);
+        View.Fill(lblStorage ?? lblProgressNumber, Utils.FormatNumber(total), Utils.FormatNumber(capacity));
+        if (GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.Storage) is { } storehouse)
+        {
+            imgWarehouse?.Picture.Show(Thumbnail.Building, storehouse.Texture);
+            imgWarehouse2?.Picture.Show(Thumbnail.Building, storehouse.Texture);
+        }
+        return total >= capacity;
+
+        void ShowIn(ProgressBar? bar, double amount)
+        {
+            // Without a storehouse the bar is empty, not full.
+            bar?.Max = Math.Max(1, capacity);
+            bar?.Value = amount;
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Ostrel.Game.Definitions;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// The card of most lists of rewards. The list's context names a state of its look; the list's signal makes it show its reward
+/// again, for windows that count the amounts up.
+/// </summary>
+public sealed class RewardRenderer : RewardRow
+{
+    public override void SetContext(object? context)
+    {
+        base.SetContext(context);
+        if (context is not null)
+            View.CurrentState = UIText.Of(context);
+    }
+
+    protected override void Begin(IReward reward)
+    {
+        if (ControlSignal is { } signal)
+            MapSignal(signal, Redraw);
+    }
+
+    protected override double AmountOf(IReward reward) => Math.Floor(reward.Amount);
+
+    protected override bool HasPicture(ObjectType? type) => type != ObjectType.PrestigePoint;
+
+    protected override void ShowFigures(ShipDefinition ship) => new ShipStats(View).Show(ship);
+}

@@ -1,0 +1,45 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The player's stock of the six basic materials in a window: in its nested "grpMaterials", or else in the window itself.</summary>
+public sealed class MaterialToolbar : BaseViewController
+{
+    private readonly List<(int Material, CountingLabel Counter)> _counters = [];
+
+    [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem;
+
+    public override void SetView(IView view, UIView viewId) => base.SetView(view.Find<IView>("grpMaterials") ?? view, viewId);
+
+    public override void Start()
+    {
+        base.Start();
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, SetMaterial);
+        _counters.Clear();
+        Add(Material.Fish, lblMatFish);
+        Add(Material.Wood, lblMatWood);
+        Add(Material.Stone, lblMatStone);
+        Add(Material.Iron, lblMatIron);
+        Add(Material.Coin, lblMatCoin);
+        Add(Material.Gem, lblMatGem);
+    }
+
+    private void Add(int material, Label? label)
+    {
+        if (label is null)
+            return;
+        var counter = Own(new CountingLabel(label));
+        counter.Set(GameContext.MaterialModel.GetAmount(material));
+        _counters.Add((material, counter));
+    }
+
+    private void SetMaterial(MaterialModelEvent updated)
+    {
+        foreach (var (material, counter) in _counters)
+            counter.CountTo(GameContext.MaterialModel.GetAmount(material));
+    }
+}

@@ -1,0 +1,40 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <param name="ForCrew">They are missing to sail the ship, not as its load.</param>
+public sealed record BuySailorsData(double MissingSailors, bool ForCrew);
+
+/// <summary>The window's "btnBuy" offers the sailors that a voyage lacks.</summary>
+public sealed class OpensBuySailors : BaseViewController
+{
+    private bool _wasTracked;
+
+    [Component] private Button btnBuy = null!;
+
+    /// <summary>The server hears of the first shortage.</summary>
+    public double MissingSailors
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value <= 0 || _wasTracked)
+                return;
+            _wasTracked = true;
+            GameContext.CommunicationStack.AddTask(new OpenWindowPurchaseSailorsTask { Amount = value });
+        }
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnBuy, OnBuyButton);
+    }
+
+    private void OnBuyButton() =>
+        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(MissingSailors, ForCrew: true));
+}
