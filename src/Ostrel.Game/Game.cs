@@ -131,7 +131,7 @@ public sealed class Game : GProject, IDisposable
         ui.RegisterScreen(city);
         Engine.Root.AddChild(ui.Root.Node);
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
-        city.Start();
+        GameContext.ModelsController.GoToCity();
         OnResize();
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();

@@ -22,6 +22,8 @@ public sealed class RecordedScenes : ICityControl, IMapControl
 
     public void GlideTo(double x, double y, double seconds) => Glides.Add((x, y, seconds));
 
+    public void CancelBuildingPlacement() => IsBuilding = false;
+
     public void HandleUp(IInteractable? target) => Tapped.Add(target);
 
     public void ShowResourceAndXpChange(

@@ -47,6 +47,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.UIService),
         (s, value) => Put(value, ref s.ThemeLoader),
         (s, value) => Put(value, ref s.CityScreen),
+        (s, value) => Put(value, ref s.MapScreen),
         (s, value) => Put(value, ref s.CommunicationStack),
         (s, value) => Put(value, ref s.Heartbeat),
         (s, value) => Put(value, ref s.PlayerModel),
@@ -170,6 +171,9 @@ public static class GameContext
 
     /// <summary>Null until the player may enter the city.</summary>
     public static CityScreen? CityScreen => _slots!.CityScreen;
+
+    /// <summary>Null until the player may enter the city.</summary>
+    public static MapScreen? MapScreen => _slots!.MapScreen;
 
     public static PlayerModel PlayerModel => _slots!.PlayerModel!;
 
@@ -396,6 +400,7 @@ public static class GameContext
         public UIService? UIService;
         public ThemeLoader? ThemeLoader;
         public CityScreen? CityScreen;
+        public MapScreen? MapScreen;
         public CommunicationStack? CommunicationStack;
         public Heartbeat? Heartbeat;
         public PlayerModel? PlayerModel;

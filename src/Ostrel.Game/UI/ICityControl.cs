@@ -11,6 +11,9 @@ public interface ICityControl
     /// <summary>A building is being placed, or decorations are edited.</summary>
     bool IsBuilding { get; }
 
+    /// <summary>A new building goes again; a moved one returns to its place.</summary>
+    void CancelBuildingPlacement();
+
     /// <summary>Acts as on a tap.</summary>
     void HandleUp(IInteractable? target);
 

@@ -13,6 +13,11 @@ public interface ISceneScreen
     /// <summary>Pixels for one unit of the world.</summary>
     double CameraZoom { get; }
 
+    /// <summary>The zoom lies between these two.</summary>
+    double MinScale { get; }
+
+    double MaxScale { get; }
+
     bool IsRendered { get; }
 
     UISignal3<double, double, double> OnCameraUpdate { get; }

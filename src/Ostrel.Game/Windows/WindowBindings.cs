@@ -7,8 +7,17 @@ public static class WindowBindings
 {
     public static void Init()
     {
+        UIView.BuyMoreSailors.Map<BuyMoreSailors>();
+        UIView.ConnectionInfo.Map<ConnectionInfo>();
         UIView.ErrorScreen.Map<ErrorScreenControl>();
+        UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
+        UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
+        UIView.LevelUp.Map<Levelup>();
         UIView.MainHud.Map<MainHUDControl>();
+        UIView.OutOfGems.Map<OutOfGems>();
+        UIView.OutOfGems2.Map<OutOfGems>();
+        UIView.PushItem.Map<PushItem>();
+        UIView.SupportDialog.Map<SupportDialog>();
         UIView.TextHint.Map<TextHint>();
     }
 }

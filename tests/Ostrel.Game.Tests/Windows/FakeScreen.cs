@@ -12,6 +12,10 @@ public sealed class FakeScreen : ISceneScreen
 
     public double CameraZoom { get; private set; } = 1;
 
+    public double MinScale => 0.5;
+
+    public double MaxScale => 2;
+
     public bool IsRendered { get; private set; }
 
     public UISignal3<double, double, double> OnCameraUpdate { get; } = new();

@@ -3,6 +3,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.App;
 
@@ -13,6 +14,9 @@ public sealed partial class ModelsController
 
     /// <summary>The window of a new level waits until no other is open; the guide wants it at once.</summary>
     public bool LazyLevelup { get; set; } = true;
+
+    /// <summary>Levels that wait for their window, the oldest first. They belong to the session, never to the next account.</summary>
+    public Queue<LevelupDTO> PendingLevelups { get; } = [];
 
     private static void AskForWrecksOf(int level)
     {
@@ -88,9 +92,15 @@ public sealed partial class ModelsController
 
     private void ShowLevelup(UIService ui, LevelupDTO levelup)
     {
-        if (LazyLevelup)
-            ui.ShowViewIfPossible(UIView.LevelUp, UILayerType.LevelUp, data: levelup);
-        else
-            ui.Show(UIView.LevelUp, UILayerType.LevelUp, levelup);
+        if (ui.ControllerFor(UIView.LevelUp) is Levelup open)
+        {
+            open.AddLevelData(levelup);
+            return;
+        }
+        PendingLevelups.Enqueue(levelup);
+        if (!LazyLevelup)
+            ui.ShowView(UIView.LevelUp, UILayerType.LevelUp);
+        else if (PendingLevelups.Count == 1)
+            ui.LazyShowView(UIView.LevelUp, UILayerType.LevelUp);
     }
 }

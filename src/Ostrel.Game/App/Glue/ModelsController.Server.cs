@@ -29,7 +29,7 @@ public sealed partial class ModelsController
 
     private static void OnLostConnection(CommunicationStackEvent lost)
     {
-        if (GameContext.UI is { } ui && !ui.IsShown(UIView.ConnectionInfo))
+        if (GameContext.UI is { } ui && !ui.IsAnyShown(UIView.ConnectionInfo))
             ui.ShowView(UIView.ConnectionInfo, UILayerType.Window);
     }
 

@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Services;
 
@@ -33,9 +34,15 @@ public sealed class MobileAppService : IDisposable
 
     public bool IsActive => _appMonitor.IsActive;
 
+    /// <summary>A notch takes a piece of the screen. A window on a desktop is always whole.</summary>
+    public bool IsIPhoneX => false;
+
     /// <summary>The code of the game's language for the name of a system's, English where there is no translation.</summary>
     public static string GetLanguage(string systemLanguage) =>
         GameLanguages.All.FirstOrDefault(language => language.EnglishName == systemLanguage)?.Code ?? GameLanguages.Default;
+
+    /// <summary>Opens the news, at those of one record if it is named.</summary>
+    public void OpenNews(int? defId = null) => GameContext.UI.Show(UIView.NewsWindow, UILayerType.News, defId);
 
     public void Reload() => SynchronizedTime.NextFrame(_restart);
 

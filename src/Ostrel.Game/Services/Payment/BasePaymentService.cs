@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Services;
 
@@ -7,6 +8,8 @@ public class BasePaymentService : ContextEventDispatcher, IPaymentService
 {
     /// <summary>Our ids and the store's of what is paid for and not yet delivered.</summary>
     protected HashSet<string?> Consumed { get; } = [];
+
+    public void BuyGemsWindow(int popUpId = 0) => GameContext.UI.Show(UIView.ProductPurchase, UILayerType.ProductPurchase, popUpId);
 
     public bool WaitingToDelivery(string productId, string? storeId) => Consumed.Contains(productId) || Consumed.Contains(storeId);
 

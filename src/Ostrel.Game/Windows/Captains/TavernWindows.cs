@@ -29,7 +29,7 @@ public static class TavernWindows
     public static void Open(ShipModel? ship = null, UILayerType? layer = null)
     {
         var (view, state) = GameContext.Features.IsEnabled(Feature.NewCaptains) ? (UIView.TavernNew, TavernStateNew.Captains)
-            : ship is not null && (ship.Captain is not null || GameContext.CaptainsModel.UnassignedCaptainCount() > 0)
+            : ship is not null && (ship.Captain is not null || GameContext.CaptainsModel.UnassignedCaptainCount > 0)
                 ? (UIView.Tavern, TavernState.ChooseCaptain)
                 : (UIView.Tavern, TavernState.Captains);
         GameContext.UI.Show(view, layer ?? UILayerType.Window, new TavernOpenData(state, ship));
