@@ -1,0 +1,122 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class MainDisplayStories : Story
+{
+    [Theory]
+    [InlineData(1, 1280, 720, "WIDE")]
+    [InlineData(35, 1280, 720, "WIDE")]
+    [InlineData(1, 1024, 768, "NARROW")]
+    [InlineData(35, 1024, 768, "NARROW")]
+    [InlineData(35, 2560, 1080, "WIDE")]
+    public void ItShowsThePlayersFiguresAndOnlyTheButtonsOfWhatHeHas(int level, int width, int height, string layout)
+    {
+        using var player = Play(City.AtLevel(level).With(Material.Fish, 8450).WithXp(level * level * 20).OnScreen(width, height));
+        var hud = player.In(UIView.MainHud);
+        player.Wait(seconds: 4);
+        player.Picture($"hud-{level}-{width}");
+
+        Assert.Equal((UIText.Of(level), "8 450"), (hud.TextOf("lblLevel"), hud.TextOf("lblFish")));
+        Assert.Equal(player.Xp, hud.Control("pbXP").As<ProgressBar>().Value, tolerance: GameContext.PlayerModel.XpNext * 0.3);
+        Assert.Contains(layout, hud.States);
+        Assert.Equal((level > 1, level > 1), (hud.Sees("btnShip"), hud.Sees("btnCaptains")));
+        Assert.False(hud.Sees("btnTest"));
+    }
+
+    [Fact]
+    public void AmountsCountToTheirNewValueAndLargeOnesAreShort()
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Coin, 98000));
+        var hud = player.In(UIView.MainHud);
+        player.Wait(seconds: 2);
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 1000);
+        player.Wait(seconds: 0.5);
+        Assert.InRange(int.Parse(hud.TextOf("lblCoin")!.Replace(" ", "")), 98001, 98999);
+
+        // The count that is still running must not write over it.
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 21000);
+        player.Wait(seconds: 2);
+        Assert.Equal("120 K", hud.TextOf("lblCoin"));
+        player.Hover(hud.Control("grpCoinAmount"));
+        player.Wait(seconds: 1);
+        player.Picture("hud-tooltip");
+        Assert.Equal("120 000", hud.Control("tooltipCoin").As<IView>().Find<Label>("mainText")!.Text);
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, -30000);
+        player.Wait(seconds: 2);
+        Assert.Equal("90 000", hud.TextOf("lblCoin"));
+    }
+
+    [Fact]
+    public void EveryButtonLeadsToItsWindow()
+    {
+        using var player = Play(City.AtLevel(20).WithSailors(0).AsTester());
+        var hud = player.In(UIView.MainHud);
+        var tavern = GameContext.Features.IsEnabled(Feature.NewCaptains) ? UIView.TavernNew : UIView.Tavern;
+        foreach (var (button, view) in (ReadOnlySpan<(string, UIView)>)
+        [
+            ("btnBuilding", UIView.ShopBuildings), ("btnShip", ShipShopID.ShopShips), ("btnCaptains", tavern),
+            ("btnAchievements", UIView.AchievementsMenu), ("btnFriends", UIView.FriendsList), ("btnFleet", GameContext.PlayerModel.FleetID),
+            ("btnSettings", UIView.GameSettings), ("btnNews", UIView.NewsWindow), ("btnGems", UIView.ProductPurchase),
+            ("btnSailor", UIView.BuyMoreSailors), ("btnTest", UIView.TesterSettings),
+        ])
+        {
+            hud.Press(button);
+            Assert.True(player.Sees(view), button);
+            GameContext.UI.HideAll(view);
+            player.Wait(seconds: 1);
+        }
+    }
+
+    [Fact]
+    public void AwayFromTheCityTheBackKeyLeadsHomeAndBadgesFollowTheirButtons()
+    {
+        using var player = Play(City.AtLevel(8));
+        var hud = player.In(UIView.MainHud);
+        GameContext.NotificationModel.CreateNotification(GameContext.ContractorsModel.GetContractors().First(static c => !c.IsHidden), force: true);
+        player.Wait(seconds: 1);
+        Assert.True(hud.Sees("grpAlertShipwreck"));
+
+        MainHUDControl.Current!.GoToMap();
+        MainHUDControl.Current.GoToMap();
+        player.Wait(seconds: 1);
+        player.Picture("hud-map");
+        Assert.Equal((true, false, false), (hud.Sees("btnHome"), hud.Sees("btnBuilding"), hud.Sees("grpAlertShipwreck")));
+
+        player.Escape();
+        Assert.Equal(("CITY", true), (hud.State, hud.Sees("grpAlertShipwreck")));
+        var taken = false;
+        GameContext.NativeStage.OnBackButton.Dispatch(() => taken = true);
+        Assert.False(taken);
+    }
+
+    [Fact]
+    public void TheLighthouseShinesForAShipThatComesInAndKeepsItInViewWhileHeld()
+    {
+        using var player = Play(City.AtLevel(8));
+        var hud = player.In(UIView.MainHud);
+        var ship = GameContext.VesselsModel.Ships.First(static ship => ship.State == ShipState.AtDocks);
+        Assert.False(hud.Sees("btnLighthouse"));
+
+        GameContext.VesselsModel.DeactivateShip(ship.ObjectId);
+        player.WaitFor(() => ship.State == ShipState.Idle);
+        GameContext.VesselsModel.ActivateShip(ship.ObjectId);
+        player.WaitFor(() => hud.Sees("btnLighthouse"));
+        player.Wait(seconds: 0.9);
+        player.Picture("hud-lighthouse");
+        var before = GameContext.CityScreen!.CameraX;
+        player.Hold(hud.Control("btnLighthouse"), seconds: 0.5);
+        var left = GameContext.CityScreen.CameraX;
+        Assert.NotEqual(before, left);
+
+        player.WaitFor(() => ship.State == ShipState.AtDocks);
+        Assert.Equal((left, false), (GameContext.CityScreen.CameraX, hud.Sees("btnLighthouse")));
+    }
+}
