@@ -1,76 +1,91 @@
 using System.Reflection;
+using System.Text.Json;
 using Devari2D;
-using Ostrel.Gallery;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
+using Ostrel.Tests;
 using Ostrel.UI;
 
 namespace Ostrel.Benchmarks;
 
-/// <summary>The window manager with the layouts of the build, on a device that draws nothing.</summary>
+/// <summary>The main display and the windows of a grown city, on a device that draws nothing.</summary>
 internal static class WindowBenchmarks
 {
     private const double FrameInMs = 1000.0 / 60;
     private const int Rounds = 5;
+    private const int Windows = 1000;
 
     public static void Run()
     {
-        var engine = Engine.Instance;
-        engine.Initialise(new HeadlessWindow(1920, 1080), new RecordingDevice());
-        engine.OnError.Add(static error => Console.Error.WriteLine(error));
-        SynchronizationContext.SetSynchronizationContext(engine.MainThread);
-        var loop = new FrameLoop(engine);
-        GameContext.SetValue(new GameStage(engine));
-        GameContext.SetValue(new Localization());
-        LoadFactory(loop);
-        WindowBindings.Init();
-        var ui = new UIService(GameContext.NativeStage, GameContext.UIFactory);
-        GameContext.SetValue(ui);
-        engine.Root.AddChild(ui.Root.Node);
+        using var player = GamePlayer.Play(City.AtLevel(35).WithSailors(0));
+        var (time, name) = AllViews().Select(view => (Time: Enumerable.Range(0, Rounds).Min(_ => BuildAnew(view)), view.ModelName)).Max();
+        Figure.Report($"windows: ms until the slowest, {name}, is read and built", time, FrameInMs);
 
-        ui.ShowView(UIView.MainHud, UILayerType.MainHud);
-        var (time, name) = AllViews().Select(view => (Time: Enumerable.Range(0, Rounds).Min(_ => OpenAnew(view)), view.ModelName)).Max();
-        Figure.Report($"windows: ms until the slowest, {name}, is read and open", time, FrameInMs);
+        var hud = MainHUDControl.Current!;
+        foreach (var label in hud.View.ComponentsMap!.Where(static part => part.Key.EndsWith("Time")).Select(static part => (Label)part.Value))
+            hud.Own(Countdown.In(hud.View, label)).Start(GameContext.SynchronizedTime.Timestamp + (9 * SynchronizedTime.OneDayInSeconds) - 10);
+        Figure.Report("windows: bytes in a frame of the main display with every countdown", BytesInAQuietFrame(player), 0);
+        GameContext.UI.ShowView(UIView.BuyMoreSailors, UILayerType.Popup);
+        Figure.Report("windows: bytes in a frame with one open", BytesInAQuietFrame(player), 0);
+        GameContext.UI.HideAll(UIView.BuyMoreSailors);
 
-        ui.ShowView(UIView.ShopShips2, UILayerType.Window);
-        Figure.Report("windows: bytes in a frame with one open", Figure.Bytes(() => loop.Frame(FrameInMs)), 0);
+        OpenAndClose(player, 3);
+        var textures = GTextureManager.Ids.Count;
+        var closed = OpenAndClose(player, Windows);
+        player.Wait(seconds: 1);
+        GC.Collect();
+        // Whatever still listens, waits or tweens for a window holds it.
+        Figure.Report($"windows: still held of {Windows} closed", closed.Count(static window => window.IsAlive), 0);
+        Figure.Report($"windows: textures left by {Windows} closed", GTextureManager.Ids.Count - textures, 0);
+    }
 
-        GameContext.Dispose();
-        GTextureManager.DisposeAll();
-        SynchronizationContext.SetSynchronizationContext(null);
-        Engine.Reset();
+    private static double BuildAnew(UIView view)
+    {
+        GameContext.UIFactory.ClearDescriptorCache();
+        return Figure.Time(() => GameContext.UIFactory.GenerateView(view.ModelName).Dispose());
+    }
 
-        double OpenAnew(UIView view)
+    /// <summary>The middle one of many: in some frames a text changes or the game saves.</summary>
+    private static double BytesInAQuietFrame(GamePlayer player)
+    {
+        player.Wait(seconds: 5);
+        var frames = new long[600];
+        for (var i = 0; i < frames.Length; i++)
         {
-            GameContext.UIFactory.ClearDescriptorCache();
-            var milliseconds = Figure.Time(() =>
-            {
-                ui.ShowView(view, UILayerType.Window);
-                loop.Frame(FrameInMs);
-            });
-            ui.HideAll(view);
-            return milliseconds;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            player.Frame();
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
+        Array.Sort(frames);
+        return frames[frames.Length / 2];
+    }
+
+    private static List<WeakReference> OpenAndClose(GamePlayer player, int count)
+    {
+        var ship = new { type = ObjectType.Ship.ToString(), id = 5, amount = 1 };
+        (UIView View, object? Data)[] kinds =
+        [
+            (UIView.BuyMoreSailors, null),
+            (UIView.GemPaymentConfirmation, new GemPaymentData(1, static () => { })),
+            (UIView.PushItem, new[] { new PushItemData(new JsonView(JsonSerializer.SerializeToElement(ship)), claim: false) }),
+        ];
+        List<WeakReference> closed = [];
+        for (var i = 0; i < count; i++)
+        {
+            var (view, data) = kinds[i % kinds.Length];
+            var window = GameContext.UI.Show(view, UILayerType.Window, data)!;
+            player.Frame();
+            closed.Add(new WeakReference(window.View.Root));
+            window.Close();
+        }
+        return closed;
     }
 
     private static IEnumerable<UIView> AllViews() => typeof(UIView).GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(static field => (UIView)field.GetValue(null)!)
-        .Where(static view => view != UIView.Null && view != UIView.MainHud);
-
-    private static void LoadFactory(FrameLoop loop)
-    {
-        var factory = new UIFactory();
-        factory.InitHandlers(GameContext.SetValue, static error => throw error);
-        factory.Initialize(
-            PackedContent.Read("ui/ui-pkg-mobile.zip"),
-            null,
-            new DevariFramework(CameraGroup.GetCameraFor(CameraGroup.UI)) { DescriptorFactory = new OstrelDevariDescriptorFactory() });
-        while (GameContext.UIFactory is null)
-        {
-            loop.Frame(0);
-            Thread.Sleep(1);
-        }
-        GameContext.SetValue(factory.Framework);
-    }
+        .Where(static view => GameContext.UIFactory.UIPackage!.Models.Contains(view.ModelName));
 }

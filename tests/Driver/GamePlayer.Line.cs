@@ -1,0 +1,20 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Tests;
+
+/// <content>The line between the game and its server.</content>
+public sealed partial class GamePlayer
+{
+    /// <summary>From now on no request gets through. Saving goes on: it needs no line.</summary>
+    public void CutTheLine()
+    {
+        Note("cut the line");
+        AppConfig.Server = new Uri("http://127.0.0.1:9/");
+    }
+
+    public void MendTheLine()
+    {
+        Note("mend the line");
+        AppConfig.Server = new Uri(_server!.Address);
+    }
+}
