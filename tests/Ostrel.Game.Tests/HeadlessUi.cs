@@ -30,7 +30,9 @@ public abstract class HeadlessUi : GameTest
         _loop = new FrameLoop(engine);
         GameContext.SetValue(new Localization());
         Load();
-        WindowBindings.Init();
+        // All other windows need a world; stories play those.
+        UIView.ErrorScreen.Map<ErrorScreenControl>();
+        UIView.TextHint.Map<TextHint>();
         GameContext.SetValue(new UIService(Stage, GameContext.UIFactory));
         engine.Root.AddChild(UI.Root.Node);
     }

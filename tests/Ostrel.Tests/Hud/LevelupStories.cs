@@ -13,7 +13,7 @@ public sealed class LevelupStories : Story
         Enumerable.Range(Start, Levels).Select(static level => GameContext.PlayerModel.GetDefinitionForLevel(level)!);
 
     private static double CoinsOfTheLevels => Climbed.SelectMany(static level => level.Rewards)
-        .Where(static reward => reward.ObjectType == ObjectType.Material && reward.DefId == Material.Coin).Sum(static reward => reward.Amount);
+        .Where(static reward => reward.ObjectType == ObjectType.Material && reward.ObjectDefId == Material.Coin).Sum(static reward => reward.Amount);
 
     [Theory]
     [InlineData(false)]

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -47,7 +48,7 @@ public sealed class MainDisplayStories : Story
         player.Hover(hud.Control("grpCoinAmount"));
         player.Wait(seconds: 1);
         player.Picture("hud-tooltip");
-        Assert.Equal("120 000", hud.Control("tooltipCoin").As<IView>().Find<Label>("mainText")!.Text);
+        Assert.Equal("120 000", hud.Controller.View.Find<IView>("tooltipCoin")!.Find<Label>("mainText")!.Text);
 
         GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, -30000);
         player.Wait(seconds: 2);
@@ -105,10 +106,9 @@ public sealed class MainDisplayStories : Story
         var ship = GameContext.VesselsModel.Ships.First(static ship => ship.State == ShipState.AtDocks);
         Assert.False(hud.Sees("btnLighthouse"));
 
-        GameContext.VesselsModel.DeactivateShip(ship.ObjectId);
-        player.WaitFor(() => ship.State == ShipState.Idle);
-        GameContext.VesselsModel.ActivateShip(ship.ObjectId);
-        player.WaitFor(() => hud.Sees("btnLighthouse"));
+        var woods = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First();
+        new UpgradeableSendShipCommand(ship, woods, ship.Capacity, 1).Execute();
+        player.WaitFor(() => hud.Sees("btnLighthouse"), seconds: 3600);
         player.Wait(seconds: 0.9);
         player.Picture("hud-lighthouse");
         var before = GameContext.CityScreen!.CameraX;

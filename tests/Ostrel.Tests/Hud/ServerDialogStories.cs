@@ -45,11 +45,26 @@ public sealed class ServerDialogStories : Story
     }
 
     [Fact]
+    public void WhatCannotBeAPresentIsNotBooked()
+    {
+        using var player = Play(City.AtLevel(2).With(Material.Wood, 10).Tolerating("Pushed item not booked"));
+        Push(player, TagName.PushItem, ("material", Material.Wood, -5), ("ship", 9999, 1), ("material", 9999, 1), ("kraken", 1, 1));
+
+        for (var i = 0; i < 4; i++)
+        {
+            Assert.Equal("GIFT", player.In(UIView.PushItem).State);
+            player.Escape();
+        }
+        Assert.Equal((10, 0), (player.Amount(Material.Wood), player.Amount(9999)));
+    }
+
+    [Fact]
     public void WithTheServerGoneTheWindowComesAndItsButtonBringsEverythingBack()
     {
         using var player = Play(City.AtLevel(8).WithSailors(0).With(Material.Gem, 100));
         var window = player.In(UIView.ConnectionInfo);
         player.WaitForServer();
+        player.Tolerate("Task collection failed");
         player.CutTheLine();
         player.Press("btnSailor");
         player.Press("btnBuy");

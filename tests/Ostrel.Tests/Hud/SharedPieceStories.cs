@@ -17,7 +17,7 @@ public sealed class SharedPieceStories : Story
     {
         using var player = Play(City.AtLevel(1).Tolerating("no_such_ship"));
         var image = new BoundsImage(GameContext.UIFactory);
-        var ship = CityPlan.Get<ShipDefinition>(ObjectType.Ship, 5);
+        var ship = GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, 5)!;
 
         // The first one is overtaken while it loads.
         image.Picture.Show(Thumbnail.UI, "chest_1");
@@ -90,7 +90,7 @@ public sealed class SharedPieceStories : Story
     public void AMarkGoesOnlyWhenItsThingWasSeenLongEnough(int milliseconds, bool gone)
     {
         using var player = Play(City.AtLevel(8));
-        var ship = CityPlan.Get<ShipDefinition>(ObjectType.Ship, 5);
+        var ship = GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, 5)!;
         GameContext.NotificationModel.CreateNotification(ship, force: true);
         using var mark = GameContext.UIFramework.CreateImage();
 

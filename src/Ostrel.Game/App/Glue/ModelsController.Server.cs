@@ -22,7 +22,7 @@ public sealed partial class ModelsController
         if (items.Count == 0)
             return;
         // The server has forgotten them by now, and their window may have to wait.
-        foreach (var item in items.Where(static item => item.Claim && item.ObjectType != ObjectType.CmMessage))
+        foreach (var item in items.Where(static item => item.Claim && item.IsPresent))
             GameContext.PendingRewards.Add(item, [item], item.PlayerLevel);
         GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
     }

@@ -27,4 +27,9 @@ public sealed class PushItemData(JsonView data, bool claim) : IReward
     public bool Claim { get; } = claim;
 
     public string? SourceType => null;
+
+    /// <summary>A thing that exists, in an amount that can be given.</summary>
+    public bool IsPresent => Amount >= 0 && (ObjectType == ObjectType.Sailor || ObjectType == ObjectType.Xp
+        || ((ObjectType == ObjectType.Material || ObjectType == ObjectType.Ship || ObjectType == ObjectType.Captain)
+            && GameContext.Definitions.GetDefinition(ObjectType, DefId, logMissingDefinition: false) is not null));
 }

@@ -54,15 +54,15 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
     private void ShowNextItem()
     {
         var item = TakeNextItem();
-        var type = item.ObjectType;
-        View.CurrentState = type == ObjectType.CmMessage ? "default" : "GIFT";
         lblAmountOrName.TextColor = LayoutColor;
-        if (type == ObjectType.Material || type == ObjectType.Sailor || type == ObjectType.Xp)
+        if (!item.IsPresent)
+            View.CurrentState = item.ObjectType == ObjectType.CmMessage ? "default" : "GIFT";
+        else if (item.ObjectType == ObjectType.Captain)
+            ShowCaptain(item, GameContext.Definitions.GetDefinition<CaptainDefinition>(ObjectType.Captain, item.DefId)!);
+        else if (item.ObjectType == ObjectType.Ship)
+            ShowShip(item, GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, item.DefId)!);
+        else
             ShowThing(item, "MATERIAL", UIText.Of(item.Amount));
-        else if (type == ObjectType.Captain && GameContext.Definitions.GetDefinition<CaptainDefinition>(type, item.DefId) is { } captain)
-            ShowCaptain(item, captain);
-        else if (type == ObjectType.Ship && GameContext.Definitions.GetDefinition<ShipDefinition>(type, item.DefId) is { } ship)
-            ShowShip(item, ship);
         View.Fill(lblTitle, item.TitleLoc.Localized());
         View.Fill(lblSubtitle, item.SubtitleLoc.Localized());
         View.Fill(lblText, item.FlavourLoc.Localized());
