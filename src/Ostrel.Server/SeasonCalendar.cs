@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Ostrel.Server;
 
 /// <summary>
-/// The year of the game has 28 days and starts over on a Monday. The content holds the times of events, competitions and
-/// offers as seconds from its first minute; the game wants real ones.
+/// The year of the game has 28 days and starts over on a Monday. The content holds the times of events, their places, competitions
+/// and offers as seconds from its first minute; the game wants real ones.
 /// </summary>
 internal static class SeasonCalendar
 {
@@ -14,12 +14,16 @@ internal static class SeasonCalendar
     private const int FirstMonday = 4 * ServerClock.SecondsPerDay; // of 1970
 
     private static readonly HashSet<string> DatedFiles =
-        ["event.json", "leaderboard.json", "board_contract_cycle.json", "tilemap.json", "gift.json", "vintage_offer.json", "merchant_offer.json", "items_offer.json"];
+    [
+        "event.json", "leaderboard.json", "board_contract_cycle.json", "tilemap.json", "gift.json", "vintage_offer.json", "merchant_offer.json", "items_offer.json",
+        "contractor.json", "global_contractor.json", "endless_contractor.json", "outpost.json", "treasure.json", "crossroad.json",
+        "dealer.json", "marketplace.json", "supplier.json", "upgradeable.json", "refresheable.json",
+    ];
 
     private static readonly string[] Times =
     [
         "start_time", "end_time", "sleep_time", "start_show_time", "end_show_time",
-        "countdown_start_time", "custom_start_time", "custom_end_time", "summary_end_time",
+        "countdown_start_time", "custom_start_time", "custom_end_time", "summary_end_time", "unlock_time", "unhide_time",
     ];
 
     public static long StartOf(long now) => now - (now - FirstMonday) % Length;

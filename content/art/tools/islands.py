@@ -718,6 +718,195 @@ def the_x():
     flora(9, 'palm', 'palm', 'rock')
 
 
+# ------------------------------------------------------------------ what is emptied, and fills again
+@place(a=7.4, top=0.8)
+def rain_barrel():
+    spots.extend([(0, 0.6, 3.2), (3.4, -2.6, 1.4)])
+    z = L.z(0, 0.6) - 0.1
+    barrel(0, 0.6, z, 2.5, 4.4)
+    cyl(0, 0.6, z + 4.4, 1.85, 0.06, 'glass', 0.72, 16, surf='glass')
+    with at(0.2, 0.5, z + 5.5, 40, ry=-40):
+        fish(2.8, 'coral')
+    with at(3.4, -2.6, L.z(3.4, -2.6) + 0.3, 70):
+        fish(2.2)
+    gull(-1.5, -0.6, z + 4.35, 1.2)
+    flora(8, 'tree', 'bush', 'flower')
+
+
+def biscuit(tone=0.6):
+    cyl(0, 0, 0, 1, 0.3, 'thatch', tone, 14, captone=tone + 0.15)
+    for i in range(5):
+        ball(0.5 * math.cos(i * 1.257), 0.5 * math.sin(i * 1.257), 0.28, 0.11, 'oak', 0.4, 0.5, n=5)
+
+
+@place(a=8, top=0.6)
+def biscuit_tin():
+    spots.extend([(-0.4, 0.8, 3.6), (3, -3, 1.8)])
+    with on(-0.4, 0.8):
+        for z, h, col in ((0, 0.4, 'gold'), (0.4, 1.7, 'crimson'), (2.1, 0.4, 'gold')):
+            cyl(0, 0, z, 3 + 0.08 * (col == 'gold'), h, col, 0.62, 24, captone=0.2)
+        for i in range(12):
+            ball(2.95 * math.cos(i * 0.524), 2.95 * math.sin(i * 0.524), 1.25, 0.24, 'white', 0.7, n=6)
+        for x, y, tilt in ((-1.4, 0.6, 24), (0.4, 1.4, 30), (1.4, -0.2, 12), (-0.4, -1.3, -8), (0, 0, 20)):
+            with at(x, y, 2.6 + abs(tilt) / 70, 45, 1.15, rx=tilt):
+                biscuit()
+        with at(-2.2, 2.2, 2.9, 45, rx=72):
+            cyl(0, 0, 0, 3.1, 0.35, 'crimson', 0.62, 24)
+            cyl(0, 0, 0.35, 1.9, 0.06, 'gold', 0.65, 20)
+    for k in range(3):
+        with at(3 + 0.15 * k, -3, L.z(3, -3) + 0.34 * k, 30 * k, 1.1):
+            biscuit(0.52 + 0.06 * k)
+    flora(8, 'palm', 'bush', 'flower')
+
+
+@place(a=8, top=1, **SNOW)
+def old_trunk():
+    spots.extend([(-0.4, 0.8, 3.6), (2.6, -3, 2)])
+    with on(-0.4, 0.8, 15):
+        box(0, 0, 0, 5.4, 3.2, 2.3, 'teal', 0.42, 0.1)
+        with at(0, 1.6, 2.3, rx=-105):
+            box(0, -1.6, 0, 5.4, 3.2, 0.7, 'teal', 0.5, 0.2)
+        for u in (-1.8, 1.8):
+            box(u, 0, 0, 0.45, 3.32, 2.34, 'plank', 0.5, 0.03)
+        for i, col in enumerate(('crimson', 'yellow', 'rose', 'navy')):
+            rod((i * 1.15 - 1.75, -1.3, 2.5), (i * 1.15 - 1.75, 1.3, 2.7), 0.58, col, 0.62, 10)
+        box(-0.6, -1.68, 0.3, 1, 0.1, 2.3, 'yellow', 0.62, 0)
+    z = L.z(2.6, -3) + 0.5
+    rod((1.6, -3.6, z), (3.8, -2.4, z), 0.55, 'crimson', 0.6, 10)
+    flora(8, 'snow', 'snow', 'rock')
+
+
+@place(a=8.4, top=0.7)
+def sofa_crack():
+    spots.extend([(-0.4, 0.8, 4), (2.6, -2.8, 2)])
+    with on(-0.4, 0.8, 20):
+        for u in (-1, 1):
+            for v in (-1, 1):
+                cyl(u * 3, v * 1.2, 0, 0.25, 0.7, 'oak', 0.5, 8)
+            box(u * 1.45, -0.2, 1.4, 2.7, 2.7, 0.75, 'crimson', 0.66, 0.3)
+            box(u * 1.45, 1.2, 1.4, 2.8, 0.9, 2.9, 'crimson', 0.55, 0.35)
+            box(u * 3.25, 0, 1.2, 0.9, 3.1, 1.3, 'crimson', 0.5, 0.1)
+            rod((u * 3.25, -1.6, 2.6), (u * 3.25, 1.5, 2.6), 0.6, 'crimson', 0.6, 12)
+        box(0, 0, 0.6, 7, 3.1, 0.85, 'crimson', 0.42, 0.15)
+        for v in (-1, -0.2):
+            with at(0, v, 2.35, 90):
+                cyl_y(0, 0, 0, 0.6, 0.16, 'gold', 0.7, surf='metal')
+    with on(2.6, -2.8, 0, 1.6):
+        coins(6)
+    flora(9, 'tree', 'flower', 'bush')
+
+
+# ------------------------------------------------------------------ a choice in the Pantry, and its two ends
+@place(a=6.4, top=0.9)
+def sweet_or_sour():
+    spots.append((0, 0.4, 2.4))
+    with on(0, 0.4, 45):
+        cyl(0, 0, 0, 0.9, 0.5, 'stone', 0.6, 8, smooth=False)
+        box(0, 0, 0, 0.5, 0.5, 6.6, 'oak', 0.55, 0.05)
+        for side, z, col in ((-1, 5.4, 'crimson'), (1, 3.7, 'green')):
+            with at(0, -0.3, z, rx=90):
+                prism([(side * x, y) for x, y in ((-0.9, -0.65), (2.3, -0.65), (3.3, 0), (2.3, 0.65), (-0.9, 0.65))][::side], 0, 0.2, col, 0.68)
+        gull(0, 0, 6.6, 1.1)
+    flora(7, 'palm', 'flower', 'bush')
+
+
+def jar(height, filling, lid):
+    cyl(0, 0, 0, 1.9, 0.4, filling, 0.45, 18, 2.2)
+    cyl(0, 0, 0.4, 2.2, height, filling, 0.55, 18)
+    cyl(0, 0, height * 0.35 + 0.4, 2.25, height * 0.4, 'cream', 0.7, 18)
+    ball(1.52, -1.52, height * 0.55 + 0.4, 0.45, filling, 0.6, n=8)
+    cyl(0, 0, height + 0.4, 2.2, 0.5, filling, 0.65, 18, 1.7)
+    cyl(0, 0, height + 0.9, 1.95, 0.55, lid, 0.68, 18)
+
+
+@place(a=8.4, top=0.8)
+def jam_pot():
+    spots.append((-1.4, 0, 2.8))
+    with on(-1.4, 0):
+        jar(2.8, 'crimson', 'white')
+        for i in range(7):
+            ball(1.15 * math.cos(i * 1.047) * (i < 6), 1.15 * math.sin(i * 1.047) * (i < 6), 4.25, 0.3, 'crimson', 0.65, 0.2, n=8)
+    hut(2.6, 2, 1.15, 'rose', 'coral', 'tile')
+    flora(10, 'plum', 'flower', 'tree')
+
+
+@place(a=8.4, top=0.8, grass='olive')
+def pickle_jar():
+    spots.extend([(0.6, 1.6, 2.8), (3, -2.4, 1.8)])
+    with on(0.6, 1.6):
+        jar(4.4, 'leaf', 'gold')
+    for x, y in ((2.2, -3), (3.2, -2)):
+        z = L.z(x, y) + 0.4
+        rod((x, y, z), (x + 1.4, y + 0.5, z), 0.45, 'leaf', 0.55, 8)
+        for end in ((x, y), (x + 1.4, y + 0.5)):
+            ball(*end, z, 0.45, 'leaf', 0.55, n=8)
+    hut(-2.8, -1.8, 1.1, 'white', 'slate', 'slate')
+    flora(10, 'tree', 'bush', 'olive')
+
+
+# ------------------------------------------------------------------ guests of the events
+@place(a=8, top=0.6)
+def harvest_cart():
+    spots.extend([(-0.4, 0.6, 3.6), (2.4, -3, 2)])
+    with on(-0.4, 0.6, 10):
+        box(0, 0, 1.1, 5, 2.8, 1.3, 'plank', 0.55, 0.06)
+        for u in (-1.6, 1.6):
+            for v in (-1.5, 1.6):
+                cyl_y(u, v, 1, 1, 0.24, 'oak', 0.55)
+                cyl_y(u, v - 0.1, 1, 0.3, 0.3, 'crimson', 0.6)
+        beam((2.5, 0, 1.3), (4.8, 0, 0.3), 0.22, 'oak', 0.55)
+        for u in (-1.3, 0, 1.3):
+            ball(u, 0, 2.7, 1.45, 'thatch', 0.66, 0.9, 0.12, 10)
+        flag(-2.2, 1.1, 2.4, 3.4, 'ochre', 1.6, 0.9)
+    for x, y, r in ((2, -3.2, 0.85), (3.5, -2.6, 0.6), (0.6, -3.8, 0.55)):
+        ball(x, y, L.z(x, y) + r * 0.7, r, 'fire', 0.5, 0.78, n=10)
+        cyl(x, y, L.z(x, y) + r * 1.4, 0.1, 0.35, 'leaf', 0.4, 5)
+    flora(8, 'tree', 'olive', 'bush')
+
+
+@place(a=8, top=0.6)
+def lemon_stand():
+    spots.extend([(1.8, 1.4, 3), (-2.2, -2, 2.6)])
+    with on(1.8, 1.4, 0, 1.5):
+        stall(0, 0, 0, 'yellow', 'yellow')
+    with at(-2.2, -2, L.z(-2.2, -2) + 1.5, 45, 0.85, ry=75):
+        ball(0, 0, 0, 1.9, 'yellow', 0.68, 1.3, n=16)
+        for end in (-1, 1):
+            ball(0, 0, end * 2.45, 0.4, 'yellow', 0.62, n=8)
+    flora(9, 'palm', 'flower', 'bush')
+
+
+@place(a=7, top=1.6, grass='rock', sand='stone')
+def gull_nest():
+    spots.append((0, 0.4, 3.2))
+    with on(0, 0.4):
+        rock(0, 0, 2.4, 0.4, sq=0.9)
+        cyl(0, 0, 2.2, 1.7, 0.8, 'shingle', 0.5, 14, 2.5)
+        for i in range(60):
+            a, r, z = i * 0.55, R.uniform(2.2, 2.8), R.uniform(2.7, 3.5)
+            rod((r * math.cos(a), r * math.sin(a), z), (r * math.cos(a + 0.8), r * math.sin(a + 0.8), z + R.uniform(-0.3, 0.3)), 0.13, 'thatch', R.uniform(0.3, 0.7), 5)
+        for x, y in ((1.2, -0.2), (0.5, -1.2)):
+            ball(x, y, 3.6, 0.55, 'sky', 0.75, 1.25, n=10)
+        gull(-0.5, 0.6, 3, 3)
+    for x, y in ((3.4, -1.6), (-1.4, -3.4)):
+        gull(x, y, L.z(x, y), 1.3)
+    flora(8, 'rock', 'rock', 'bush')
+
+
+@place(a=6.6, top=0.6, grass='sand')
+def shiny_things():
+    spots.append((0, 0, 3))
+    with on(0, 0.2):
+        ball(0, 0, 0, 2.2, 'gold', 0.66, 0.7, 0.15, 12, surf='metal')
+        for x, y, col in ((1.2, -1, 'teal'), (-0.6, -1.6, 'crimson'), (1.7, 0.8, 'violet')):
+            with at(x, y, 1.3, 20, rx=20):
+                gem(0.7, col)
+        gull(-0.2, 0.2, 1.45, 1.7)
+    with on(2.4, -2.4, 0, 1.3):
+        coins(5)
+    flora(5, 'palm', 'rock')
+
+
 # ------------------------------------------------------------------ the rest of the map
 @place(a=17, b=14.5, top=1.8, flat=0.5)
 def home():

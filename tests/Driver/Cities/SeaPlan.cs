@@ -11,6 +11,7 @@ internal sealed class SeaPlan
 
     private readonly HashSet<MapLocationDefinition> _done = [];
     private readonly Dictionary<ContractorDefinition, int> _contracts = [];
+    private readonly Dictionary<CrossroadDefinition, int> _choices = [];
     private readonly int _level;
 
     public SeaPlan(int level)
@@ -39,8 +40,7 @@ internal sealed class SeaPlan
     public void Open(ObjectType kind, int defId, int contract)
     {
         var place = CityPlan.Get<MapLocationDefinition>(kind, defId);
-        foreach (var earlier in Before(place))
-            Finish(earlier);
+        Reach(place);
         _done.Remove(place);
         if (place is ContractorDefinition contractor)
             _contracts[contractor] = contract;
@@ -54,6 +54,7 @@ internal sealed class SeaPlan
             done = 1,
             player_level = Math.Clamp(outpost.ReqPlayerLevel, 1, _level),
         }));
+        city.SetRows("crossroad", _choices.Select(static choice => new { def_id = choice.Key.DefId, selected_option = choice.Value }));
         city.SetRows("contractor", _done.OfType<ContractorDefinition>().Union(_contracts.Keys).OrderBy(static place => place.DefId).Select(contractor => new
         {
             def_id = contractor.DefId,
@@ -68,16 +69,25 @@ internal sealed class SeaPlan
 
     /// <summary>The places that must be done before this one appears.</summary>
     private static IEnumerable<MapLocationDefinition> Before(MapLocationDefinition place) =>
-        (place.RequiredLocations ?? []).Select(static required => (Kind: ObjectType.From(required.ObjectType)!, Id: required.UniqueId))
+        (place.RequiredLocations ?? []).Concat(place.RequiredOne?.Take(1) ?? []).Select(static required => (Kind: ObjectType.From(required.ObjectType)!, Id: required.UniqueId))
             .Concat([(Kind: ObjectType.Contractor, Id: place.ContractorId), (Kind: ObjectType.Outpost, Id: place.OutpostId)])
             .Where(static required => required.Id != 0)
             .Select(static required => CityPlan.Get<MapLocationDefinition>(required.Kind, required.Id));
 
     private void Finish(MapLocationDefinition place)
     {
-        if (!_done.Add(place))
-            return;
+        if (_done.Add(place))
+            Reach(place);
+    }
+
+    /// <summary>Crossroads stay open unless a place behind them is asked for.</summary>
+    private void Reach(MapLocationDefinition place)
+    {
         foreach (var earlier in Before(place))
+        {
             Finish(earlier);
+            if (earlier is CrossroadDefinition crossroad)
+                _choices[crossroad] = place.DefId;
+        }
     }
 }

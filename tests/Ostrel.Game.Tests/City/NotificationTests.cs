@@ -8,7 +8,7 @@ namespace Ostrel.Game.Tests;
 
 public sealed class NotificationTests : PortTest
 {
-    private const int Snow = 4, SnowShip = 22, SnowCaptain = 11;
+    private const int Snow = 4, SnowShip = 22, SnowCaptain = 11, AtticHatch = 1335;
     private const int Day = SynchronizedTime.OneDayInSeconds;
 
     private static NotificationModel Badges => GameContext.NotificationModel;
@@ -88,7 +88,7 @@ public sealed class NotificationTests : PortTest
     public void AnEventAnnouncesItsShipCaptainAndPlacesUntilItEnds()
     {
         Have(Shipyard);
-        Start();
+        Start($$"""{"outpost":{{Rows($$"""{"def_id":{{AtticHatch}},"done":1,"player_level":10}""")}}}""");
         Assert.Equal((0, 0, 0), OfSnow());
 
         PassSeconds(22 * Day);

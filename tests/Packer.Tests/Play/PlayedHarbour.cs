@@ -21,7 +21,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     public PlayedHarbour(DefinitionsDatabase world)
     {
         _world = world;
-        LastLevel = world.GetAll<LevelupDefinition>(ObjectType.LevelUp).Max(l => l.DefId) + 1;
+        LastLevel = world.GetAll<LevelupDefinition>(ObjectType.LevelUp).Max(l => l.DefId);
         Ships.Add(new Ship(Get<ShipDefinition>(ObjectType.Ship, 1)));
     }
 
@@ -59,7 +59,7 @@ public sealed class PlayedHarbour : IPlayerFigures
     /// <summary>The last level has no end.</summary>
     public int LastLevel { get; }
 
-    private LevelupDefinition Levelup => Get<LevelupDefinition>(ObjectType.LevelUp, Math.Min(Level, LastLevel - 1));
+    private LevelupDefinition Levelup => Get<LevelupDefinition>(ObjectType.LevelUp, Level);
 
     public T Get<T>(ObjectType kind, int id) where T : Definition => _world.GetDefinition<T>(kind, id)!;
 
@@ -143,7 +143,11 @@ public sealed class PlayedHarbour : IPlayerFigures
     private bool IsOpen(MapLocationDefinition place) =>
         new[] { (ObjectType.Contractor, place.ContractorId), (ObjectType.Outpost, place.OutpostId) }
             .Concat((place.RequiredLocations ?? []).Select(r => (ObjectType.From(r.ObjectType)!, r.UniqueId)))
-            .All(n => n.Item2 == 0 || IsDone(Get<MapLocationDefinition>(n.Item1, n.Item2)));
+            .All(n => n.Item2 == 0 || LeadsTo(Get<MapLocationDefinition>(n.Item1, n.Item2), place));
+
+    /// <summary>At a crossroad this player takes the first way.</summary>
+    private bool LeadsTo(MapLocationDefinition before, MapLocationDefinition place) =>
+        before is CrossroadDefinition crossroad ? IsKnown(crossroad) && crossroad.Options![0].DestDefId == place.DefId : IsDone(before);
 
     /// <summary>The level of a recipe that the player may bake at, after paying for those that can be paid; null for none.</summary>
     public ProductionRecipeLevelDefinition? Recipe(ProductionRecipeDefinition recipe)

@@ -22,6 +22,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckGains();
         CheckUpgrades();
         CheckGuides();
+        CheckPlaces();
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
         {
@@ -141,6 +142,14 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         }
     }
 
+    private void CheckPlaces()
+    {
+        foreach (MapLocationDefinition place in Places().Where(p => p is ContractorDefinition or GlobalContractorDefinition or OutpostDefinition && (p.OutpostId != 0 || p.ContractorId != 0 || p.GlobalContractorId != 0)))
+            fault(place, "it would be there from the start: only \"required_locations\" holds back a place of this kind");
+        foreach (UpgradeableDefiniton source in All<UpgradeableDefiniton>(ObjectType.Upgradeable).Where(s => s.Depletable && s.MaxLevel > 1))
+            fault(source, "a source that is used up can be confirmed only once: give it one level");
+    }
+
     private void CheckGuides()
     {
         foreach (PersonalGuideDefinition guide in All<PersonalGuideDefinition>(ObjectType.PersonalGuide))
@@ -189,6 +198,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
     private IEnumerable<int> GoodsOf(MapLocationDefinition place) => place switch
     {
         UpgradeableDefiniton source => [source.MaterialId],
+        RefresheableDefiniton source => [source.MaterialId],
         SupplierDefinition supplier => (supplier.Materials ?? []).Select(m => m.OutputId),
         MarketplaceDefinition market => market.Materials.Where(m => _goods.Contains(m.InputId)).Select(m => m.OutputId),
         DealerDefinition dealer => dealer.GetAllTrades().Where(t => t.Inputs?.Any(i => _goods.Contains(i.DefId)) == true).Select(t => t.OutputId),
@@ -200,12 +210,8 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
     {
         IEnumerable<(string? Kind, int Id)> needed =
             [("contractor", place.ContractorId), ("global_contractor", place.GlobalContractorId), ("outpost", place.OutpostId), .. (place.RequiredLocations ?? []).Select(r => (r.ObjectType, r.UniqueId))];
-        foreach (var (kind, id) in needed.Where(n => n.Id != 0))
-        {
-            var before = ObjectType.From(kind) is { } type ? world.GetDefinition<MapLocationDefinition>(type, id, false) : null;
-            if (before is null || !_open.Contains(before)) return $"{kind} {id} comes first";
-            if (before.UnlockedLocations?.Any(u => u.ObjectType == place.ObjectType.ToString() && u.Ids.Contains(place.DefId)) != true) return $"{kind} {id} does not list it under \"unlocked_locations\"";
-        }
+        if (needed.Where(n => n.Id != 0).Select(n => WhatStopsBehind(n.Kind, n.Id, place)).FirstOrDefault(why => why.Length > 0) is { } missing) return missing;
+        if (place.RequiredOne?.Select(r => WhatStopsBehind(r.ObjectType, r.UniqueId, place)).DefaultIfEmpty("\"required_one\" is empty").Min() is { Length: > 0 } none) return none;
         int crew = All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.PlayerLevel <= Math.Max(1, place.ReqPlayerLevel) && s.StatsCalculationId == 0)
             .Select(s => s.GetSailors(s.TotalLevels, 1, AnyPlayer)).DefaultIfEmpty().Max();
         if (place.GetSailors() > crew) return $"it takes {place.GetSailors()} sailors, ships for level {place.ReqPlayerLevel} have {crew} at most";
@@ -218,6 +224,15 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             }
         }
         return "";
+    }
+
+    /// <summary>Empty when the earlier place can be done and then opens the later one.</summary>
+    private string WhatStopsBehind(string? kind, int id, MapLocationDefinition place)
+    {
+        var before = ObjectType.From(kind) is { } type ? world.GetDefinition<MapLocationDefinition>(type, id, false) : null;
+        if (before is null || !_open.Contains(before)) return $"{kind} {id} comes first";
+        if (before is CrossroadDefinition crossroad) return crossroad.Options?.Any(o => o.DestType == place.ObjectType.ToString() && o.DestDefId == place.DefId) == true ? "" : $"{kind} {id} has no option for it";
+        return before.UnlockedLocations?.Any(u => u.ObjectType == place.ObjectType.ToString() && u.Ids.Contains(place.DefId)) == true ? "" : $"{kind} {id} does not list it under \"unlocked_locations\"";
     }
 
     private sealed class PlayerFigures : IPlayerFigures
