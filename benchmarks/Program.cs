@@ -8,6 +8,7 @@ var windows = new Dictionary<string, Action>
     ["sprites"] = SpriteBenchmark.Run,
     ["harbour"] = HarbourBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
+    ["fleet"] = FleetBenchmarks.Run,
 };
 if (args is [var name])
 {

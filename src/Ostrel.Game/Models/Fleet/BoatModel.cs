@@ -117,7 +117,8 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
     /// <summary>Moors a boat whose run is over.</summary>
     public void RestAfterRun(int startTime)
     {
-        _turnStart = startTime + TurnsCount * TurnTime;
+        // A level that came since makes the turns longer than those of that run.
+        _turnStart = Math.Min(startTime + TurnsCount * TurnTime, Now);
         SetAtDocks();
     }
 

@@ -1,0 +1,34 @@
+using System.Text.Json;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Tests;
+
+namespace Ostrel.Benchmarks;
+
+/// <summary>A fleet far larger than any harbour can hold, all of it at sea.</summary>
+internal static class FleetBenchmarks
+{
+    private const int Ships = 500;
+    private const int IronMine = 264;
+
+    public static void Run()
+    {
+        using var player = GamePlayer.Play(City.AtLevel(14));
+        var sent = GameContext.SynchronizedTime.Timestamp - 10;
+        var item = Enumerable.Range(100, Ships).Select(id =>
+            new { inst_id = id, def_id = 1 + id % 20, activated = sent - id, sent, type = "upgradeable", target_id = IronMine, target_level = 1, cargo = 1, crew = 11, player_level = 14 });
+        var login = new JsonView(JsonSerializer.SerializeToElement(new { ship = new { item } }));
+
+        // Only once, as at a start: what the first run has to compile counts too.
+        var fleet = new VesselsModel();
+        GameContext.VesselsModel.Dispose();
+        GameContext.SetValue(fleet);
+        Figure.Report($"fleet: ms to restore {Ships} ships under way", Figure.Time(() => fleet.InitShips(login)), 50);
+        if (fleet.Ships.Count(static ship => ship.State == ShipState.AtSea) != Ships)
+            throw new InvalidOperationException("The ships are not at sea.");
+
+        // Frames so short that no batch falls due among them.
+        player.Wait(seconds: 5);
+        Figure.Report($"fleet: bytes in a frame with {Ships} ships at sea", Figure.Bytes(() => player.Frame(1)), 0);
+    }
+}

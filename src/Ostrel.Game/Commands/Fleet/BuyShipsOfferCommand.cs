@@ -1,0 +1,28 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Buys a ship that visits the harbour with an offer.</summary>
+public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipPurchaseCommand
+{
+    protected override void Run()
+    {
+        if (!Exists(offer.DefId) || offer.GetPrice(offer.Definition.StartLevel, ShipLevelDefinition.Both) is not { } price)
+            return;
+        Tasks.AddTask(new BuyShipsOfferShipTask
+        {
+            Type = offer.SourceType ?? SourceType.Unknown,
+            DefId = offer.OfferId,
+            ItemId = offer.DefId,
+            PaymentType = PaymentType.Of(isGemBuy),
+        });
+        GameContext.VesselsModel.AddShip(offer.DefId, offer.SourceType)!.FidLevel = offer.FidLevel;
+        GameContext.OffersModel.BuyOffer(offer);
+        Pay(isGemBuy, price.GemPrice, price.MaterialPrice);
+        if (price.Xp > 0)
+            Player.UpdateXp(price.Xp);
+    }
+}
