@@ -62,8 +62,8 @@ public sealed class GameValue : ContextEventDispatcher, ISavedModel, IDisposable
     public void Dispose() => _eventMap.Clear();
 
     /// <summary>The room of the levels below is counted already.</summary>
-    private static int StorageGained(BuildingModel building) => building.StorageCapacity
-        - (building.Level > 1 ? building.Definition.GetLevelDefinition(building.Level - 1, GameContext.SynchronizedTime.Timestamp)?.StorageCapacity ?? 0 : 0);
+    private static int StorageGained(BuildingModel building) =>
+        building.StorageCapacity - (building.Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp, building.Level - 1)?.StorageCapacity ?? 0);
 
     private void OnBuildingsGrown(BuildablesModelEvent grown)
     {
