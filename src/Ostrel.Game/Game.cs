@@ -23,6 +23,7 @@ public sealed class Game : GProject, IDisposable
     private readonly IPlayerDocumentSink? _documents;
     private PlayerStateRecorder? _recorder;
     private GNode? _cityNode;
+    private GNode? _effectsNode;
 
     /// <param name="documents">Where the city is saved; null with a server that keeps it by the tasks alone.</param>
     public Game(IPlayerDocumentSink? documents = null)
@@ -132,6 +133,9 @@ public sealed class Game : GProject, IDisposable
         Engine.Root.AddChild(ui.Root.Node);
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
+        _effectsNode = new GNode();
+        Engine.Root.AddChild(_effectsNode);
+        _effectsNode.AddComponent<EffectsScreen>().Start();
         OnResize();
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
@@ -142,7 +146,11 @@ public sealed class Game : GProject, IDisposable
 
     private void OnResize(int width, int height) => OnResize();
 
-    private void OnResize() => _cityNode?.GetComponent<CityScreen>()?.OnResize();
+    private void OnResize()
+    {
+        _cityNode?.GetComponent<CityScreen>()?.OnResize();
+        _effectsNode?.GetComponent<EffectsScreen>()?.OnResize();
+    }
 
     private void EndSession()
     {
@@ -158,6 +166,8 @@ public sealed class Game : GProject, IDisposable
         OuterUI.Dispose();
         _cityNode?.Dispose();
         _cityNode = null;
+        _effectsNode?.Dispose();
+        _effectsNode = null;
         GTextureManager.DisposeAll();
     }
 

@@ -1,3 +1,4 @@
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Tests;
@@ -5,7 +6,7 @@ namespace Ostrel.Tests;
 /// <content>Pictures of what a story sees. Only these frames are drawn.</content>
 public sealed partial class GamePlayer
 {
-    /// <summary>The names that this run of the tests has written.</summary>
+    /// <summary>The views and states that this run of the tests has a picture of.</summary>
     private static readonly HashSet<string> Pictured = [];
 
     /// <summary>Keeps the screen as it is now under this name, in a run with pictures.</summary>
@@ -21,6 +22,19 @@ public sealed partial class GamePlayer
         _display.Save(path);
     }
 
+    /// <summary>
+    /// After the view and the state of its first group; later ones also after what is new in its other groups, of which some views
+    /// have too many to name them all. Null when nothing is new.
+    /// </summary>
+    private static string? NameOfNewPicture(ShownView shown)
+    {
+        const int MostStates = 3;
+        var states = shown.View.CurrentStates;
+        var name = shown.Id.ModelName.Replace('/', '.') + (states[0] == ParsingContext.DefaultState ? "" : $"-{states[0]}");
+        var fresh = states.Skip(1).Where(state => Pictured.Add($"{name}-{state}")).ToList();
+        return Pictured.Add(name) ? name : fresh.Count > 0 ? string.Join('-', fresh.Take(MostStates).Prepend(name)) : null;
+    }
+
     /// <summary>Of every view in a state that has no picture yet.</summary>
     private void TakePictures()
     {
@@ -29,9 +43,7 @@ public sealed partial class GamePlayer
         string? drawn = null;
         foreach (var shown in Views)
         {
-            var states = shown.View.CurrentStates.Where(static state => state != ParsingContext.DefaultState);
-            var name = string.Join('-', states.Prepend(shown.Id.ModelName.Replace('/', '.')));
-            if (ControlTree.IsShown(shown.View.Root) && Pictured.Add(name))
+            if (ControlTree.IsShown(shown.View.Root) && NameOfNewPicture(shown) is { } name)
             {
                 var path = Path.Combine(folder, name + ".png");
                 if (drawn is null)

@@ -119,7 +119,7 @@ public sealed partial class GamePlayer
         _display.Window.Send(new InputEvent(InputKind.Key, Key: key, Modifiers: modifiers, Down: down));
 
     /// <summary>A pixel of the window, whatever is there.</summary>
-    public Spot At(double x, double y) => new Pixel(new GPoint(x, y));
+    public Spot At(double x, double y, string? name = null) => new Pixel(new GPoint(x, y), name);
 
     private GPoint Reach(Spot spot)
     {
@@ -141,10 +141,10 @@ public sealed partial class GamePlayer
         Frame();
     }
 
-    private sealed class Pixel(GPoint place) : Spot
+    private sealed class Pixel(GPoint place, string? name) : Spot
     {
         public override GPoint Place => place;
 
-        public override string ToString() => $"pixel {place.X:0}, {place.Y:0}";
+        public override string ToString() => $"{name ?? "the pixel"} at {place.X:0}, {place.Y:0}";
     }
 }

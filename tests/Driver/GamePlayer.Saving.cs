@@ -11,6 +11,9 @@ public sealed partial class GamePlayer
     /// <summary>The state as the game saved it last.</summary>
     public JsonObject Saved => JsonNode.Parse(_saves!.Last)!.AsObject();
 
+    /// <summary>Since the program was started.</summary>
+    public int SaveCount => _saves!.Count;
+
     /// <summary>Quits and starts again, and fails when the state that was loaded is not the one that was saved.</summary>
     public void CheckSaving()
     {
@@ -40,6 +43,8 @@ public sealed partial class GamePlayer
     /// <summary>Hands the saves of one run of the program on to the server.</summary>
     private sealed class WatchedSaves(IPlayerDocumentSink server) : IPlayerDocumentSink
     {
+        public int Count { get; private set; }
+
         public byte[] First { get; private set; } = [];
 
         public byte[] Last { get; private set; } = [];
@@ -47,7 +52,7 @@ public sealed partial class GamePlayer
         public Task<bool> SaveDocument(string sessionId, int answered, ReadOnlySpan<byte> document)
         {
             Last = document.ToArray();
-            if (First.Length == 0)
+            if (Count++ == 0)
                 First = Last;
             return server.SaveDocument(sessionId, answered, document);
         }

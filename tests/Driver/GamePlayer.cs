@@ -49,6 +49,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         _display = display;
         _folder = NewFolder();
         File.WriteAllText(Path.Combine(_folder, "velmora_air.txt"), $"language*#*{city.Language}\n");
+        _log.OnlyShows = city.ShowsFaults;
         foreach (var words in city.Tolerated)
             _log.Tolerate(words);
     }
@@ -126,8 +127,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     {
         _work.Finish();
         Workers.HoldBack = null;
-        _log.Tolerate("");
-        _log.Echo = true;
+        _log.OnlyShows = true;
         _clock.Run();
         _loop.Run(seconds);
     }

@@ -18,17 +18,7 @@ internal static class PackedHarbour
     public static CityScreen Open(double zoom)
     {
         var engine = Engine.Instance;
-        var stage = new GameStage(engine);
-        var session = new SessionData(Json(new { device_id = "gallery", login_token = "none", versions_enabled = 1, content_url1 = "http://127.0.0.1:9/" }));
-        var filelist = new Filelist(session);
-        filelist.ParseData(new JsonView(PackedContent.FileList));
-        StoredFiles.SetPackagedFiles(PackedContent.StoredNames);
-        GameContext.SetValue(stage);
-        GameContext.SetValue(session);
-        GameContext.SetValue(filelist);
-        GameContext.SetValue(SynchronizedTime.GetInstance().Init(stage));
-        GameContext.SetValue(new GameSettingsModel(Json(new { scale = zoom * 1000, clouds = 1 })));
-        GameContext.SetValue(new AssetStorage(session, filelist));
+        var stage = OpenAssets(zoom);
         GameContext.SetValue(new DefinitionsDatabase());
         GameContext.SetValue(new SoundService(GameContext.GameSettings));
         GameContext.SetValue(new DevariFramework(null));
@@ -43,6 +33,23 @@ internal static class PackedHarbour
         stage.OnResize.Add((_, _) => city.OnResize());
         RunUntil(engine, static () => Array.TrueForAll(LastTextures, static name => GTextureManager.GetTexture(name) is not null));
         return city;
+    }
+
+    /// <summary>A session in which the packed files can be loaded.</summary>
+    public static GameStage OpenAssets(double zoom = 1)
+    {
+        var stage = new GameStage(Engine.Instance);
+        var session = new SessionData(Json(new { device_id = "gallery", login_token = "none", versions_enabled = 1, content_url1 = "http://127.0.0.1:9/" }));
+        var filelist = new Filelist(session);
+        filelist.ParseData(new JsonView(PackedContent.FileList));
+        StoredFiles.SetPackagedFiles(PackedContent.StoredNames);
+        GameContext.SetValue(stage);
+        GameContext.SetValue(session);
+        GameContext.SetValue(filelist);
+        GameContext.SetValue(SynchronizedTime.GetInstance().Init(stage));
+        GameContext.SetValue(new GameSettingsModel(Json(new { scale = zoom * 1000, clouds = 1 })));
+        GameContext.SetValue(new AssetStorage(session, filelist));
+        return stage;
     }
 
     public static void RunUntil(Engine engine, Func<bool> condition)

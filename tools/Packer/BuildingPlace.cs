@@ -51,8 +51,10 @@ public sealed record BuildingPlace(int AnchorX, int AnchorY, int TilesWide, int 
     {
         using JsonDocument json = JsonDocument.Parse(text);
         int Number(string key, int index) => json.RootElement.GetProperty(key)[index].GetInt32();
-        // Seen from the lower corner of the footprint.
-        string chimney = json.RootElement.GetProperty("smoke") is var smoke && smoke.GetArrayLength() > 0 ? $"{smoke[0][0]},{smoke[0][1]}" : "0,0";
+        // The text measures from the lower corner of the footprint, the game from the upper left one of the picture.
+        string chimney = json.RootElement.GetProperty("smoke") is var smoke && smoke.GetArrayLength() > 0
+            ? FormattableString.Invariant($"{Number("anchor", 0) + smoke[0][0].GetInt32()},{Number("anchor", 1) + smoke[0][1].GetInt32()}")
+            : "0,0";
         return new BuildingPlace(Number("anchor", 0), Number("anchor", 1), Number("tiles", 0), Number("tiles", 1), Number("size", 0), Number("size", 1), chimney);
     }
 }

@@ -42,12 +42,12 @@ for name, size, seed, col in (('smoke', 128, 5, (238, 234, 238)), ('steam', 96, 
     save(f'{atlas}/{name}.png', a * 0.85, l * np.array(col, F))
 
 
-def trail(w, h, spread, core, seed):
+def trail(w, h, spread, core, seed, flare=0.62):
     """White water behind a bow at the right edge: two arms and broken foam between them."""
     Y, X = np.mgrid[0:h, 0:w].astype(F)
     u, v = (w - 8 - X) / w, (Y - (h - 1) / 2) / (h / 2)
     n, fine = noise(w, h, 7, seed), noise(w, h, 2.6, seed + 1)
-    arm = spread * np.clip(u, 0, 1) ** 0.62
+    arm = spread * np.clip(u, 0, 1) ** flare
     line = np.exp(-(((np.abs(v) - arm - 0.05 * n) / (0.05 + 0.09 * np.clip(u, 0, 1))) ** 2))
     foam = core * np.exp(-((v / (0.12 + 0.5 * np.clip(u, 0, 1))) ** 4)) * np.clip(0.35 + 0.6 * fine, 0, 1)
     return (
@@ -59,7 +59,8 @@ def trail(w, h, spread, core, seed):
     )
 
 
-save(f'{atlas}/ship_trail.png', trail(230, 90, 0.78, 0.45, 3))
+# Wider than a hull, or the ship would hide its own bow wave.
+save(f'{atlas}/ship_trail.png', trail(300, 200, 0.8, 0.3, 3, flare=0.42) * 1.25)
 save(f'{atlas}/wheel_trail.png', trail(230, 90, 0.5, 0.9, 7))
 save(f'{atlas}/foam.png', trail(96, 56, 0.7, 0.5, 11))
 
@@ -73,22 +74,17 @@ def ring(w, h, width):
 
 save(f'{atlas}/wave.png', ring(96, 48, 0.07))
 save(f'{atlas}/splash.png', ring(40, 20, 0.12))
-for i, col in enumerate(((255, 214, 92), (255, 122, 95), (124, 214, 255), (176, 236, 104), (226, 150, 255))):
-    Y, X = np.mgrid[0:24, 0:48].astype(F)
-    x, y = (X - 36) / 36, (Y - 11.5) / 12
-    tail = (
-        np.clip(1 + x, 0, 1)
-        * np.clip(0.5 - x * 6, 0, 1)
-        * np.exp(-((y / (0.12 + 0.5 * np.clip(1 + x, 0, 1))) ** 2))
-    )
-    head = np.exp(-((np.hypot((X - 36) / 9, (Y - 11.5) / 9)) ** 2) * 2.2)
-    a = np.clip(tail * 0.8 + head, 0, 1)
+# Sparks are drawn at 0.4 of their length and 0.2 of their width, in front of a sunny town: they need full colours and a dark rim.
+for i, col in enumerate(((255, 196, 20), (255, 56, 48), (30, 150, 255), (255, 128, 16), (226, 48, 236))):
+    Y, X = np.mgrid[0:54, 0:112].astype(F)
+    along = np.clip(X / 90, 0, 1)
+    # 1 on the outline of a drop that flies to the right.
+    d = np.where(X > 90, np.hypot((X - 90) / 13, (Y - 26.5) / 22), np.abs(Y - 26.5) / (1 + 21 * along**2.2))
+    colour = np.asarray(col, F) * (1 - 0.35 * np.clip((d - 0.7) / 0.3, 0, 1))[..., None]
+    glow = np.exp(-((np.hypot((X - 87) / 13, (Y - 26.5) / 15)) ** 2) * 1.2)
     save(
-        f'{atlas}/spark_{i + 1}.png', a,
-        np.asarray(col, F) + (255 - np.asarray(col, F)) * (head**2)[..., None],
+        f'{atlas}/spark_{i + 1}.png', np.clip((1.1 - d) * 5, 0, 1) * np.clip(along * 1.8, 0, 1),
+        colour + (255 - colour) * glow[..., None],
     )
 Y, X = np.mgrid[0:48, 0:48].astype(F) - 23.5
-save(
-    f'{out}/texture/snowflake_ball.png',
-    np.exp(-((np.hypot(X, Y) / 13) ** 2) * 1.4) * np.clip(24 - np.hypot(X, Y), 0, 1),
-)
+save(f'{out}/texture/snowflake_ball.png', np.clip((23 - np.hypot(X, Y)) / 9, 0, 1) ** 1.3)

@@ -17,7 +17,7 @@ public sealed class GUIParticleSkin : GUISkin
     {
         var context = Engine.Instance.Context;
         var outer = context.Shift(left, top);
-        _system.Render(context);
+        _system.Render(context, alpha);
         context.View = outer;
     }
 

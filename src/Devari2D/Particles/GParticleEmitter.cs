@@ -41,6 +41,8 @@ public class GParticleEmitter(GParticlePool? pool = null)
     /// <summary>Time in seconds and count by turns; a burst at 0 begins each cycle.</summary>
     public IReadOnlyList<double>? BurstDistribution { get; set; }
 
+    public IReadOnlyList<GParticle> Particles => _particles;
+
     public bool HasLiveParticles => _particles.Count > 0;
 
     public void AddModule(GParticleEmitterModule module)
@@ -54,6 +56,9 @@ public class GParticleEmitter(GParticlePool? pool = null)
         if (_modules.Remove(module))
             module.RemovedFromEmitter(this);
     }
+
+    /// <summary>Its time begins anew, with the duration that it has at its next update.</summary>
+    public void Restart() => (_emittingTime, _clock, _account) = (-1, 0, 0);
 
     public void Burst(int count)
     {
@@ -103,11 +108,11 @@ public class GParticleEmitter(GParticlePool? pool = null)
         }
     }
 
-    internal void Render(GContext context)
+    internal void Render(GContext context, double alpha)
     {
         var (x, y) = UseWorldSpace ? (0d, 0d) : (X, Y);
         foreach (var p in _particles)
-            context.Draw(p.Texture, x + p.X, y + p.Y, p.ScaleX, p.ScaleY, p.Rotation, p.Red, p.Green, p.Blue, p.Alpha);
+            context.Draw(p.Texture, x + p.X, y + p.Y, p.ScaleX, p.ScaleY, p.Rotation, p.Red, p.Green, p.Blue, p.Alpha * alpha);
     }
 
     private void Release(double before, bool wrapped, double deltaTime)

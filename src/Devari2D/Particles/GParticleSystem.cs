@@ -22,12 +22,12 @@ public sealed class GParticleSystem
             _emitters[i].Update(deltaTime);
     }
 
-    public void Render(GContext context)
+    public void Render(GContext context, double alpha = 1)
     {
         if (!Enabled)
             return;
         foreach (var emitter in _emitters)
-            emitter.Render(context);
+            emitter.Render(context, alpha);
     }
 
     public void Dispose()

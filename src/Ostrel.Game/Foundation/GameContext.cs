@@ -48,6 +48,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.ThemeLoader),
         (s, value) => Put(value, ref s.CityScreen),
         (s, value) => Put(value, ref s.MapScreen),
+        (s, value) => Put(value, ref s.EffectsScreen),
         (s, value) => Put(value, ref s.CommunicationStack),
         (s, value) => Put(value, ref s.Heartbeat),
         (s, value) => Put(value, ref s.PlayerModel),
@@ -174,6 +175,8 @@ public static class GameContext
 
     /// <summary>Null until the player may enter the city.</summary>
     public static MapScreen? MapScreen => _slots!.MapScreen;
+    /// <summary>Made after the city has been entered.</summary>
+    public static EffectsScreen? EffectsScreen => _slots!.EffectsScreen;
 
     public static PlayerModel PlayerModel => _slots!.PlayerModel!;
 
@@ -401,6 +404,7 @@ public static class GameContext
         public ThemeLoader? ThemeLoader;
         public CityScreen? CityScreen;
         public MapScreen? MapScreen;
+        public EffectsScreen? EffectsScreen;
         public CommunicationStack? CommunicationStack;
         public Heartbeat? Heartbeat;
         public PlayerModel? PlayerModel;

@@ -35,6 +35,8 @@ public sealed record City
 
     internal ImmutableList<string> Tolerated { get; private init; } = [];
 
+    internal bool ShowsFaults { get; private init; }
+
     /// <summary>0 for a new player.</summary>
     private int Level { get; init; }
 
@@ -98,6 +100,9 @@ public sealed record City
 
     /// <summary>Lines of the log that hold these words are no faults.</summary>
     public City Tolerating(string words) => this with { Tolerated = Tolerated.Add(words) };
+
+    /// <summary>Faults go to the console, and the game goes on.</summary>
+    public City ShowingFaults() => this with { ShowsFaults = true };
 
     /// <summary>One more row in a list of the saved state: <c>WithRow("captain", new { inst_id = 1, def_id = 3 })</c>.</summary>
     public City WithRow(string key, object row) => Edit(city => city.Rows(key).Add(SavedRows.Row(row)));

@@ -14,8 +14,8 @@ internal sealed class LogWatch : ILogTarget
     private readonly List<string> _faults = [];
     private Exception? _cause;
 
-    /// <summary>Writes what would be a fault to the console.</summary>
-    public bool Echo { get; set; }
+    /// <summary>What would be a fault is written to the console instead.</summary>
+    public bool OnlyShows { get; set; }
 
     private static bool EchoAll { get; } = Environment.GetEnvironmentVariable("OSTREL_LOG") is { Length: > 0 };
 
@@ -38,6 +38,8 @@ internal sealed class LogWatch : ILogTarget
     /// <summary>No story tolerates an error that nobody caught.</summary>
     public void OfEngine(Exception error)
     {
+        if (OnlyShows)
+            return;
         lock (_lock)
         {
             _faults.Add($"Uncaught: {error.Message}");
@@ -61,11 +63,11 @@ internal sealed class LogWatch : ILogTarget
 
     private void Add(string line, Exception? cause)
     {
-        if (Echo || EchoAll)
+        if (OnlyShows || EchoAll)
             Console.Error.WriteLine(line);
         lock (_lock)
         {
-            if (_tolerated.Exists(line.Contains))
+            if (OnlyShows || _tolerated.Exists(line.Contains))
                 return;
             _faults.Add(line);
             _cause ??= cause;

@@ -1,0 +1,175 @@
+using Devari2D;
+using Ostrel.Game.PreGame;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>
+/// Plays without sense and without mercy, the same way for the same seed. After a fault it kills the game and goes on with
+/// what was saved; where that does not start, with a new city.
+/// </summary>
+public sealed class Monkey(City city, int seed, TextWriter report)
+{
+    /// <summary>So many actions on one window, every button and Escape among them, without getting rid of it.</summary>
+    private const int TriesToGetOn = 200;
+
+    private readonly Random _random = new(seed);
+    private readonly Dictionary<string, int> _presses = [];
+    private GamePlayer? _player;
+    private ShownView? _inTheWay;
+    private int _tries;
+
+    public SortedSet<string> WindowsSeen { get; } = [];
+
+    /// <summary>Each different one once.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>Called before every action, by tests that put something in its way.</summary>
+    public Action<GamePlayer>? BeforeEachAction { get; init; }
+
+    private GamePlayer Player => _player!;
+
+    public void Run(int taps)
+    {
+        for (var tap = 1; tap <= taps; tap++)
+        {
+            if (_player is null && !Try(tap, () => _player = GamePlayer.Play(city.WithSeed(seed + tap - 1))))
+                return;
+            if (!Try(tap, Act) && !Try(tap, () => Player.KillAndStartAgain()))
+                End(tap);
+        }
+        if (_player is not null)
+            Try(taps, Player.CheckSaving);
+        End(taps);
+    }
+
+    private void End(int tap)
+    {
+        Try(tap, () => _player?.Dispose());
+        _player = null;
+    }
+
+    private bool Try(int tap, Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (StoryFailure failure)
+        {
+            if (Faults.Contains(failure.Fault))
+                return false;
+            Faults.Add(failure.Fault);
+            report.WriteLine($"Fault at tap {tap}: {failure.Message}");
+            report.WriteLine(failure.InnerException);
+            return false;
+        }
+    }
+
+    private void Act()
+    {
+        BeforeEachAction?.Invoke(Player);
+        if (BaseScreen.CurrentScreen is null && OuterUI.Pages.Count > 0)
+            Player.PressPlay();
+        foreach (var shown in Player.Views)
+            WindowsSeen.Add(shown.Id.ModelName);
+        var window = Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal);
+        CheckWayOn(window);
+
+        // In thousandths. With a window open the scene gets its share only as taps beside the window.
+        switch (_random.Next(1000))
+        {
+            case < 1:
+                Player.KillAndStartAgain(AnyAbsence());
+                break;
+            case < 2:
+                Player.QuitAndStartAgain(AnyAbsence());
+                break;
+            case < 4:
+                Player.CheckSaving();
+                break;
+            case < 10:
+                Player.Wait(hours: 3 * _random.NextDouble());
+                break;
+            case < 50:
+                Player.Wait(seconds: _random.Next(1, 90));
+                break;
+            case < 90:
+                Player.Escape();
+                break;
+            case < 110:
+                Player.Wheel(AnyPixel(), _random.Next(-3, 4));
+                break;
+            case < 150:
+                Player.Drag(AnyPixel(), AnyPixel());
+                break;
+            case < 200:
+                Player.Drag(AnyControl(), _random.Next(2) == 0 ? AnyPixel() : AnyThing());
+                break;
+            case < 260:
+                Player.TapOn(AnyPixel());
+                break;
+            case < 560 when window is null:
+                TapAnyThing();
+                break;
+            default:
+                Player.TapOn(AnyControl(), times: _random.Next(20) == 0 ? 3 : 1);
+                break;
+        }
+    }
+
+    private void CheckWayOn(ShownView? window)
+    {
+        _tries = window is not null && window == _inTheWay ? _tries + 1 : 0;
+        _inTheWay = window;
+        if (_tries < TriesToGetOn)
+            return;
+        // Perhaps it was only bad luck.
+        var ways = Player.Pressable.Select(control => (Spot?)Pinned(control)).Append(null).ToList();
+        foreach (var way in ways.TakeWhile(_ => Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal) == window))
+        {
+            if (way is null)
+                Player.Escape();
+            else
+                Player.TapOn(way);
+        }
+        _tries = 0;
+        if (Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal) == window)
+            throw Player.Failure($"There is no way on from {window!.Id} ({string.Join(' ', window.View.CurrentStates)}).");
+
+        Spot Pinned(Spot spot) => Player.At(spot.Place.X, spot.Place.Y, spot.ToString());
+    }
+
+    /// <summary>Of two by chance the one that was pressed less often, so that rare buttons get their turn.</summary>
+    private Spot AnyControl()
+    {
+        var controls = Player.Pressable.ToList();
+        if (controls.Count == 0)
+            return AnyPixel();
+        var control = _random.GetItems<ScreenPart>([.. controls], 2).MinBy(candidate => _presses.GetValueOrDefault(candidate.ToString()!))!;
+        var name = control.ToString()!;
+        _presses[name] = _presses.GetValueOrDefault(name) + 1;
+        return control;
+    }
+
+    /// <summary>Whatever lies over the thing gets the tap.</summary>
+    private void TapAnyThing()
+    {
+        var thing = AnyThing();
+        thing.BringIntoView();
+        Player.TapOn(Player.At(thing.Place.X, thing.Place.Y, thing.ToString()));
+    }
+
+    private Spot AnyThing() => Player.Things.ToList() is [_, ..] things ? things[_random.Next(things.Count)] : AnyPixel();
+
+    private Spot AnyPixel()
+    {
+        var stage = Engine.Instance.Context.NativeStage;
+        return Player.At(_random.Next(stage.Width), _random.Next(stage.Height));
+    }
+
+    /// <summary>Mostly a moment, now and then weeks.</summary>
+    private TimeSpan AnyAbsence() => TimeSpan.FromSeconds(Math.Floor(Math.Pow(10, 6.5 * _random.NextDouble())));
+}

@@ -1,0 +1,28 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class MonkeyTests : Story
+{
+    [Fact]
+    public void TheMonkeyReportsAWindowThatCannotBeLeft()
+    {
+        var report = new StringWriter();
+        var monkey = new Monkey(City.AtLevel(3), seed: 2, report)
+        {
+            BeforeEachAction = player =>
+            {
+                if (player.Sees(UIView.PaymentDisabled))
+                    return;
+                // Stopped, it listens to neither buttons nor keys.
+                GameContext.UI.ShowView(UIView.PaymentDisabled, UILayerType.MaxLayer)?.Stop();
+            },
+        };
+
+        monkey.Run(taps: 800);
+
+        Assert.Contains("There is no way on from paymentDisabled (default).", monkey.Faults);
+        Assert.Contains("press Escape", report.ToString(), StringComparison.Ordinal);
+    }
+}

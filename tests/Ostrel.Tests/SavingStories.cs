@@ -1,0 +1,24 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Tests;
+
+public sealed class SavingStories : Story
+{
+    [Fact]
+    public void AChangeIsSavedWithinASecondAndAnIdleSecondWritesNothing()
+    {
+        using var player = Play(City.AtLevel(3).With(Material.Wood, 10));
+        player.WaitForServer();
+        player.Wait(seconds: 5);
+        var saves = player.SaveCount;
+        player.Wait(seconds: 5);
+        Assert.Equal(saves, player.SaveCount);
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 1);
+        player.Wait(seconds: 1);
+        player.KillAndStartAgain();
+
+        Assert.Equal(11, player.Amount(Material.Wood));
+    }
+}

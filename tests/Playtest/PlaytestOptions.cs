@@ -1,0 +1,60 @@
+using Ostrel.Tests;
+
+namespace Ostrel.Playtest;
+
+/// <summary>What stands behind the program's name: a verb, its numbers, and how the city differs from the usual one.</summary>
+internal sealed record PlaytestOptions(string Verb, int[] Numbers)
+{
+    public const string Usage = """
+        Usage: Playtest play LEVEL [OPTION]...              opens the game in a city that is thrown away afterwards
+               Playtest monkey SEED TAPS [LEVEL] [OPTION]...  presses whatever can be pressed, and reports what goes wrong
+        Level 0 is a new player with his guide.
+          --day N        of the season, from 1 to 28
+          --tester       the world of a tester
+          --off FLAG     switches a feature off, --on FLAG on
+          --save FILE    play: saves a picture of the screen and ends, without showing a window
+          --press ID     play: presses this control first; may be given several times
+          --seconds N    play: ends after so long; with --save, lets so much time pass before the picture
+        OSTREL_LANGUAGE=DE and OSTREL_SIZE=1024x768 choose the language and the size of the window.
+        """;
+
+    public string? Picture { get; private init; }
+
+    public IReadOnlyList<string> Presses { get; private init; } = [];
+
+    public double? Seconds { get; private init; }
+
+    private Func<City, City> Shape { get; init; } = static city => city;
+
+    /// <summary>Null when the arguments are not understood.</summary>
+    public static PlaytestOptions? Parse(string[] arguments)
+    {
+        var words = arguments.TakeWhile(static word => !word.StartsWith("--", StringComparison.Ordinal)).ToArray();
+        if (words is not [var verb, .. var numbers] || !numbers.All(static number => int.TryParse(number, out var value) && value >= 0))
+            return null;
+        var options = new PlaytestOptions(verb, [.. numbers.Select(int.Parse)]);
+        for (var index = words.Length; options is not null && index < arguments.Length; index++)
+        {
+            var name = arguments[index];
+            if (name == "--tester")
+                options = options.Then(static city => city.AsTester());
+            else
+                options = ++index < arguments.Length ? options.With(name, arguments[index]) : null;
+        }
+        return options;
+    }
+
+    public City CityAt(int level) => Shape(level == 0 ? City.New : City.AtLevel(level));
+
+    private PlaytestOptions? With(string name, string value) => name switch
+    {
+        "--day" when int.TryParse(value, out var day) && day is >= 1 and <= 28 => Then(city => city.OnDay(day)),
+        "--off" or "--on" => Then(city => city.WithFeature(value, name == "--on")),
+        "--save" => this with { Picture = value },
+        "--press" => this with { Presses = [.. Presses, value] },
+        "--seconds" when double.TryParse(value, out var seconds) => this with { Seconds = seconds },
+        _ => null,
+    };
+
+    private PlaytestOptions Then(Func<City, City> change) => this with { Shape = city => change(Shape(city)) };
+}

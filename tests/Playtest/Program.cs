@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Ostrel.Playtest;
+using Ostrel.Tests;
+
+const int MonkeysLevel = 12;
+
+try
+{
+    return PlaytestOptions.Parse(args) switch
+    {
+        { Verb: "play", Numbers: [var level] } options => Play(options.CityAt(level), options),
+        { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options.CityAt(MonkeysLevel), seed, taps),
+        { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options.CityAt(level), seed, taps),
+        _ => Refuse(PlaytestOptions.Usage),
+    };
+}
+catch (StoryFailure failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine(failure.InnerException);
+    return 1;
+}
+
+static int Refuse(string why)
+{
+    Console.Error.WriteLine(why);
+    return 2;
+}
+
+// Whoever looks at the game wants to see it with its faults: they go to the console.
+static int Play(City city, PlaytestOptions options)
+{
+    var display = options.Picture is null ? Display.Shown(city.ScreenSize) : Display.Hidden(city.ScreenSize);
+    using var player = GamePlayer.Play(city.ShowingFaults(), display);
+    foreach (var id in options.Presses)
+        player.Press(id);
+    if (options.Picture is null)
+    {
+        player.HandOver(options.Seconds ?? double.PositiveInfinity);
+        return 0;
+    }
+    // In the frames of a real game, so that smoke and waves look as they do there.
+    for (var frame = 0; frame < 60 * (options.Seconds ?? 1); frame++)
+        player.Frame(1000.0 / 60);
+    player.SavePicture(options.Picture);
+    return 0;
+}
+
+static int RunMonkey(City city, int seed, int taps)
+{
+    var watch = Stopwatch.StartNew();
+    var monkey = new Monkey(city, seed, Console.Out);
+    monkey.Run(taps);
+    Console.WriteLine($"Seen: {string.Join(' ', monkey.WindowsSeen)}");
+    Console.WriteLine($"{taps / watch.Elapsed.TotalSeconds:0} taps a second");
+    Console.WriteLine($"{taps} taps, {monkey.WindowsSeen.Count} windows seen, {monkey.Faults.Count} faults");
+    return monkey.Faults.Count == 0 ? 0 : 1;
+}
