@@ -7,6 +7,7 @@ var windows = new Dictionary<string, Action>
     ["window"] = WindowBenchmark.Run,
     ["sprites"] = SpriteBenchmark.Run,
     ["harbour"] = HarbourBenchmarks.Run,
+    ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
     ["fleet"] = FleetBenchmarks.Run,
 };
@@ -23,7 +24,6 @@ DefinitionsBenchmarks.Run();
 AssetsBenchmarks.Run();
 UIBenchmarks.Run();
 ServerBenchmarks.Run();
-WindowBenchmarks.Run();
 
 static void RunApart(string name)
 {
