@@ -11,6 +11,9 @@ internal static class FleetBenchmarks
     private const int Ships = 500;
     private const int IronMine = 264;
 
+    /// <summary>Some seconds of them, so that the looks for something to save are among them.</summary>
+    private const int Frames = 200;
+
     public static void Run()
     {
         using var player = GamePlayer.Play(City.AtLevel(14));
@@ -27,8 +30,10 @@ internal static class FleetBenchmarks
         if (fleet.Ships.Count(static ship => ship.State == ShipState.AtSea) != Ships)
             throw new InvalidOperationException("The ships are not at sea.");
 
-        // Frames so short that no batch falls due among them.
-        player.Wait(seconds: 5);
-        Figure.Report($"fleet: bytes in a frame with {Ships} ships at sea", Figure.Bytes(() => player.Frame(1)), 0);
+        player.Wait(seconds: 10);
+        var before = player.BytesInFrames;
+        for (var frame = 0; frame < Frames; frame++)
+            player.Frame();
+        Figure.Report($"fleet: bytes in a frame with {Ships} ships at sea", (player.BytesInFrames - before) / (double)Frames, 0);
     }
 }

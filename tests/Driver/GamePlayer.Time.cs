@@ -19,6 +19,9 @@ public sealed partial class GamePlayer
     /// <summary>The time of the server and of the device.</summary>
     public DateTimeOffset Now => _clock.GetUtcNow();
 
+    /// <summary>What the game has allocated in its frames so far, without the checks that follow each.</summary>
+    public long BytesInFrames { get; private set; }
+
     /// <summary>Lets time pass with the game running: finely at its beginning and its end, in long steps between.</summary>
     public void Wait(double seconds = 0, double minutes = 0, double hours = 0)
     {
@@ -85,7 +88,9 @@ public sealed partial class GamePlayer
         FinishWork();
         _clock.Advance(time);
         _display.Window.IsUnseen = !draw;
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
         _loop.Frame(time);
+        BytesInFrames += GC.GetAllocatedBytesForCurrentThread() - allocated;
         FinishWork();
         ThrowFaults();
         CheckStock();

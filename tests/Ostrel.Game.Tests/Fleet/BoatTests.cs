@@ -60,6 +60,17 @@ public sealed class BoatTests : FleetTest
     }
 
     [Fact]
+    public void ABoatThatRisesAtTheLoginKeepsItsCatch()
+    {
+        Login["boat_level"] = 2;
+        StartWithBoat(Now - 250);
+
+        Restart();
+
+        Assert.Equal((4, true, 2), (Catches, Boat.IsIdle, Boat.Level));
+    }
+
+    [Fact]
     public void ABoatWithoutAMooringIsLeftOutAndKept()
     {
         var moorings = Rules.GetAll<BoatPathDefinition>(ObjectType.BoatPath).Count();

@@ -132,6 +132,21 @@ public sealed class HarbourTests : FleetTest
     }
 
     [Fact]
+    public void AMerchantsShipIsBoughtAtItsPriceAndItsOfferEnds()
+    {
+        Define(ObjectType.MerchantOffer, $$"""{"def_id":900,"enabled":1,"req_level":1,"max_level":99,"ship_def_id":900,"offer_time":900,"start_time":{{Now - 1}}}""");
+        Start();
+        Wait(30);
+
+        new BuyShipsOfferCommand(Assert.Single(GameContext.OffersModel.Ships), isGemBuy: false).Execute();
+
+        Assert.Equal("\"payment_type\":\"standard\",\"type\":\"merchant_offer\",\"item_id\":900,\"def_id\":900", Queued<BuyShipsOfferShipTask>().DataAsString());
+        Restart(5);
+        Assert.Equal((Stock - 60, 7, ShipDock.Regular), (Amount(Material.Wood), Xp, Fleet.GetShip(40)!.Dock!.Type));
+        Assert.Empty(GameContext.OffersModel.Ships);
+    }
+
+    [Fact]
     public void TheLentShipHasItsOwnBerthAndTakesNoRoom()
     {
         StartWithShips(3);

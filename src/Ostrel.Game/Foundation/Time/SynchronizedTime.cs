@@ -141,9 +141,10 @@ public sealed class SynchronizedTime
     private static TEntry? Find<TEntry>(List<TEntry> entries, Delegate callback)
         where TEntry : Entry
     {
+        var owner = callback.Target;
         foreach (var entry in entries)
         {
-            if (!entry.Removed && entry.Callback.Equals(callback))
+            if (entry.Owner == owner && !entry.Removed && entry.Callback.Equals(callback))
                 return entry;
         }
         return null;
@@ -238,6 +239,9 @@ public sealed class SynchronizedTime
     private abstract class Entry(Delegate callback)
     {
         public Delegate Callback { get; } = callback;
+
+        /// <summary>Every ship at sea has its triggers, and telling owners apart is far quicker than comparing callbacks.</summary>
+        public object? Owner { get; } = callback.Target;
 
         public bool Removed { get; set; }
     }

@@ -11,6 +11,9 @@ public sealed partial class VesselsModel : ISavedModel
 {
     private readonly SavedList _savedShips = new("ship");
 
+    /// <summary>The order of the rows. The fleet's own changes with every voyage, and is another after a login.</summary>
+    private readonly List<ShipModel> _shipsAsTheyCame = [];
+
     private static bool HasNewCaptains => GameContext.Features.IsEnabled(Feature.NewCaptains);
 
     /// <summary>The places and the captains must be there. Every ship goes on from where the clock says it is by now.</summary>
@@ -31,7 +34,7 @@ public sealed partial class VesselsModel : ISavedModel
         WriteBoats(json);
         json.WriteNumber("ai_ship", _shipId);
         using var list = _savedShips.Write(json);
-        foreach (var ship in _ships)
+        foreach (var ship in _shipsAsTheyCame)
         {
             if (ship is not { IsSubscription: true, ObjectId: < 1 })
                 WriteShip(json, ship);

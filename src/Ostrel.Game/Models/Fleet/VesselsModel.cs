@@ -48,6 +48,7 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
         ship.SetUpgradeLevel(OrStart(sailorsLastLevel), ShipLevelDefinition.SailorsKind);
         Follow(ship);
         _ships.Add(ship);
+        _shipsAsTheyCame.Add(ship);
         var activated = activate && (ship.IsSubscription || GameContext.GameValue.ShipSlots >= GetSlotUsage() + ship.SlotUsage);
         if (dispatchAdded)
             DispatchEvent(new VesselsModelEvent(VesselsModelEvent.ShipAdded) { Ships = [ship], ShipWasActivated = activated });
@@ -66,6 +67,7 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
         var ship = _ships[index];
         var freed = ship.Dock?.Release(ship) == true;
         _ships.RemoveAt(index);
+        _shipsAsTheyCame.Remove(ship);
         Unfollow(ship);
         ship.SetState(ShipState.Idle);
         Announce(VesselsModelEvent.ShipRemoved, ship);
