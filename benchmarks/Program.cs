@@ -10,6 +10,7 @@ var windows = new Dictionary<string, Action>
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
     ["fleet"] = FleetBenchmarks.Run,
+    ["port"] = PortBenchmarks.Run,
 };
 if (args is [var name])
 {
