@@ -15,6 +15,7 @@ internal static class PortBenchmarks
         using var player = GamePlayer.Play(City.AtLevel(35).OnDay(16));
         // Until the first tasks are answered and the visitors have moored.
         player.Wait(seconds: 300);
+        player.WaitForServer();
         MeasureSaving();
         MeasureIdling(player);
         MeasureFilling(player);

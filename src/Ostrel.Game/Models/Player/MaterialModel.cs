@@ -46,7 +46,8 @@ public sealed class MaterialModel : ContextEventDispatcher, ISavedModel
 
     public MaterialVO? GetPlayerMaterial(int materialId) => _allMaterials.GetValueOrDefault(materialId);
 
-    public IReadOnlyDictionary<int, MaterialVO> GetAllPlayerMaterials() => _allMaterials;
+    /// <summary>The stock itself, only to be read; walking it allocates nothing.</summary>
+    public Dictionary<int, MaterialVO> GetAllPlayerMaterials() => _allMaterials;
 
     /// <summary>0 of a material that does not exist.</summary>
     public double GetAmount(int materialId) => GetPlayerMaterial(materialId)?.Amount ?? 0;
