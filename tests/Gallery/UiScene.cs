@@ -1,5 +1,5 @@
 using Devari2D;
-using Ostrel.Game.UI;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Windows;
 using Ostrel.UI;
 
@@ -20,7 +20,7 @@ internal abstract class UiScene(string language = "EN") : GProject
     public override void Init()
     {
         var gui = GNode.CreateWithComponent<GUI>();
-        Framework = new DevariFramework(GNode.CreateWithComponent<GCameraController>())
+        Framework = new DevariFramework(GameContext.Exists ? CameraGroup.GetCameraFor(CameraGroup.UI) : GNode.CreateWithComponent<GCameraController>())
         {
             Root = gui,
             DescriptorFactory = new OstrelDevariDescriptorFactory(),

@@ -1,0 +1,29 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What an error window says; its button starts the game anew or closes the window.</summary>
+public sealed record ErrorScreenData(string Title, string Text, bool ReloadApp = true);
+
+/// <summary>An error while the game runs.</summary>
+public sealed class ErrorScreenControl : Window<ErrorScreenData>
+{
+    [Component] private Button btnReload = null!;
+    [Component] private IHaveText lblText = null!, lblTitle = null!;
+
+    protected override void Begin(ErrorScreenData error)
+    {
+        lblTitle.Text = error.Title;
+        lblText.Text = error.Text;
+        btnReload.Text = (error.ReloadApp ? "SPCLMA013" : "SPCLMA022").Localized();
+        MapButton(btnReload, error.ReloadApp ? Reload : Close);
+    }
+
+    private void Reload()
+    {
+        Close();
+        GameContext.AppService.Reload();
+    }
+}
