@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 
 namespace Ostrel.Tests;
 
@@ -16,7 +17,8 @@ public sealed partial class GamePlayer
     {
         if (UI is null)
             return;
-        foreach (var (id, material) in GameContext.MaterialModel.GetAllPlayerMaterials())
+        // Through the interface each frame would allocate, and benchmarks count the bytes of frames.
+        foreach (var (id, material) in (Dictionary<int, MaterialVO>)GameContext.MaterialModel.GetAllPlayerMaterials())
         {
             if (!(material.Amount >= 0))
                 throw Failure($"The stock of material {id} is {material.Amount}.");

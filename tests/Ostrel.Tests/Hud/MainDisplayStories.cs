@@ -77,6 +77,20 @@ public sealed class MainDisplayStories : Story
     }
 
     [Fact]
+    public void ItMakesRoomForBuilders()
+    {
+        using var player = Play(City.AtLevel(8));
+        var hud = player.In(UIView.MainHud);
+        foreach (var (menu, canCancel) in (ReadOnlySpan<(UIView, bool)>)[(UIView.BuildingMenu, true), (UIView.DecorationShop, false)])
+        {
+            GameContext.UI.DispatchEvent(new UIServiceEvent(UIServiceEvent.ShowView, menu, UILayerType.BuildingMenuLayer, null));
+            Assert.Equal((false, canCancel), (hud.Sees("btnBuilding"), hud.Sees("btnCancel")));
+            GameContext.UI.DispatchEvent(new UIServiceEvent(UIServiceEvent.HideView, menu, UILayerType.BuildingMenuLayer, null));
+            Assert.Equal((true, false), (hud.Sees("btnBuilding"), hud.Sees("btnCancel")));
+        }
+    }
+
+    [Fact]
     public void AwayFromTheCityTheBackKeyLeadsHomeAndBadgesFollowTheirButtons()
     {
         using var player = Play(City.AtLevel(8));

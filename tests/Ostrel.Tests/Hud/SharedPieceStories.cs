@@ -67,6 +67,30 @@ public sealed class SharedPieceStories : Story
     }
 
     [Fact]
+    public void AShipsPartsShowItsLevelsItsFiguresAndWhatIsMissingOfItsPrice()
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Wood, 1499).With(Material.Coin, 1500));
+        using var view = GameContext.UIFactory.GenerateView("shopShipDetail_2");
+        var ship = GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, 5)!;
+
+        new Stars(view).ShowShip(ship, level: 2, showNextLevel: true);
+        new ShipStats(view).Show(tax: 7, taxMax: 9, capacity: 1, capacityMax: 8, slotUsage: 2);
+        new PriceSlots(view).Show([new PriceData(Material.Wood, 1500), new PriceData(Material.Coin, 1500)]);
+
+        var stars = view.Find<Group>("grpStars")!;
+        Assert.Equal(ship.TotalLevels, stars.NumChildren);
+        Assert.Equal(
+            [StarsFil.YellowStar, StarsFil.YellowStar, StarsFil.WhiteStar, StarsFil.GreyStar],
+            Enumerable.Range(0, 4).Select(index => ((MultiTextureImage)stars.GetChildAt(index)!).TextureIndex));
+        Assert.Equal(
+            (78, 13, player.Says("UP_TO", 9)),
+            (view.Find<ProgressBar>("pbarTax")!.Value, view.Find<ProgressBar>("pbarCapacity")!.Value, view.Find<Label>("lblTaxMax")!.Text));
+        Assert.Equal(
+            (Utils.MissingMaterialsRed, Utils.MaterialsEnough, false),
+            (view.Find<Label>("lblMat1")!.TextColor, view.Find<Label>("lblMat2")!.TextColor, view.Find<Image>("imgMat3")!.Visible));
+    }
+
+    [Fact]
     public void EveryCaptainsBonusHasItsIconsAndItsAmount()
     {
         using var player = Play(City.AtLevel(8));
