@@ -143,7 +143,7 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     protected int ConfirmTime { get; set; }
 
     /// <summary>Captains of the older system have no say while the newer one is on.</summary>
-    protected static bool OlderCaptainsServe => GameContext.Features?.IsEnabled(Feature.NewCaptains) != true;
+    protected static bool OlderCaptainsServe => !GameContext.Features.IsEnabled(Feature.NewCaptains);
 
     /// <summary>Whether the ship's captain of the newer system helps there, given what the player has in stock.</summary>
     public static bool IsCaptainNewUsableStatic(ShipModel ship, MapLocationModel location)
@@ -232,8 +232,7 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     {
     }
 
-    protected static double Stock(int materialId) =>
-        materialId == 0 ? 0 : GameContext.MaterialModel.GetPlayerMaterial(materialId)?.Amount ?? 0;
+    protected static double Stock(int materialId) => GameContext.MaterialModel.GetAmount(materialId);
 
     /// <summary>The bonuses that work alike wherever a place asks for a crew, whatever is carried.</summary>
     protected bool HelpsTheCrew(ShipModel ship, CaptainModel captain) => captain.BonusType switch

@@ -48,6 +48,8 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
     /// <summary>No ship has ever been sent to it.</summary>
     internal bool IsUntouched => Progress == 0 && ProgressOnTheWay == 0 && !Done;
 
+    private Delivery Delivery => new(OfSailors: true, MaterialKoef: 1, Crew: 0, (double)GoalProgress - Progress - ProgressOnTheWay);
+
     /// <param name="goalProgress">0 has it follow the median crew.</param>
     public void UpdateGeneratedData(int medianCrew, double xpNext, int medianLevel, int goalProgress) =>
         (_medianCrew, _xpNext, MedianLevel, _goalProgress) = (medianCrew, xpNext, medianLevel, goalProgress);
@@ -85,6 +87,4 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
 
     public override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain, double available) =>
         Delivery.IsCaptainNewUsable(ship, captain, available);
-
-    private Delivery Delivery => new(OfSailors: true, MaterialKoef: 1, Crew: 0, (double)GoalProgress - Progress - ProgressOnTheWay);
 }

@@ -1,0 +1,65 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>What the places and the game's own server make together.</summary>
+public sealed class PlaceStories : Story
+{
+    private const int AnvilIsle = 655, GullNest = 1338, ShinyThings = 2, FeatherIsle = 1, Lighthouse = 10;
+
+    [Fact]
+    public void AContractorsChestThatWasNeverOpenedComesAsAPresentOnce()
+    {
+        using var player = Play(City.AtLevel(8).WithOpen(ObjectType.Contractor, AnvilIsle, contract: 7));
+        var contractor = GameContext.ContractorsModel.GetContractor(AnvilIsle)!;
+        player.WaitFor(() => contractor.ChestRewardProvider.Rewards is not null);
+        new ConfirmContractCommand(contractor).Execute();
+        var gems = player.Amount(Material.Gem) + contractor.ChestRewardProvider.Rewards!.Single(reward => reward.DefId == Material.Gem).Amount;
+
+        for (var i = 0; i < 2; i++)
+        {
+            player.Wait(seconds: 1);
+            player.KillAndStartAgain();
+            player.WaitForServer();
+            while (player.Sees(UIView.PushItem))
+                player.Escape();
+            Assert.Equal(gems, player.Amount(Material.Gem));
+        }
+    }
+
+    [Fact]
+    public void AnEventsTreasureIsFilledByTheServerAndCanBeFoundAgainNextSeason()
+    {
+        using var player = Play(City.AtLevel(8).OnDay(4));
+        for (var season = 0; season < 2; season++)
+        {
+            var outposts = GameContext.OutpostsModel;
+            Assert.Equal((false, false, null), (outposts.GetOutpost(GullNest)!.IsHidden, outposts.GetOutpost(GullNest)!.Done, outposts.GetShiptreasure(ShinyThings)));
+
+            new OutpostConfirmCommand(outposts.GetOutpost(GullNest)!).Execute();
+            player.WaitFor(() => outposts.GetShiptreasure(ShinyThings)!.ChestRewardProvider.Rewards is [_, ..]);
+            player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
+        }
+    }
+
+    [Fact]
+    public void WrecksNeighboursAndTheEnvoyComeWithWorkThatOutlastsARestart()
+    {
+        using var player = Play(City.AtLevel(20).WithBuilding(Lighthouse, 1));
+        static EndlessContractorModel Envoy() => (EndlessContractorModel)GameContext.MapModel.GetLocation(FeatherIsle, ObjectType.EndlessContractor)!;
+
+        player.WaitFor(() => Envoy().ContractDataReady && GameContext.SocialContracts.CountUnconfirmed() == 1);
+        player.WaitFor(() => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 1, seconds: 400);
+        player.CheckSaving();
+        new ConfirmEndlessContractCommand(Envoy(), 1).Execute();
+        new ConfirmSocialContractCommand(GameContext.SocialContracts.GetContractors().Single(static place => !place.Done)).Execute();
+        player.QuitAndStartAgain(after: TimeSpan.FromHours(5));
+
+        player.WaitFor(() => Envoy() is { CurrentObjectiveId: 2, ContractDataReady: true } && GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 2);
+        Assert.Equal((1, 1), (GameContext.SocialContracts.CountUnconfirmed(), GameContext.SocialContracts.RewardsCount));
+    }
+}
