@@ -16,7 +16,7 @@ public sealed class ConfirmContractCommand(ContractorModel contractor) : Contrac
             DefId = contractor.DefId,
             QuestId = contractor.ContractId,
             PlayerLevel = Player.Level,
-            Rewards = ForTask(rewards),
+            Rewards = AsReported(rewards),
         });
         Pay(rewards, SourceType.Reward);
         GameContext.ContractorsModel.ConfirmContract(contractor.DefId);

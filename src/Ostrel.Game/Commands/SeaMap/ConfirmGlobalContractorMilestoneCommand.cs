@@ -16,7 +16,7 @@ public sealed class ConfirmGlobalContractorMilestoneCommand(GlobalContractorMode
             PlayerLevel = playerLevel,
             GlobalContractorDefId = contractor.DefId,
             MilestoneDefId = contractor.MilestoneDefId,
-            Rewards = ForTask(rewards),
+            Rewards = AsReported(rewards),
         });
         Pay(rewards, SourceType.GlobalContractor);
         GameContext.GlobalContractorsModel.ConfirmMilestone(contractor.UniqueId);

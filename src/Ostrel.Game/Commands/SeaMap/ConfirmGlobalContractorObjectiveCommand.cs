@@ -13,7 +13,7 @@ public sealed class ConfirmGlobalContractorObjectiveCommand(GlobalContractorMode
         {
             DefId = contractor.DefId,
             ObjectiveId = contractor.ObjectiveInstId,
-            Rewards = ForTask(contractor.Rewards),
+            Rewards = AsReported(contractor.Rewards),
             ObjectiveGoalProgress = contractor.ObjectiveGoalProgress,
             ObjectiveDefId = contractor.ObjectiveDefId,
             ObjectiveType = $"{contractor.ObjectiveType}",
