@@ -6,24 +6,58 @@ using Ostrel.Game.Scenes;
 
 namespace Ostrel.Tests;
 
-/// <content>The buildings, ships and other things of the scenes, as spots for the pointer.</content>
+/// <content>The buildings, ships and places of the scenes, as spots for the pointer.</content>
 public sealed partial class GamePlayer
 {
-    /// <summary>What the monkey taps on in the scene that is shown. Every scene adds what it has.</summary>
-    public IEnumerable<Spot> Things => BaseScreen.CurrentScreen is CityScreen ? ThingsOfCity : [];
-
-    private IEnumerable<Spot> ThingsOfCity => GameContext.BuildablesModel.Buildings.Concat<IInteractable>(GameContext.VesselsModel.Ships).Select(Thing);
-
-    /// <summary>The middle of a building, a ship, a place or whatever else takes taps in the scene.</summary>
-    public Spot Thing(IInteractable thing) => InScene(NameOf(thing), () =>
+    /// <summary>What the monkey taps on in the scene that is shown.</summary>
+    public IEnumerable<Spot> Things => BaseScreen.CurrentScreen switch
     {
-        var bounds = thing.Bounds;
-        return new GPoint(bounds.X + bounds.Width / 2, bounds.Y + bounds.Height / 2);
+        CityScreen => ThingsOfCity.Select(Thing),
+        MapScreen => Places.Where(static place => !place.IsHidden).Select(Thing),
+        _ => [],
+    };
+
+    private static IEnumerable<IInteractable> ThingsOfCity =>
+    [
+        .. GameContext.BuildablesModel.Buildings,
+        .. GameContext.VesselsModel.Ships.Where(static ship => ship.Rendered),
+        .. GameContext.VesselsModel.GetShipCargo(),
+        .. GameContext.VesselsModel.GetBoats(),
+        .. GameContext.VesselsModel.GetBoatCargo(),
+        .. GameContext.Barrels.GetBarrels(),
+    ];
+
+    private static IEnumerable<MapLocationModel> Places => GameContext.MapModel.GetLocations()
+        .Union(GameContext.ContractorsModel.GetContractors())
+        .Union(GameContext.GlobalContractorsModel.GetContractors())
+        .Union(GameContext.OutpostsModel.GetOutposts())
+        .Union(GameContext.SocialContracts.GetContractors());
+
+    /// <summary>The first building or ruin with this name in the definitions, such as "sawmill".</summary>
+    public Spot Building(string name) => Thing(
+        GameContext.BuildablesModel.Buildings.FirstOrDefault(building => building.Definition.Name == name) ?? throw Failure($"The city has no {name}."));
+
+    /// <summary>In the harbour. The ships of a planned city are counted from 1.</summary>
+    public Spot Ship(int objectId) => Thing(GameContext.VesselsModel.GetShip(objectId) ?? throw Failure($"The fleet has no ship {objectId}."));
+
+    /// <summary>On the sea map.</summary>
+    public Spot PlaceOnMap(ObjectType kind, int defId) => Thing(
+        Places.FirstOrDefault(place => place.ObjectType == kind && place.DefId == defId) ?? throw Failure($"The map has no {kind} {defId}."));
+
+    /// <summary>The middle of whatever takes taps in a scene.</summary>
+    public Spot Thing(IInteractable thing) => InScene(NameOf(thing), () => thing switch
+    {
+        // The bounds of these begin at their middle.
+        MapLocationModel or CargoModel => new GPoint(thing.Bounds.X, thing.Bounds.Y),
+        BarrelModel barrel => new GPoint(barrel.IsoX, barrel.IsoY),
+        _ => new GPoint(thing.Bounds.X + thing.Bounds.Width / 2, thing.Bounds.Y + thing.Bounds.Height / 2),
     });
 
     private static string NameOf(IInteractable thing) => thing switch
     {
         BuildingModel building => $"the {building.Definition.Name}",
+        ShipModel ship => $"the ship {ship.Definition.Name}",
+        MapLocationModel place => place.Name ?? $"a {place.ObjectType}",
         _ => $"a {thing.ObjectType}",
     };
 }

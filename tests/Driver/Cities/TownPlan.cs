@@ -54,8 +54,10 @@ internal sealed class TownPlan
 
     public void Write(JsonObject city)
     {
+        // The second house stands where the second ruin of a house stood.
+        var sites = _buildings.Select((building, index) => RuinSite(building.Kind, _buildings.Take(index).Count(other => other.Kind == building.Kind))).ToList();
         var plots = CityPlan.World.GetAll<BuildareaDefinition>(ObjectType.BuildArea)
-            .Where(plot => Has(plot.RequirementDefId, plot.RequirementLevel) || _buildings.Exists(building => StandsOn(building.Kind, plot)))
+            .Where(plot => Has(plot.RequirementDefId, plot.RequirementLevel) || sites.OfType<TileDefinition>().Any(plot.Tiles.Contains))
             .OrderBy(static plot => plot.OrderId).ToList();
         // Ruins keep their places free.
         var free = plots.SelectMany(static plot => plot.Tiles)
@@ -63,7 +65,7 @@ internal sealed class TownPlan
         var rows = new List<object>();
         foreach (var (kind, level) in _buildings)
         {
-            var place = !kind.IsOnGrid ? default : kind.DefaultPositions is [var own, ..] ? Anchor(own) : TakeGround(kind, free);
+            var place = !kind.IsOnGrid ? default : sites[rows.Count] ?? TakeGround(kind, free);
             rows.Add(new
             {
                 inst_id = rows.Count + 1,
@@ -85,8 +87,8 @@ internal sealed class TownPlan
 
     private static TileDefinition Anchor(Game.Foundation.Vector2D place) => new((int)place.X, (int)place.Y);
 
-    private static bool StandsOn(BuildingDefinition kind, BuildareaDefinition plot) =>
-        kind.DefaultPositions is [var own, ..] && plot.Tiles.Contains(Anchor(own));
+    private static TileDefinition? RuinSite(BuildingDefinition kind, int number) =>
+        number < kind.DefaultPositions.Count ? Anchor(kind.DefaultPositions[number]) : null;
 
     /// <summary>A building's place is its tile with the highest column and row.</summary>
     private static IEnumerable<TileDefinition> TilesOf(BuildingDefinition kind, TileDefinition anchor) =>
