@@ -6,6 +6,8 @@ namespace Ostrel.Tests;
 
 public sealed class CityBuilderTests : Story
 {
+    private const int Berths = 6;
+
     public static TheoryData<int> Levels => [.. Enumerable.Range(1, 41)];
 
     /// <summary>Each level has another day, so that every day of the season is met too.</summary>
@@ -19,7 +21,8 @@ public sealed class CityBuilderTests : Story
         Assert.All(
             town.Buildings.Where(static building => building is { IsOnGrid: true, IsRuin: false }),
             building => Assert.True(town.CanStandAt(building, building.TileX, building.TileY), building.Definition.Name));
-        Assert.Equal(Math.Max(1, GameContext.GameValue.ShipSlots - 1), fleet.Count(static ship => ship.State == ShipState.AtDocks));
+        Assert.Equal(Math.Max(1, GameContext.GameValue.ShipSlots - 1), GameContext.VesselsModel.GetSlotUsage());
+        Assert.Equal(Math.Min(fleet.Count, Berths), fleet.Count(static ship => ship.State == ShipState.AtDocks));
         Assert.Equal(sailors.SailorsCapacity, sailors.SailorsCount);
         Assert.Equal(0.5, GameContext.MaterialModel.GetPlayerCommoditiesTotal() / GameContext.GameValue.StorageCapacity, tolerance: 0.02);
         Assert.Contains(
@@ -42,8 +45,9 @@ public sealed class CityBuilderTests : Story
         var (town, fleet) = (GameContext.BuildablesModel, GameContext.VesselsModel.Ships);
         Assert.Equal(2, town.GetBuildingDefIdMaxLevel(Sawmill));
         Assert.True(town.Buildings.Single(static building => building.DefId == Quarry).IsRuin);
-        Assert.Equal(GameContext.GameValue.ShipSlots, fleet.Count(static ship => ship.State == ShipState.AtDocks));
-        Assert.Equal((2, 2, ShipState.Idle), (fleet[^1].DefId, fleet[^1].Level, fleet[^1].State));
+        Assert.Equal(GameContext.GameValue.ShipSlots, GameContext.VesselsModel.GetSlotUsage());
+        var last = fleet.MaxBy(static ship => ship.ObjectId)!;
+        Assert.Equal((2, 2, ShipState.Idle), (last.DefId, last.Level, last.State));
         Assert.Equal(4, (int)player.Saved.Rows("contractor").Single(static row => (int)row!["def_id"]! == GlassBay)!["quest_id"]!);
         Assert.Equal((3, 7), ((int)GameContext.SailorsModel.SailorsCount, player.Xp));
         Assert.Equal("Harvest", GameContext.EventsModel.GetActiveEvents()[0].City);

@@ -49,7 +49,8 @@ public sealed record City
 
     /// <summary>
     /// A player who has just reached the level. He has built, bought and explored all that the levels below allowed; what this one
-    /// opens is still to do. His store is half full, one berth is free, every ship is in port, and the guide is done.
+    /// opens is still to do. His store is half full, his fleet has room for one more ship, and the guide is done. No ship
+    /// is on a voyage; those for which the harbour has no berth wait outside.
     /// </summary>
     public static City AtLevel(int level) => new() { Level = level };
 
@@ -67,12 +68,12 @@ public sealed record City
     /// <summary>None of this kind is built; where the town hall allows one, its ruin stands.</summary>
     public City WithoutBuilding(int defId) => Change(plan => plan.Town.Remove(defId));
 
-    /// <summary>One more ship, with the next id. Without a free berth it lies in the depot.</summary>
+    /// <summary>One more ship, with the next id. Without room in the fleet it lies in the depot.</summary>
     public City WithShip(int defId, int level = 1, bool inDepot = false) => Change(plan => plan.Fleet.Add(defId, level, inDepot));
 
     public City WithoutShips() => Change(static plan => plan.Fleet.Clear());
 
-    public City WithEveryBerthTaken() => Change(static plan => plan.Fleet.FillUp(plan.Town.Berths));
+    public City WithEveryBerthTaken() => Change(static plan => plan.Fleet.FillUp(plan.Town.FleetSize));
 
     /// <summary>A contractor or an outpost is done, and all that it asks for before.</summary>
     public City WithDone(ObjectType kind, int defId) => Change(plan => plan.Sea.Finish(kind, defId));

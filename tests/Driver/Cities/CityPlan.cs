@@ -20,7 +20,7 @@ internal sealed class CityPlan
         _level = level;
         Town = new TownPlan(level, now);
         Fleet = new FleetPlan(level, now);
-        Fleet.FillUp(Math.Max(1, Town.Berths - 1));
+        Fleet.FillUp(Math.Max(1, Town.FleetSize - 1));
         Sea = new SeaPlan(level);
 
         var goods = Town.Products.Concat(Sea.Wanted).Append(Material.Wood)
@@ -55,7 +55,7 @@ internal sealed class CityPlan
         city.SetRows("material", Stock.Select(static good => new { def_id = good.Key, amount = good.Value }));
         city["owned"]!["known_goods"] = SavedRows.Row(Stock.Keys.Where(static id => Get<MaterialDefinition>(ObjectType.Material, id).Limited));
         Town.Write(city);
-        Fleet.Write(city, Town.Berths);
+        Fleet.Write(city, Town.FleetSize);
         Sea.Write(city);
     }
 }

@@ -28,7 +28,7 @@ internal sealed class TownPlan
         }
     }
 
-    public int Berths => _buildings.Max(static building => building.Level.ShipSlots());
+    public int FleetSize => _buildings.Max(static building => building.Level.ShipSlots());
 
     public int Store => _buildings.Sum(static building => building.Level.StorageCapacity);
 
@@ -80,7 +80,7 @@ internal sealed class TownPlan
         city["ai_building"] = rows.Count + 1;
         city["buildarea"] = string.Join(',', plots.Select(static plot => plot.DefId));
         city["boat_level"] = BoatLevel;
-        city["ship_slot_max"] = Berths;
+        city["ship_slot_max"] = FleetSize;
         city["mat_slot_max"] = Store;
         city["sailors"] = _buildings.Sum(static building => building.Level.SailorsCapacity);
     }
