@@ -60,7 +60,7 @@ internal sealed class ViewScene(string name, string language) : UiScene(language
     private UIGroup Shade()
     {
         var shade = Framework.CreateGroup();
-        shade.Skin = (UITexture)Factory.ResourceFactory!.GetResource("@Quad(0x66000000)");
+        shade.Skin = (UITexture?)Factory.ResourceFactory!.GetResource("@Quad(0x66000000)");
         shade.LayoutData = new FillLayoutData();
         return shade;
     }

@@ -37,7 +37,7 @@ public abstract class UiTest : IDisposable
         var gui = GNode.CreateWithComponent<GUI>();
         Framework = new DevariFramework(GNode.CreateWithComponent<GCameraController>()) { Root = gui };
         Engine.Root.AddChild(gui.Node);
-        Load(Package());
+        Load(Package(), Factory, Framework);
         Framework.InitTooltipLayer();
         Stage = Framework.CreateLayer();
         (Stage.Width, Stage.Height) = (800, 600);
@@ -162,11 +162,11 @@ public abstract class UiTest : IDisposable
         return $"<font><info face='Test' size='16'/><common lineHeight='20'/><chars>{string.Concat(letters)}</chars></font>";
     }
 
-    private void Load(Dictionary<string, byte[]> files)
+    protected void Load(Dictionary<string, byte[]> files, UIFactory factory, UIFramework framework)
     {
         var loaded = false;
-        Factory.InitHandlers(_ => loaded = true, Errors.Add);
-        Factory.Initialize(Zip(files), new Texts(), Framework);
+        factory.InitHandlers(_ => loaded = true, Errors.Add);
+        factory.Initialize(Zip(files), new Texts(), framework);
         // The pictures are decoded on workers.
         for (var i = 0; i < 2000 && !loaded; i++)
         {

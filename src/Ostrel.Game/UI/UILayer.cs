@@ -57,5 +57,5 @@ public sealed class UILayer
 
     /// <summary>Null gives the shade the layer's own colour again.</summary>
     public void SetModalColor(string? color) =>
-        Group.Skin = (UITexture)_factory.ResourceFactory!.GetResource($"@Quad({color ?? LayerType.ModalColor})");
+        Group.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({color ?? LayerType.ModalColor})");
 }

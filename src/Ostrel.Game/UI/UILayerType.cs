@@ -3,6 +3,8 @@ namespace Ostrel.Game.UI;
 /// <summary>The layers of the interface. A higher number lies above a lower one.</summary>
 public sealed class UILayerType
 {
+    private static readonly Dictionary<int, UILayerType> Map = [];
+
     public static readonly UILayerType BuildingOverlay = new(0, isModal: false, onStage: false);
     public static readonly UILayerType BeforeAlwaysOn = new(1, isModal: false, onStage: false);
     public static readonly UILayerType AlwaysOn = new(2, isModal: false, onStage: false);
@@ -43,6 +45,7 @@ public sealed class UILayerType
         IsModal = isModal;
         OnStage = onStage;
         ModalColor = modalColor;
+        Map[id] = this;
     }
 
     public int Id { get; }
@@ -55,4 +58,6 @@ public sealed class UILayerType
 
     /// <summary>Alpha, red, green and blue of the shade.</summary>
     public string ModalColor { get; }
+
+    public static UILayerType? GetById(int id) => Map.GetValueOrDefault(id);
 }

@@ -21,13 +21,15 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     private readonly UIFramework _framework;
     private bool _uiVisible = true;
 
-    public UIService(IStage stage, UIFactory factory)
+    /// <param name="displayRoot">Takes the place of <see cref="Root"/> with the back-end of display lists.</param>
+    public UIService(IStage stage, UIFactory factory, DisplayContainer? displayRoot = null)
     {
         _stage = stage;
         _factory = factory;
         _framework = factory.Framework;
-        ((DevariFramework)_framework).Root = Root;
+        (_framework as DevariFramework)?.Root = Root;
         var tooltips = _framework.TooltipLayer ?? _framework.InitTooltipLayer();
+        (_framework as FlashFramework)?.Root = displayRoot;
         foreach (var type in (UILayerType[])[UILayerType.TooltipLayer, UILayerType.DevariTooltipLayer])
             _layers.Add(type, new UILayer(tooltips, type, factory));
         _stage.OnResize.Add(OnResize);

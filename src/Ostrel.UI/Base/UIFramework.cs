@@ -129,7 +129,8 @@ public abstract class UIFramework : IDisposable
     /// <summary>Wraps a decoded picture or a texture of the engine.</summary>
     public abstract UITexture TextureFrom(object source);
 
-    public abstract UITexture QuadFrom(int color, double alpha = 1);
+    /// <summary>Null where the back-end has no plain colours.</summary>
+    public abstract UITexture? QuadFrom(int color, double alpha = 1);
 
     /// <summary>Keeps a start and an end part of the given sizes and stretches what lies between.</summary>
     public abstract UITexture Scale3From(UITexture texture, double first, double second, bool horizontal);

@@ -8,7 +8,7 @@ public interface UITexture : IDisposable
     double Height { get; }
 
     /// <summary>The back-end's own texture.</summary>
-    object Source { get; }
+    object? Source { get; }
 
     UITexture SetDebugId(string name);
 }

@@ -1,94 +1,134 @@
-using System.Net;
-using System.Text.RegularExpressions;
-
 namespace Ostrel.UI;
 
-/// <summary>Shows a text with markup: its lines and paragraphs break, its other tags leave no trace.</summary>
-public sealed partial class RichLabel : GroupUIControl, IHaveText
+/// <summary>
+/// A text with markup. Only in a display list does it have a label of its own; elsewhere it keeps the values for an overlay
+/// that shows them in its place.
+/// </summary>
+public sealed class RichLabel : GroupUIControl, IHaveText
 {
     public static new readonly UIClass Class = new(
         "RichLabel",
         GroupUIControl.Class,
-        UIProperty.Text<RichLabel>("text", l => l.Text, (l, v) => l.Text = v),
-        UIProperty.Text<RichLabel>("htmlText", l => l.HtmlText, (l, v) => l.HtmlText = v),
-        UIProperty.Of<RichLabel, UITextFormat>("textFormat", "UITextFormat", l => l.TextFormat, (l, v) => l.TextFormat = v),
-        UIProperty.Bool<RichLabel>("wordWrap", l => l.WordWrap, (l, v) => l.WordWrap = v),
-        UIProperty.Int<RichLabel>("textColor", l => l.TextColor, (l, v) => l.TextColor = v),
-        UIProperty.Float<RichLabel>("maxMeasuredWidth", l => l.MaxMeasuredWidth, (l, v) => l.MaxMeasuredWidth = v));
+        TextProperties.Of<RichLabel>(UIProperty.Text<RichLabel>("htmlText", l => l.HtmlText, (l, v) => l.HtmlText = v)));
 
     // Room around the text that belongs to the control.
     private const int Margin = 4;
 
-    private readonly Label _label;
+    private bool _fixedWidth;
+    private bool _fixedHeight;
 
     public RichLabel(UIFactory factory)
         : base(factory)
     {
-        _label = Framework.CreateLabel();
-        _label.MaxMeasuredWidth = MaxMeasuredWidth;
-        _label.OnResized.Add(OnLabelResized);
-        Container.AddChild(_label);
+        if (Framework is not FlashFramework)
+            return;
+        FlLabel = Framework.CreateLabel();
+        Container.AddChild(FlLabel);
+        FlLabel.OnResized.Add(OnLabelResized);
     }
 
     public override UIClass UIClass => Class;
 
+    public Label? FlLabel { get; }
+
     public string? Text
     {
         get;
-        set => _label.Text = field = value;
+        set
+        {
+            field = value;
+            FlLabel?.Text = value;
+            OnLabelResized(this);
+        }
     }
 
-    /// <summary>Takes the place of the plain text.</summary>
     public string? HtmlText
     {
         get;
         set
         {
             field = value;
-            _label.Text = value is null ? Text : WebUtility.HtmlDecode(Tag().Replace(LineEnd().Replace(value, "\n"), "")).TrimEnd('\n');
+            FlLabel?.Text = value;
+            OnLabelResized(this);
         }
     }
 
-    public UITextFormat? TextFormat { get => _label.TextFormat; set => _label.TextFormat = value; }
+    public UITextFormat? TextFormat
+    {
+        get;
+        set
+        {
+            field = value;
+            FlLabel?.TextFormat = value;
+            OnLabelResized(this);
+        }
+    }
 
-    public bool WordWrap { get => _label.WordWrap; set => _label.WordWrap = value; }
+    public bool WordWrap
+    {
+        get;
+        set
+        {
+            field = value;
+            FlLabel?.WordWrap = value;
+        }
+    }
 
     public int TextColor
     {
         get;
-        set => _label.TextColor = field = value;
+        set
+        {
+            field = value;
+            FlLabel?.TextColor = value;
+        }
     } = 0xFFFFFF;
 
     public double MaxMeasuredWidth
     {
         get;
-        set => _label.MaxMeasuredWidth = field = value;
+        set
+        {
+            field = value;
+            FlLabel?.MaxMeasuredWidth = value;
+        }
     } = 2000;
 
-    public double TextWidth => _label.TextWidth;
+    public double TextWidth => FlLabel?.TextWidth ?? 0;
 
-    public double TextHeight => _label.TextHeight;
+    public double TextHeight => FlLabel?.TextHeight ?? 0;
 
-    public override double Width
+    public override double Width { get => base.Width; set => base.Width = FixWidth(value); }
+
+    public override double Height { get => base.Height; set => base.Height = FixHeight(value); }
+
+    public override double LayoutWidth { set => base.LayoutWidth = FixWidth(value); }
+
+    public override double LayoutHeight { set => base.LayoutHeight = FixHeight(value); }
+
+    private double FixWidth(double width)
     {
-        get => base.Width;
-        set => _label.Width = base.Width = value;
+        _fixedWidth = true;
+        FlLabel?.Width = width;
+        return width;
     }
 
-    public override double LayoutWidth
+    private double FixHeight(double height)
     {
-        set => _label.Width = base.LayoutWidth = value;
+        _fixedHeight = true;
+        FlLabel?.Height = height;
+        return height;
     }
 
-    [GeneratedRegex(@"<br\s*/?>|</p>", RegexOptions.IgnoreCase)]
-    private static partial Regex LineEnd();
-
-    [GeneratedRegex("<[^>]*>")]
-    private static partial Regex Tag();
-
-    private void OnLabelResized(IBaseControl label)
+    private void OnLabelResized(IBaseControl control)
     {
+        if (FlLabel is null)
+            return;
         MeasuredWidth = TextWidth + Margin;
         MeasuredHeight = TextHeight + Margin;
+        if (!_fixedWidth)
+            FlLabel.Width = TextWidth + Margin;
+        if (!_fixedHeight)
+            FlLabel.Height = TextHeight + Margin;
     }
 }

@@ -58,6 +58,9 @@ public sealed class DevariFramework : UIFramework
         }
     }
 
+    /// <summary>How often each font was asked for, in the order of the first time: what a package has to bring.</summary>
+    public OrderedDictionary<(string Font, int Size, bool Outline), int> RequiredTextFormats { get; } = [];
+
     /// <summary>Every text input in the order in which Tab visits them.</summary>
     internal List<DevariTextInput> TextInputs { get; } = [];
 
@@ -200,6 +203,11 @@ public sealed class DevariFramework : UIFramework
     /// <summary>Gives a label the letters for its format, or none when no font fits.</summary>
     internal void ApplyFontSkin(GUIElement element, UITextFormat? format, bool outline)
     {
+        if (format is not null)
+        {
+            var key = (format.Font, format.Size, outline);
+            RequiredTextFormats[key] = RequiredTextFormats.GetValueOrDefault(key) + 1;
+        }
         var fonts = format is null ? null : FindFonts(format.Font);
         var font = fonts is null ? null : PickFont(fonts, format!.Size, outline) ?? PickFont(fonts, format.Size, outline: false);
         element.Skin = font?.Skin;

@@ -5,14 +5,7 @@ namespace Ostrel.UI;
 /// <summary>The text of the engine's back-end, in the bitmap font that fits its format best.</summary>
 public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(framework), Label
 {
-    public static new readonly UIClass Class = new(
-        "Label",
-        UIControl.Class,
-        UIProperty.Text<DevariLabel>("text", l => l.Text, (l, v) => l.Text = v),
-        UIProperty.Of<DevariLabel, UITextFormat>("textFormat", "UITextFormat", l => l.TextFormat, (l, v) => l.TextFormat = v),
-        UIProperty.Bool<DevariLabel>("wordWrap", l => l.WordWrap, (l, v) => l.WordWrap = v),
-        UIProperty.Int<DevariLabel>("textColor", l => l.TextColor, (l, v) => l.TextColor = v),
-        UIProperty.Float<DevariLabel>("maxMeasuredWidth", l => l.MaxMeasuredWidth, (l, v) => l.MaxMeasuredWidth = v));
+    public static new readonly UIClass Class = new("Label", UIControl.Class, TextProperties.Of<DevariLabel>());
 
     private const int FormatColor = -1;
     private const double LetterSpacing = -0.5;

@@ -11,15 +11,11 @@ public sealed class DevariTextInput : DevariUIControl, TextInput
     public static new readonly UIClass Class = new(
         "TextInput",
         UIControl.Class,
-        UIProperty.Text<DevariTextInput>("text", i => i.Text, (i, v) => i.Text = v),
-        UIProperty.Of<DevariTextInput, UITextFormat>("textFormat", "UITextFormat", i => i.TextFormat, (i, v) => i.TextFormat = v),
-        UIProperty.Int<DevariTextInput>("textColor", i => i.TextColor, (i, v) => i.TextColor = v),
-        UIProperty.Bool<DevariTextInput>("wordWrap", i => i.WordWrap, (i, v) => i.WordWrap = v),
-        UIProperty.Float<DevariTextInput>("maxMeasuredWidth", i => i.MaxMeasuredWidth, (i, v) => i.MaxMeasuredWidth = v),
-        UIProperty.Text<DevariTextInput>("promptText", i => i.PromptText, (i, v) => i.PromptText = v),
-        UIProperty.Of<DevariTextInput, UITextFormat>("promptTextFormat", "UITextFormat", i => i.PromptTextFormat, (i, v) => i.PromptTextFormat = v),
-        UIProperty.Bool<DevariTextInput>("displayAsPassword", i => i.DisplayAsPassword, (i, v) => i.DisplayAsPassword = v),
-        UIProperty.Bool<DevariTextInput>("focused", i => i.Focused, (i, v) => i.Focused = v));
+        TextProperties.Of<DevariTextInput>(
+            UIProperty.Text<DevariTextInput>("promptText", i => i.PromptText, (i, v) => i.PromptText = v),
+            UIProperty.Of<DevariTextInput, UITextFormat>("promptTextFormat", "UITextFormat", i => i.PromptTextFormat, (i, v) => i.PromptTextFormat = v),
+            UIProperty.Bool<DevariTextInput>("displayAsPassword", i => i.DisplayAsPassword, (i, v) => i.DisplayAsPassword = v),
+            UIProperty.Bool<DevariTextInput>("focused", i => i.Focused, (i, v) => i.Focused = v)));
 
     private const char PasswordMask = '•';
 

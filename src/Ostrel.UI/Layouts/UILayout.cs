@@ -127,6 +127,18 @@ public class UILayout : IHaveUIProperties
     /// <summary>The measured size binds the target as a layout above it would.</summary>
     public bool LayoutTarget { get; set; }
 
+    /// <summary>The target hangs on the screen, and neither it nor anything around it is hidden.</summary>
+    public bool IsTargetVisible
+    {
+        get
+        {
+            IBaseControl? control = Target;
+            while (control is { Visible: true } && !Target!.Framework.IsRoot(control))
+                control = control.Parent as IBaseControl;
+            return control is { Visible: true };
+        }
+    }
+
     public bool DoWidthLayout { get; set; } = true;
 
     public bool DoHeightLayout { get; set; } = true;

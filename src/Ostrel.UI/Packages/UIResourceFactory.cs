@@ -8,14 +8,14 @@ namespace Ostrel.UI;
 /// </summary>
 public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
 {
-    private readonly Dictionary<string, object> _cache = [];
-    private readonly Dictionary<string, UITexture> _made = [];
+    private readonly Dictionary<string, object?> _cache = [];
+    private readonly Dictionary<string, UITexture?> _made = [];
 
     /// <summary>Whether all controls that name the tag get the same object.</summary>
     public static bool IsShared(string tag) =>
         tag[1..] is "blue" or "green" or "red" || KindOf(tag[1..]) is "Quad" or "Scale3Texture" or "Scale9Texture" or "Texture";
 
-    public object GetResource(string tag) => Find(tag) switch
+    public object? GetResource(string tag) => Find(tag) switch
     {
         TextFormatDescriptor format => format.Create(),
         var shared => shared,
@@ -28,14 +28,14 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
     public void ClearCache()
     {
         foreach (var texture in _made.Values)
-            texture.Dispose();
+            texture?.Dispose();
         _made.Clear();
         _cache.Clear();
     }
 
     private static string KindOf(string tag) => tag.IndexOf('(') is var end and > 0 ? tag[..end] : "";
 
-    private object Find(string tag)
+    private object? Find(string tag)
     {
         var key = tag[1..];
         if (!_cache.TryGetValue(key, out var resource))
@@ -43,7 +43,7 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
         return resource;
     }
 
-    private object Make(string tag)
+    private object? Make(string tag)
     {
         switch (tag)
         {
@@ -68,35 +68,35 @@ public sealed class UIResourceFactory(UIFramework framework, UIPackage package)
         };
     }
 
-    private UITexture Quad(string color)
+    private UITexture? Quad(string color)
     {
         if (!_made.TryGetValue(color, out var quad))
         {
-            quad = framework.QuadFrom(ColorUtils.ParseColorHex(color), ColorUtils.ParseAlpha(color)).SetDebugId("Q" + color);
+            quad = framework.QuadFrom(ColorUtils.ParseColorHex(color), ColorUtils.ParseAlpha(color))?.SetDebugId("Q" + color);
             _made[color] = quad;
         }
         return quad;
     }
 
-    private UITexture Scale3(string name, double first, double second, bool horizontal)
+    private UITexture? Scale3(string name, double first, double second, bool horizontal)
     {
         var key = string.Create(CultureInfo.InvariantCulture, $"{name}#{first}#{second}#{(horizontal ? "true" : "false")}");
         if (!_made.TryGetValue(key, out var texture))
         {
             var source = package.GetTexture(name) ?? throw new UIError("Not a valid scale3 texture: " + key);
-            texture = framework.Scale3From(framework.TextureFrom(source.Source), first, second, horizontal).SetDebugId(name);
+            texture = framework.Scale3From(framework.TextureFrom(source.Source!), first, second, horizontal).SetDebugId(name);
             _made[key] = texture;
         }
         return texture;
     }
 
-    private UITexture Scale9(string name, UIRectangle edges)
+    private UITexture? Scale9(string name, UIRectangle edges)
     {
         var key = string.Create(CultureInfo.InvariantCulture, $"{name}#{edges.X}#{edges.Y}#{edges.Width}#{edges.Height}");
         if (!_made.TryGetValue(key, out var texture))
         {
             var source = package.GetTexture(name) ?? throw new UIError("Not a valid scale9 texture: " + key);
-            texture = framework.Scale9From(framework.TextureFrom(source.Source), edges).SetDebugId(name);
+            texture = framework.Scale9From(framework.TextureFrom(source.Source!), edges).SetDebugId(name);
             _made[key] = texture;
         }
         return texture;

@@ -144,9 +144,18 @@ public abstract class UIController
     public void UnmapSignal<T>(UIBaseSignal<T> signal, T listener)
         where T : Delegate
     {
-        Scope?.Remove(signal, null, listener);
+        _whileStarted.Remove(signal, null, listener);
+        _whileCreated.Remove(signal, null, listener);
         signal.Remove(listener);
     }
+
+    /// <summary>Listens until the controller is disposed, whether it is started now or not.</summary>
+    public void MapViewSignal<T>(UIBaseSignal<T> signal, T listener)
+        where T : Delegate => _whileCreated.Add(signal, null, listener, () => signal.Add(listener), () => signal.Remove(listener));
+
+    /// <summary>Listens until the controller stops next, whether it is started now or not.</summary>
+    public void MapDataSignal<T>(UIBaseSignal<T> signal, T listener)
+        where T : Delegate => _whileStarted.Add(signal, null, listener, () => signal.Add(listener), () => signal.Remove(listener));
 
     public void MapButton(IHaveInteraction? button, Action listener)
     {

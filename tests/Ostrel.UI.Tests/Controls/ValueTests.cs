@@ -157,22 +157,6 @@ public sealed class ValueTests : UiTest
     }
 
     [Fact]
-    public void ARichTextIsShownWithoutItsMarkup()
-    {
-        var rich = Get<RichLabel>(
-            Show("""
-                RichLabel
-                 id rich
-                 textFormat @TextFormat('Test',16,0xFFFFFF)
-                 htmlText <p>ab <b>cd</b></p><font color="#FF0000">ef</font><br/>&lt;b&gt;
-                """),
-            "rich");
-        // The fixture's font has no letters for "<" and ">".
-        Assert.Equal((8, 3 * 20), (Device.Frame.QuadCount, rich.TextHeight - 6));
-        Assert.Equal((rich.TextWidth + 4, rich.TextHeight + 4), (rich.Width, rich.Height));
-    }
-
-    [Fact]
     public void ALabelIsAsLargeAsItsTextOrWrapsAtItsWidth()
     {
         var label = Framework.CreateLabel();

@@ -31,7 +31,7 @@ public sealed class PackageTests : UiTest
     public void ASkinKeepsItsEdgesAndNeverShrinksThem()
     {
         var group = Add(Stage, 300, 50);
-        group.Skin = (UITexture)Factory.ResourceFactory!.GetResource("@Scale9Texture('box100x50',10,0,20,0)");
+        group.Skin = (UITexture?)Factory.ResourceFactory!.GetResource("@Scale9Texture('box100x50',10,0,20,0)");
         Frame();
         Assert.Equal(3, Device.Frame.QuadCount);
         Assert.Equal((0, 0, 10, 50), Quad());
@@ -95,5 +95,12 @@ public sealed class PackageTests : UiTest
     {
         var corners = Device.Frame.Vertices.Slice(index * 4, 4);
         return (corners[0].X, corners[0].Y, corners[2].X, corners[2].Y);
+    }
+
+    [Fact]
+    public void AnObjectOfAWrongTypeIsRefusedWithItsLine()
+    {
+        var error = Assert.Throws<UIError>(() => Generate("Group\n  Group\n    layout\n     class Position"));
+        Assert.Equal(3, error.Line);
     }
 }

@@ -19,7 +19,7 @@ public sealed class LayoutChecker(
     private static readonly Dictionary<string, string[]> Abilities = new()
     {
         ["IBaseControl"] = ["UIControl"],
-        ["IHaveText"] = ["Label", "TextInput", "Button", "RichLabel", "ScrollText", "TextNestedView"],
+        ["IHaveText"] = ["Label", "TextInput", "Button", "ScrollText", "TextNestedView"],
         ["IHaveSkin"] = ["Image", "Group", "GroupUIControl"],
         ["IHaveInteraction"] = ["Button", "ModelRenderer"],
         ["IHaveProgress"] = ["ProgressBar", "Slider"],
@@ -29,7 +29,7 @@ public sealed class LayoutChecker(
         ["ListControl"] = ["List"],
         ["LighthouseButton"] = ["Lighthouse"],
         ["Image"] = ["Image", "BoundsImage", "MultiTextureImage", "TiledImage"],
-        ["Label"] = ["Label", "RichLabel", "TextInput"],
+        ["Label"] = ["Label", "TextInput"],
         ["Group"] = ["Group"],
     };
 
