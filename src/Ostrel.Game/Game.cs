@@ -15,7 +15,7 @@ namespace Ostrel.Game;
 /// The root of the game. It starts the client, builds the scenes when that has succeeded, and starts everything anew after a
 /// logout, for another account or another language.
 /// </summary>
-public sealed class Game : GProject, IDisposable
+public sealed class Game : GProject, ILumoRootComponent, IDisposable
 {
     private static readonly Logger Log = Logger.Of<Game>();
 
@@ -38,6 +38,7 @@ public sealed class Game : GProject, IDisposable
             GameContext.Exists && GameContext.Localization is { } texts && texts.Has(key) ? texts.GetValue(key) : null;
         AppInit.ShowPreloader = PreloaderScreen.Show;
         AppInit.DisposePreloader = PreloaderScreen.DisposeInstance;
+        GPrototypeFactory.Init(GPrototypeHelper.Classes());
         WindowBindings.Init();
         AppInit.FinishedLoading = static times => GameContext.AppService.Tracking.FinishedLoading(times);
     }
@@ -86,6 +87,8 @@ public sealed class Game : GProject, IDisposable
             Thread.Sleep(1);
         }
     }
+
+    void ILumoRootComponent.OnUncaughtException(Exception cause) => OnUncaughtException(cause);
 
     public void Dispose()
     {

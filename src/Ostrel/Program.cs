@@ -19,7 +19,7 @@ try
     using var server = GameServer.Start(settings, options.DataFolder);
     using var host = new DesktopHost(settings.Window);
     host.Loop.TargetRate = settings.FrameRate;
-    using var game = new Game(server);
+    using var game = (Game)OstrelRoot.Wake(OstrelRoot.ComponentTypeName, server);
     game.Init();
     host.Loop.Run(options.Seconds);
     if (OuterUI.AreMissing)

@@ -57,7 +57,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public async Task NoWrongBitCostsTheCity()
+    public async Task NoWrongBitAndNoCutCostsTheCity()
     {
         await PlayAndClose();
         var (file, copy, random) = (File.ReadAllBytes(FilePath), File.ReadAllBytes(CopyPath), new Random(7));
@@ -67,7 +67,7 @@ public sealed class DamageTests : IDisposable
         {
             var (bytes, place) = (file.ToArray(), places[random.Next(round % 2 == 0 ? places.Length : 1200)]);
             bytes[place] ^= (byte)(1 << random.Next(8));
-            File.WriteAllBytes(FilePath, bytes);
+            File.WriteAllBytes(FilePath, round % 5 == 4 ? file[..random.Next(file.Length)] : bytes);
             File.WriteAllBytes(CopyPath, copy);
             Assert.Equal((place, 6), (place, (await Open()).Level));
         }

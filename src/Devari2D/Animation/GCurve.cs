@@ -1,7 +1,7 @@
 namespace Devari2D;
 
 /// <summary>A value over 0..1, made of lines and quadratic curves that take equal shares of it.</summary>
-public class GCurve(double start)
+public class GCurve(double start) : IGPrototypable
 {
     private readonly List<Segment> _segments = [];
 

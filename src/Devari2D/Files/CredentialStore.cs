@@ -32,9 +32,13 @@ public static partial class CredentialStore
     public static void Write(string name, string secret)
     {
         if (OperatingSystem.IsWindows())
+        {
             GFileSystem.Write(PathOf(name), Protect(Encoding.UTF8.GetBytes(secret), protect: true));
-        else
-            Memory[name] = secret;
+            return;
+        }
+        if (!Memory.ContainsKey(name))
+            Log.Info("This system has no safe place for {0}: it is kept in memory only.", name);
+        Memory[name] = secret;
     }
 
     public static void Delete(string name)

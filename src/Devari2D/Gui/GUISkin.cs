@@ -4,7 +4,7 @@ namespace Devari2D;
 /// What an element shows. Elements never share a skin: each gets a clone that shares the content and has its own settings.
 /// The origin lives as long as one of its clones.
 /// </summary>
-public abstract class GUISkin(string id)
+public abstract class GUISkin(string id) : IGPrototypable
 {
     private int _clones;
     private bool _disposed;

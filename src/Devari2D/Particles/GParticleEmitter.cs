@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Devari2D;
 
 /// <summary>Lets particles out, at a rate and in bursts, and keeps them until they die.</summary>
-public class GParticleEmitter(GParticlePool? pool = null)
+public class GParticleEmitter(GParticlePool? pool = null) : IGPrototypable
 {
     private readonly GParticlePool _pool = pool ?? GParticlePool.Default;
     private readonly List<GParticle> _particles = [];
@@ -23,10 +23,16 @@ public class GParticleEmitter(GParticlePool? pool = null)
     public GTexture? Texture { get; set; }
 
     /// <summary>False stops new particles only.</summary>
+    [GPrototypeProperty]
     public bool Emit { get; set; } = true;
 
     /// <summary>Seconds.</summary>
+    [GPrototypeProperty]
     public double Duration { get; set; }
+
+    /// <summary>Seconds. Kept for whoever starts the emitter; it does not wait by itself.</summary>
+    [GPrototypeProperty]
+    public double Delay { get; set; }
 
     public double DurationVariance { get; set; }
 

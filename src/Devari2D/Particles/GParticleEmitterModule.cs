@@ -1,7 +1,7 @@
 namespace Devari2D;
 
 /// <summary>Shapes the particles of the emitters it is added to. One module may serve many emitters.</summary>
-public abstract class GParticleEmitterModule
+public abstract class GParticleEmitterModule : IGPrototypable
 {
     public bool Enabled { get; set; } = true;
 

@@ -1,7 +1,7 @@
 namespace Devari2D;
 
 /// <summary>What a node shows or does.</summary>
-public abstract class GComponent
+public abstract class GComponent : IGPrototypable
 {
     private bool _disposed;
 

@@ -1,7 +1,7 @@
 namespace Devari2D;
 
 /// <summary>A node of the scene. It draws its own components first and its children afterwards, in the order they were added.</summary>
-public sealed class GNode
+public sealed class GNode : IGPrototypable
 {
     private readonly List<GComponent> _components = [];
     private readonly List<GNode> _children = [];

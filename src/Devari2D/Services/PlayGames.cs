@@ -1,13 +1,20 @@
 namespace Devari2D;
 
 /// <summary>The phone platform's play service, which answers no player on a desktop.</summary>
-public sealed class PlayGames
+public class PlayGames
 {
-    public bool IsAuthenticated => false;
+    /// <summary>A platform that has the service puts its own here.</summary>
+    public static PlayGames Instance { get; set; } = new();
 
-    public void Authenticate(Action<bool> onComplete) => Engine.Instance.MainThread.Post(() => onComplete(false));
+    public virtual bool IsAuthenticated => false;
 
-    public void SignOut()
+    public virtual string? IdToken => null;
+
+    public virtual string? ServerAuthCode => null;
+
+    public virtual void Authenticate(Action<bool> onComplete) => Engine.Instance.MainThread.Post(() => onComplete(false));
+
+    public virtual void SignOut()
     {
     }
 }

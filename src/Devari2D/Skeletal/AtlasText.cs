@@ -41,7 +41,17 @@ internal static class AtlasText
         var region = rotated ? new GRectangle(x, y, height, width) : new GRectangle(x, y, width, height);
         if (region.X < 0 || region.Y < 0 || region.Right > page.NativeWidth || region.Bottom > page.NativeHeight)
             throw new InvalidDataException($"Region {name} lies outside its page.");
-        return new GTexture(name, page.NativeImage, page.Page, region, page.ScaleFactor, null, rotated);
+        return new GTexture(name, page.NativeImage, page.Page, region, page.ScaleFactor, Frame(name, values, height), rotated);
+    }
+
+    /// <summary>The picture before its empty margin was cut off, from its upper left corner. The offset counts from the lower one.</summary>
+    private static GRectangle? Frame(string name, Dictionary<string, string> values, int height)
+    {
+        if (!values.ContainsKey("orig") || !values.ContainsKey("offset"))
+            return null;
+        var (fullWidth, fullHeight) = Pair(name, values, "orig");
+        var (left, bottom) = Pair(name, values, "offset");
+        return new GRectangle(-left, bottom + height - fullHeight, fullWidth, fullHeight);
     }
 
     private static (int First, int Second) Pair(string name, Dictionary<string, string> values, string key)

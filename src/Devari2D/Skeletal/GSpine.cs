@@ -1,7 +1,7 @@
 namespace Devari2D;
 
 /// <summary>Skeletons over one page of pictures, of which one is played and drawn.</summary>
-public sealed class GSpine : IAttachmentLoader
+public sealed class GSpine : IAttachmentLoader, IDisposable
 {
     private readonly Dictionary<string, GTexture> _regions;
     private readonly Dictionary<string, (Skeleton Skeleton, AnimationState State)> _skeletons = [];
@@ -34,6 +34,22 @@ public sealed class GSpine : IAttachmentLoader
     public void Render(GContext context, double x, double y, double scaleX, double scaleY, double alpha) =>
         _skeleton?.Render(context, x, y, scaleX, scaleY, alpha);
 
+    /// <summary>Nothing is played or drawn any more. The page stays with its owner.</summary>
+    public void Dispose()
+    {
+        (_skeleton, ActiveState) = (null, null);
+        _skeletons.Clear();
+        _regions.Clear();
+    }
+
     RegionAttachment? IAttachmentLoader.NewRegionAttachment(string skin, string name, string path) =>
-        _regions.TryGetValue(path, out var texture) ? new RegionAttachment { Texture = texture } : null;
+        _regions.TryGetValue(path, out var texture) ? new RegionAttachment { Texture = texture, TrimShift = TrimShift(texture) } : null;
+
+    private static (double X, double Y) TrimShift(GTexture texture)
+    {
+        if (texture.GetFrame() is not { } frame)
+            return default;
+        var (halfWidth, halfHeight) = texture.Rotate ? (texture.HalfHeight, texture.HalfWidth) : (texture.HalfWidth, texture.HalfHeight);
+        return (halfWidth - frame.X - frame.Width / 2, frame.Height / 2 + frame.Y - halfHeight);
+    }
 }

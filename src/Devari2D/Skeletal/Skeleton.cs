@@ -88,10 +88,10 @@ public sealed class Skeleton
                 scaleY * (c * heightX + d * heightY),
                 x + scaleX * (bone.WorldX + picture.X * bone.A + picture.Y * bone.B),
                 y + scaleY * (bone.WorldY + picture.X * bone.C + picture.Y * bone.D),
-                slot.Color.X,
-                slot.Color.Y,
-                slot.Color.Z,
-                slot.Color.W * alpha);
+                slot.Color.X * picture.Color.X,
+                slot.Color.Y * picture.Color.Y,
+                slot.Color.Z * picture.Color.Z,
+                slot.Color.W * picture.Color.W * alpha);
         }
     }
 

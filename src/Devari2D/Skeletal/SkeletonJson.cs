@@ -89,6 +89,11 @@ public static class SkeletonJson
             region.ScaleX = Number(data, "scaleX", 1);
             region.ScaleY = Number(data, "scaleY", 1);
             region.Rotation = Number(data, "rotation");
+            region.Color = Color(Text(data, "color"));
+            var (sin, cos) = Math.SinCos(region.Rotation * Math.PI / 180);
+            var (shiftX, shiftY) = (region.TrimShift.X * region.ScaleX, region.TrimShift.Y * region.ScaleY);
+            region.X += shiftX * cos - shiftY * sin;
+            region.Y += shiftX * sin + shiftY * cos;
             return region;
         }
 

@@ -56,6 +56,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.PersonalGuideModelNew),
         (s, value) => Put(value, ref s.VideoService),
         (s, value) => Put(value, ref s.OfferwallService),
+        (s, value) => Put(value, ref s.SignInWithAppleService),
         (s, value) => Put(value, ref s.AppTrackingTransparencyService),
         (s, value) => Put(value, ref s.PaymentService),
         (s, value) => Put(value, ref s.OffersModel),
@@ -186,6 +187,8 @@ public static class GameContext
     public static PersonalGuideModelNew? PersonalGuideModelNew => _slots!.PersonalGuideModelNew;
 
     public static IVideoRewardsService VideoService => _slots!.VideoService!;
+
+    public static ISignInWithAppleService SignInWithAppleService => _slots!.SignInWithAppleService!;
 
     public static IOfferwallService OfferwallService => _slots!.OfferwallService!;
 
@@ -411,6 +414,7 @@ public static class GameContext
         public QuestsModel? Quests;
         public PersonalGuideModelNew? PersonalGuideModelNew;
         public IVideoRewardsService? VideoService;
+        public ISignInWithAppleService? SignInWithAppleService;
         public IOfferwallService? OfferwallService;
         public IAppTrackingTransparencyService? AppTrackingTransparencyService;
         public IPaymentService? PaymentService;

@@ -35,7 +35,8 @@ public static class GameLanguages
     public static IReadOnlyList<GameLanguage> Offered { get; set; } = All;
 
     /// <summary>The code of the language's name, null when there is no such language.</summary>
-    public static string? Code2Language(string code) => All.FirstOrDefault(language => language.Code == code)?.NameCode;
+    public static string? Code2Language(string code) =>
+        All.FirstOrDefault(language => language.Code.StartsWith(code, StringComparison.Ordinal))?.NameCode;
 
     /// <summary>The name of the flag's picture.</summary>
     public static string GetFlag(string code) => "loca_" + code;

@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
 
@@ -13,6 +14,7 @@ public sealed class AccountTests : GameTest
     private readonly LoopbackServer _server;
     private readonly List<SessionData> _sessions = [];
     private readonly List<GameError> _errors = [];
+    private readonly AppConfigPlatform _platform = AppConfig.Platform;
     private string? _answer = Session;
 
     public AccountTests()
@@ -32,6 +34,8 @@ public sealed class AccountTests : GameTest
 
     public override void Dispose()
     {
+        GooglePlayToken.SignOut();
+        (PlayGames.Instance, GameCenter.Instance, AppConfig.Platform) = (new PlayGames(), new GameCenter(), _platform);
         VelmoraAIR.Forget();
         base.Dispose();
         _server.Dispose();
@@ -151,10 +155,74 @@ public sealed class AccountTests : GameTest
         Assert.False(File.Exists(Path.Combine(_folder, "store")), "What is known was written again.");
     }
 
+    [Theory]
+    [InlineData("google_id_token", "connect-with-google-id-token", "the code", "google play sign in failed", 0)]
+    [InlineData("ios", "connect-with-ios", null, "game center sign in failed: Not supported on this platform!", -1000)]
+    [InlineData("apple_id", "connect-with-apple-id", null, "Not supported on this platform!", 0)]
+    public void APlatformsWordIsSentWhereThePlatformGivesOne(string loginType, string connectType, string? credentials, string refusal, int code)
+    {
+        AppConfig.Platform = loginType == "ios" ? AppConfigPlatform.Ios : AppConfigPlatform.Android;
+        Action login = loginType == "apple_id" ? Login.SignInWithApple : () => Login.MobilePlatformLogin();
+        Action connect = loginType == "apple_id" ? VelmoraAIR.Connect.SignInWithApple : VelmoraAIR.Connect.MobilePlatformConnect;
+        GameContext.SetValue(new HostSignInWithAppleService());
+        login();
+        PumpUntil(() => _errors.Count == 1);
+        Assert.Equal((refusal, code, 0), (_errors[0].Message, _errors[0].Id, _server.Requests.Count));
+
+        (PlayGames.Instance, GameCenter.Instance) = (new WillingPlayGames(), new ScriptedCenter(true, "the word"));
+        GameContext.SetValue(new WillingApple());
+        login();
+        PumpUntil(() => _sessions.Count == 1);
+        connect();
+        PumpUntil(() => _server.Requests.Count == 2);
+        var (first, second) = (Form(_server.Requests[0]), Form(_server.Requests[1]));
+        Assert.Equal((loginType, "the word", credentials), (first["login_type"], first["identity"], first.GetValueOrDefault("credentials")));
+        Assert.Equal((connectType, "the word", "1234"), (second["connect_type"], second["identity"], second["pid"]));
+        Assert.True(Login.IsAnythingLogged());
+    }
+
+    [Theory]
+    [InlineData(false, "error -1009", 2032)]
+    [InlineData(null, "", 1999)]
+    public void AGameCentreWithoutNetworkOrAnswerEndsTheLoginOnce(bool? success, string text, int code)
+    {
+        (AppConfig.Platform, GameCenter.Instance) = (AppConfigPlatform.Ios, new ScriptedCenter(success, text));
+        Login.MobilePlatformLogin();
+        PassSeconds(121);
+        Assert.Equal(code, Assert.Single(_errors).Id);
+    }
+
     private void NextStart()
     {
         VelmoraAIR.Forget();
         Login.OnSuccess = _sessions.Add;
         Login.OnFail = _errors.Add;
+    }
+
+    private sealed class WillingPlayGames : PlayGames
+    {
+        public override string IdToken => "the word";
+
+        public override string ServerAuthCode => "the code";
+
+        public override void Authenticate(Action<bool> onComplete) => onComplete(true);
+    }
+
+    private sealed class ScriptedCenter(bool? success, string text) : GameCenter
+    {
+        public override void Authenticate(bool silent, Action<bool, string, int>? onComplete) => GenerateIdentity(onComplete);
+
+        public override void GenerateIdentity(Action<bool, string, int>? onComplete)
+        {
+            if (success is { } answer)
+                onComplete!(answer, text, 7);
+        }
+    }
+
+    private sealed class WillingApple : ISignInWithAppleService
+    {
+        public bool IsSupported() => true;
+
+        public void LogIn(Action<SignInWithAppleResponse> callback) => callback(new() { IdToken = "the word" });
     }
 }

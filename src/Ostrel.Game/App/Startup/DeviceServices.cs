@@ -9,6 +9,7 @@ public static class DeviceServices
     public static void Register()
     {
         GameContext.SetValue(new HostAppTrackingTransparencyService());
+        GameContext.SetValue(new HostSignInWithAppleService());
         GameContext.SetValue(new NoVideoRewardsService());
         GameContext.SetValue(new DefaultOfferwallService());
     }

@@ -50,7 +50,7 @@ public sealed class Sequence
 
     public SequenceStep AddStep(SequenceStep step)
     {
-        if (_nodes.Exists(node => node.Step.GetType() == step.GetType()))
+        if (step is not SyncStep && _nodes.Exists(node => node.Step.GetType() == step.GetType()))
             throw new InvalidOperationException($"The step \"{step}\" was added before.");
         _nodes.Add(new Node(step));
         return step;

@@ -13,6 +13,9 @@ public static class AppConfig
     /// <summary>Where the newest version of the game is to be had.</summary>
     public static string? StoreURL { get; set; }
 
+    /// <summary>The game's page in the stores of other platforms, once it is sold there.</summary>
+    public static Dictionary<AppConfigPlatform, string> StorePages { get; } = [];
+
     /// <summary>The licence agreement.</summary>
     public static string? EulaURL { get; set; }
 

@@ -9,6 +9,10 @@ public sealed class SharedDispatcher : IDisposable
 
     public UISignal0 PlacementFinished { get; } = new();
 
+    public UISignal0 DecorationStarted { get; } = new();
+
+    public UISignal0 DecorationFinished { get; } = new();
+
     /// <summary>The building, ship, boat, cargo or barrel that was tapped, before the tap is acted upon.</summary>
     public UISignal1<object> InteractableClicked { get; } = new();
 
@@ -30,7 +34,7 @@ public sealed class SharedDispatcher : IDisposable
     {
         ReadOnlySpan<IUISignal> signals =
         [
-            PlacementStarted, PlacementFinished, InteractableClicked, InteractableOver, InteractableOut,
+            PlacementStarted, PlacementFinished, DecorationStarted, DecorationFinished, InteractableClicked, InteractableOver, InteractableOut,
             BoatCargoCollect, TriggerBtnSend, AppInitFinished, AppDisposeStarted,
         ];
         foreach (var signal in signals)

@@ -77,7 +77,16 @@ public sealed class VelmoraAIRLogin
     {
         if (logout || SwappingAccounts)
             LogoutMobileLogin();
-        Begin(new GooglePlayLoader(this)).Login();
+        Begin(MobilePlatformLoginHandler.CreateLoader(this)).Login();
+    }
+
+    public bool IsSignInWithAppleSupported() => GameContext.SignInWithAppleService.IsSupported();
+
+    public void SignInWithApple()
+    {
+        if (SwappingAccounts)
+            LogoutFrom(LoginPlatform.SignInWithApple);
+        Begin(new SignInWithAppleLoader(this)).Login();
     }
 
     /// <summary>The player wants another account, or only that his session ends.</summary>
@@ -124,10 +133,8 @@ public sealed class VelmoraAIRLogin
 
     public void LogoutMobileLogin()
     {
-        if (!IsLinked(LoginPlatform.MobilePlatformLogin))
-            return;
-        new PlayGames().SignOut();
-        SetLinked(LoginPlatform.MobilePlatformLogin, false);
+        if (IsLinked(LoginPlatform.MobilePlatformLogin))
+            MobilePlatformLoginHandler.Logout(this);
     }
 
     /// <summary>Each login ends for itself: a late answer is never taken for that of another platform.</summary>
@@ -157,6 +164,8 @@ public sealed class VelmoraAIRLogin
         Dispose();
         var session = new SessionData(response.Data);
         UpdateDataFromSession(session, loader.LoginPlatform);
+        if (IsLinked(LoginPlatform.MobilePlatformLogin))
+            MobilePlatformLoginHandler.SignInWithoutGameLogin();
         OnSuccess?.Invoke(session);
     }
 

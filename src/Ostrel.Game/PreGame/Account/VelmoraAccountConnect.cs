@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.PreGame;
@@ -16,7 +17,13 @@ public sealed class VelmoraAccountConnect(VelmoraAIRLogin login)
 
     public void Facebook() => Begin(new FacebookLoader(login)).Connect();
 
-    public void MobilePlatformConnect() => Begin(new GooglePlayLoader(login)).Connect();
+    public void MobilePlatformConnect() => Begin(MobilePlatformLoginHandler.CreateLoader(login)).Connect();
+
+    public void SignInWithApple()
+    {
+        Logger.Of<VelmoraAccountConnect>().Info("velmora account connect, signInWithApple");
+        Begin(new SignInWithAppleLoader(login)).Connect();
+    }
 
     public void Portal(string username, string password, bool register) =>
         Begin(new PortalIDLoader(login)).Connect(username, password, register);

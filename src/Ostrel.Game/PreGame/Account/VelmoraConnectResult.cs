@@ -24,6 +24,14 @@ public sealed class VelmoraConnectResult(JsonView data, string platform)
 
     public bool IsUnableToResolve => _status == "unable_to_resolve";
 
+    public bool IsGooglePlayPlatform => Platform == LoginPlatform.GooglePlay || (IsMobilePlatform && AppConfig.IsAndroid());
+
+    public bool IsIOSPlatform => Platform == LoginPlatform.Ios || (IsMobilePlatform && AppConfig.IsIos());
+
+    public bool IsSignInWithApplePlatform => Platform == LoginPlatform.SignInWithApple || (IsMobilePlatform && AppConfig.IsIos());
+
+    private bool IsMobilePlatform => Platform == LoginPlatform.MobilePlatformLogin;
+
     private static VelmoraConnectResultAccount? Read(JsonView data, string key) =>
         data.Object(key) is { } account ? new VelmoraConnectResultAccount(account) : null;
 }

@@ -27,7 +27,7 @@ internal sealed class LoginLanguageRenderer : BaseListController
         if (data is not GameLanguage language)
             return;
         lblLanguage.Text = GameContext.Localization.GetValue(language.NameCode);
-        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(language.Code));
+        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(language.Code)) ?? OuterUI.Factory.Framework.QuadFrom(0xFFFFFF);
     }
 
     private void OnSelected() => ControlSignal?.Dispatch(Data);

@@ -49,18 +49,33 @@ public sealed class LoginScreen : OuterUIScreen
 
     public void LocalLogin()
     {
+        Log.Info("Login device - start.");
         InitLogin();
         Login.Device();
     }
 
     public void FbLogin()
     {
+        Log.Info("Login facebook - start.");
         InitLogin();
         Login.Facebook();
     }
 
+    public void MobilePlatformLogin()
+    {
+        InitLogin();
+        Login.MobilePlatformLogin();
+    }
+
+    public void SignInWithApple()
+    {
+        InitLogin();
+        Login.SignInWithApple();
+    }
+
     public void PortalLogin(string name, string password)
     {
+        Log.Info("Login portal - start.");
         InitLogin();
         Login.Portal(name, password);
     }
@@ -104,6 +119,9 @@ public sealed class LoginScreen : OuterUIScreen
                 return texts.GetValue("SPCLMA016");
             case { Id: ErrorCode.OperationDisabledCancelledIos }:
                 return texts.GetValue("SPCLMA027");
+            case { Id: ErrorCode.UserCancelledAction }:
+                Log.Info("Login error - login cancelled");
+                return error.Message;
             default:
                 Log.Warn("Login error.{0}", error.Message);
                 return error is ServerError { Id: not 0 } ? error.Message : texts.GetValue("SPCLMA018");
@@ -158,6 +176,7 @@ public sealed class LoginScreen : OuterUIScreen
                 break;
             case ErrorCode.GoToStore:
                 MobileLoginErrorScreen.OpenGoToStoreError();
+                Log.Info("Login error - unsupported mobile version");
                 break;
             default:
                 SetError(Explain(error));

@@ -11,6 +11,15 @@ internal sealed class LoginStartScreen(LoginScreen loginScreen, LoginScreenContr
     private Button? btnFacebook;
 
     [Component]
+    private Button? btnGooglePlay;
+
+    [Component]
+    private Button? btnGameCenter;
+
+    [Component]
+    private Button? btnSignInWithApple;
+
+    [Component]
     private Button btnPlay = null!;
 
     [Component]
@@ -27,8 +36,21 @@ internal sealed class LoginStartScreen(LoginScreen loginScreen, LoginScreenContr
         MapButton(btnPortal, Controller.OpenPortalLogin);
         MapButton(btnClose, RestartGame);
         var login = VelmoraAIR.Login;
+        Offer(btnGooglePlay, AppConfig.IsAndroid(), LoginScreen.MobilePlatformLogin);
+        Offer(btnGameCenter, AppConfig.IsIos(), LoginScreen.MobilePlatformLogin);
+        Offer(
+            btnSignInWithApple,
+            AppConfig.IsIos() && login.IsSignInWithAppleSupported() && GameContext.RemoteConfig.SignInWithAppleEnabled,
+            LoginScreen.SignInWithApple);
         View!.CurrentState = !login.SwappingAccounts && login.HasDeviceProgress() ? "CONTINUE" : ParsingContext.DefaultState;
         btnClose.Visible = login.SwappingAccounts;
+    }
+
+    private void Offer(Button? button, bool isAvailable, Action signIn)
+    {
+        button?.Visible = isAvailable;
+        if (isAvailable)
+            MapButton(button, signIn);
     }
 
     /// <summary>The player keeps the account he has.</summary>

@@ -24,6 +24,15 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
     [Component]
     private IHaveText? lblPlayerId;
 
+    [Component]
+    private Button? btnGoogle;
+
+    [Component]
+    private Button? btnApple;
+
+    [Component]
+    private Button? btnAmazon;
+
     private PreloaderScreen()
         : base("preloader")
     {
@@ -35,6 +44,9 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
             lblPercent.Text = "";
             pbProgress.OnValueAnimated.Add(OnProgressChanged);
         }
+        OfferStore(btnGoogle, AppConfigPlatform.Android);
+        OfferStore(btnApple, AppConfigPlatform.Ios);
+        OfferStore(btnAmazon, AppConfigPlatform.Amazon);
         (_splashWidth, _splashHeight) = (grpSplashScreen.Width, grpSplashScreen.Height);
         Resize();
     }
@@ -92,6 +104,13 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
         grpSplashScreen.Height = scale * _splashHeight;
         grpSplashScreen.X = (width - grpSplashScreen.Width) * 0.5;
         grpSplashScreen.Y = 0;
+    }
+
+    private static void OfferStore(Button? button, AppConfigPlatform store)
+    {
+        var address = AppConfig.StorePages.GetValueOrDefault(store);
+        button?.Visible = address is not null && GameContext.SessionData is { ShowStoreButtons: true };
+        button?.OnTriggered.Add(() => Utils.OpenURL(address));
     }
 
     private void OnProgressChanged(double value) =>

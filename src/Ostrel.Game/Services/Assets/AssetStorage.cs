@@ -89,6 +89,8 @@ public sealed class AssetStorage(SessionData sessionData, Filelist filelist) : I
     public AssetHandle GetZipArchive(string key, string subfolder = "", LoaderData? data = null) =>
         Get(LoaderType.Zip, subfolder, key, data);
 
+    public AssetHandle GetLibrary(string key, string? subfolder = null) => Get(LoaderType.Library, LoaderType.Library.Folder + subfolder, key, null);
+
     /// <summary>A sound that plays as long as its theme does.</summary>
     public AssetHandle GetPersistentAmbient(string key) => Get(LoaderType.Sound, "sound/ambient/", key);
 

@@ -42,6 +42,10 @@ public sealed class LoaderType
         "spineLoader", 0, static (request, source) => new SpineAnimLoader(request, source))
     { Folder = "spine/" };
 
+    public static readonly LoaderType Library = new(
+        "libraryLoader", 0, static (request, source) => new LibraryLoader(request, source))
+    { Folder = "library/" };
+
     private LoaderType(string name, long budget, Func<AssetRequest, ContentSource, BaseLoader> create)
     {
         Name = name;

@@ -51,6 +51,7 @@ public sealed class DevariSpineUIControlNew(UIFactory factory) : DevariUIControl
     private void Release()
     {
         _spine?.ActiveState!.OnEvent.Remove(OnEventHandler);
+        _spine?.Dispose();
         _spine = null;
         Element.Skin?.Dispose();
         Element.Skin = null;
