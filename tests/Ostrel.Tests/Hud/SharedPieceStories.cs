@@ -24,7 +24,7 @@ public sealed class SharedPieceStories : Story
         image.Picture.ShowShip(ship);
         player.Wait(seconds: 1);
         var shown = image.Skin;
-        Assert.Equal(ship.TextureShop, ((GTexture)shown!.Source).Id);
+        Assert.Equal(ship.TextureShop, ((GTexture)shown!.Source!).Id);
         image.Picture.ShowShip(ship);
         Assert.Same(shown, image.Skin);
 
@@ -36,7 +36,7 @@ public sealed class SharedPieceStories : Story
         var observers = GameContext.AssetStorage.GetBuildingAtlas(texture).TotalObservers;
         image.Picture.Show(Thumbnail.Building, texture);
         player.Wait(seconds: 1);
-        Assert.Equal(texture + "_mainbuildingThumb", ((GTexture)image.Skin!.Source).Id);
+        Assert.Equal(texture + "_mainbuildingThumb", ((GTexture)image.Skin!.Source!).Id);
         image.Dispose();
         image.Picture.Show(Thumbnail.Building, texture);
         Assert.Equal(observers, GameContext.AssetStorage.GetBuildingAtlas(texture).TotalObservers);
