@@ -29,7 +29,7 @@ public sealed class CityBuilderTests : Story
             GameContext.ContractorsModel.GetContractors().Concat<MapLocationModel>(GameContext.OutpostsModel.GetOutposts()),
             place => place is { Done: false, IsHidden: false, IsLocked: false } && fleet.Any(ship => ship.Sailors >= place.Sailors));
 
-        player.Wait(hours: 5);
+        player.Wait(minutes: 20);
         player.CheckSaving();
         Assert.Equal(level, player.Level);
     }

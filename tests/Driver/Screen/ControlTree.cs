@@ -57,7 +57,11 @@ public static class ControlTree
     public static GUIElement? CoverOf(IBaseControl control, GPoint place)
     {
         var own = (GUIElement)control.NativePart;
+        // A control that lets the pointer through is not covered by what lies behind it.
+        var takesPointer = own.MouseEnabled;
+        own.MouseEnabled = true;
         var taker = GuiOf(control)!.ElementAt(place.X, place.Y);
+        own.MouseEnabled = takesPointer;
         return taker is null || Holds(own, taker) || Holds(taker, own) ? null : taker;
     }
 
