@@ -17,28 +17,11 @@ public sealed partial class GamePlayer
         _ => [],
     };
 
-    private static IEnumerable<IInteractable> ThingsOfCity =>
-    [
-        .. GameContext.BuildablesModel.Buildings,
-        .. GameContext.VesselsModel.Ships.Where(static ship => ship.Rendered),
-        .. GameContext.VesselsModel.GetShipCargo(),
-        .. GameContext.VesselsModel.GetBoats(),
-        .. GameContext.VesselsModel.GetBoatCargo(),
-        .. GameContext.Barrels.GetBarrels(),
-    ];
-
     private static IEnumerable<MapLocationModel> Places => GameContext.MapModel.GetLocations()
         .Union(GameContext.ContractorsModel.GetContractors())
         .Union(GameContext.GlobalContractorsModel.GetContractors())
         .Union(GameContext.OutpostsModel.GetOutposts())
         .Union(GameContext.SocialContracts.GetContractors());
-
-    /// <summary>The first building or ruin with this name in the definitions, such as "sawmill".</summary>
-    public Spot Building(string name) => Thing(
-        GameContext.BuildablesModel.Buildings.FirstOrDefault(building => building.Definition.Name == name) ?? throw Failure($"The city has no {name}."));
-
-    /// <summary>In the harbour. The ships of a planned city are counted from 1.</summary>
-    public Spot Ship(int objectId) => Thing(GameContext.VesselsModel.GetShip(objectId) ?? throw Failure($"The fleet has no ship {objectId}."));
 
     /// <summary>On the sea map.</summary>
     public Spot PlaceOnMap(ObjectType kind, int defId) => Thing(
@@ -47,9 +30,8 @@ public sealed partial class GamePlayer
     /// <summary>The middle of whatever takes taps in a scene.</summary>
     public Spot Thing(IInteractable thing) => InScene(NameOf(thing), () => thing switch
     {
-        // The bounds of these begin at their middle.
-        MapLocationModel or CargoModel => new GPoint(thing.Bounds.X, thing.Bounds.Y),
-        BarrelModel barrel => new GPoint(barrel.IsoX, barrel.IsoY),
+        MapLocationModel => new GPoint(thing.Bounds.X, thing.Bounds.Y),
+        _ when BaseScreen.CurrentScreen is CityScreen city => FindInCity(city, thing),
         _ => new GPoint(thing.Bounds.X + thing.Bounds.Width / 2, thing.Bounds.Y + thing.Bounds.Height / 2),
     });
 

@@ -2,6 +2,7 @@ using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Services;
 using Ostrel.UI;
@@ -24,6 +25,7 @@ internal static class PackedHarbour
         GameContext.SetValue(new DevariFramework(null));
         GameContext.SetValue(new UIInteractionService(stage, dragTolerance: 5));
         GameContext.SetValue(new ThemeLoader(default, static () => null));
+        SetEmptyModels(stage);
 
         GameContext.ThemeLoader.Update();
         RunUntil(engine, static () => GameContext.ThemeLoader.Success);
@@ -60,6 +62,19 @@ internal static class PackedHarbour
             engine.Update(1);
             Thread.Sleep(1);
         }
+    }
+
+    private static void SetEmptyModels(GameStage stage)
+    {
+        GameContext.SetValue(new MobileAppService(stage, static () => { }));
+        GameContext.SetValue(new LightSettings(GameContext.Definitions));
+        GameContext.SetValue(new EventsModel());
+        GameContext.SetValue(new BuildablesModel());
+        GameContext.SetValue(new DecorationsModel());
+        GameContext.SetValue(new VesselsModel());
+        GameContext.SetValue(new OffersModel());
+        GameContext.SetValue(new BarrelsModel());
+        GameContext.SetValue(new LostTreasuresModel());
     }
 
     private static JsonView Json(object value) => new(JsonSerializer.SerializeToElement(value));

@@ -5,14 +5,16 @@ public sealed class G3DPose
 {
     private readonly G3DPart[] _parts;
 
-    public G3DPose(G3DScene scene)
+    /// <summary>A view that has its place before its scene brings its own matrix.</summary>
+    public G3DPose(G3DScene scene, GMatrix3D? sceneMatrix = null)
     {
+        SceneMatrix = sceneMatrix ?? new GMatrix3D();
         _parts = new G3DPart[scene.Models.Count];
         for (var i = 0; i < _parts.Length; i++)
             _parts[i] = new G3DPart(scene.Models[i]);
     }
 
-    public GMatrix3D SceneMatrix { get; } = new();
+    public GMatrix3D SceneMatrix { get; }
 
     public GFloat4 AmbientColor { get; set; } = new(1, 1, 1, 1);
 
@@ -25,6 +27,9 @@ public sealed class G3DPose
     public GFloat4 TintColor { get; set; } = new(1, 1, 1, 1);
 
     public IReadOnlyList<G3DPart> Parts => _parts;
+
+    /// <summary>The same, to be walked in every frame without an enumerator.</summary>
+    internal ReadOnlySpan<G3DPart> PartsToDraw => _parts;
 
     public G3DPart? FindPart(string name)
     {

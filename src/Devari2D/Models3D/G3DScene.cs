@@ -47,7 +47,7 @@ public sealed class G3DScene
             LightDirection = Vector3.Normalize(
                 new Vector3((float)pose.LightDirection.X, (float)pose.LightDirection.Y, (float)pose.LightDirection.Z)),
         };
-        foreach (var part in pose.Parts)
+        foreach (var part in pose.PartsToDraw)
         {
             if (!part.Visible || part.Model.Texture is not { } texture)
                 continue;

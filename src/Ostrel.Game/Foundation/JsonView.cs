@@ -75,6 +75,9 @@ public readonly struct JsonView(JsonElement element)
         _ => [],
     };
 
+    /// <summary>The texts of a plain list.</summary>
+    public IEnumerable<string> Texts(string key) => Array(key).Select(static item => item.Element.ToString());
+
     /// <summary>The records of a list, which stands as an array under its singular name in an object under its plural name.</summary>
     public List<T> List<T>(string plural, string singular, Func<JsonView, T> read) =>
         ListOrNull(plural, singular, read) ?? [];

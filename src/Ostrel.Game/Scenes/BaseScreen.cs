@@ -125,6 +125,11 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         OnStarted.Dispatch(false);
     }
 
+    /// <summary>The files of another theme for this scene have been loaded.</summary>
+    public virtual void SwapTheme()
+    {
+    }
+
     public void PauseInteraction() => GameContext.ScreenInteraction.MainTarget = null;
 
     public void ResumeInteraction() => GameContext.ScreenInteraction.MainTarget = this;
@@ -157,6 +162,9 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
             .OnUpdate(() => PlaceCamera(glide.X, glide.Y, glide.Zoom))
             .OnComplete(OnCameraTweenComplete);
     }
+
+    /// <summary>Slow at both ends, at the present zoom.</summary>
+    public void GlideTo(double x, double y, double seconds) => TweenCameraToPosition(x, y, 0, seconds, easing: GQuad.EaseInOut);
 
     /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
     public void SetCameraToPosition(double x, double y, double zoom) => PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
@@ -275,10 +283,13 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         if (!ZoomIn && !ZoomOut)
             return;
         var step = Utils.StepToDeltaTime(deltaTime, ZoomStep);
-        UpdateCameraZoom(1, ZoomIn ? step : -step, DefaultCameraFocusX, DefaultCameraFocusY);
-        if (!_elasticZooming)
-            return;
-        if ((ZoomIn && CameraZoom > MinElasticZoom) || (ZoomOut && CameraZoom < MaxElasticZoom))
+        var zoom = CameraZoom + (ZoomIn ? step : -step);
+        // However slow the frame, a return ends at the edge of the band.
+        var isBack = _elasticZooming && (ZoomIn ? zoom >= MinElasticZoom : zoom <= MaxElasticZoom);
+        if (isBack)
+            zoom = ZoomIn ? Math.Max(CameraZoom, MinElasticZoom) : Math.Min(CameraZoom, MaxElasticZoom);
+        UpdateCameraZoom(1, zoom - CameraZoom, DefaultCameraFocusX, DefaultCameraFocusY);
+        if (isBack)
             ZoomIn = ZoomOut = _elasticZooming = false;
     }
 

@@ -16,9 +16,9 @@ public abstract class BaseTileView
 
     public GFilter? Filter { get; set; }
 
-    public double IsoWidth => Texture?.Width ?? 0;
+    public virtual double IsoWidth => Texture?.Width ?? 0;
 
-    public double IsoHeight => Texture?.Height ?? 0;
+    public virtual double IsoHeight => Texture?.Height ?? 0;
 
     public virtual bool IsSelected => false;
 
@@ -60,6 +60,9 @@ public abstract class BaseTileView
 
     public virtual int PivotY => 0;
 
+    /// <summary>What a tap on it means.</summary>
+    public virtual IInteractable? Interactable => null;
+
     public virtual void Render(GContext context)
     {
     }
@@ -68,7 +71,7 @@ public abstract class BaseTileView
 
     public virtual bool IsCollision(double u, double v) => IsPixelCollision(u, v);
 
-    public bool IsPixelCollision(double u, double v) => Texture is { } texture && texture.GetAlphaAtUV(u, v) > SolidAlpha;
+    public virtual bool IsPixelCollision(double u, double v) => Texture is { } texture && texture.GetAlphaAtUV(u, v) > SolidAlpha;
 
     public virtual void Dispose()
     {

@@ -8,6 +8,9 @@ public abstract class CityLayerRenderer(string type)
     public const string Cloud = "cloud";
     public const string Water = "water";
     public const string Ground = "ground";
+    public const string Buildings = "buildings";
+    public const string Vessels = "vessels";
+    public const string Decorations = "decorations";
 
     public string Type { get; } = type;
 

@@ -1,26 +1,37 @@
 using Devari2D;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The harbour city: a stack of layers from the render config of the present theme.</summary>
-public sealed class CityScreen : BaseScreen
+public sealed partial class CityScreen : BaseScreen
 {
+    /// <summary>The tilt of the camera that looks at 3D models, in degrees.</summary>
+    public const double CameraAngle = 120;
+
+    /// <summary>By how much that tilt shortens the ground: the cosine of what it lacks to 180 degrees.</summary>
+    public const double CompensationFactor = 0.5;
+
     private const double DefaultCameraX = 1972;
     private const double DefaultCameraY = 1019;
     private const double DocksX = 2130;
     private const double DocksY = 1455;
 
+    private static readonly GVector3D AxisX = new(1, 0, 0);
+    private static readonly GVector3D LineOfSight = new GMatrix3D().AppendRotation(CameraAngle, AxisX).TransformVector(new GVector3D(0, 0, 1));
+
     private static CityScreen? _instance;
 
-    private readonly List<CityLayerRenderer> _layers = [];
-    private readonly List<TileLayerRenderer> _groundLayers = [];
     private GameSettingsModel _gameSettings = null!;
-    private WaterLayerRender? _waterLayer;
 
     /// <summary>What a tester has chosen.</summary>
     private double? _lowestScale;
+
+    /// <summary>Leads from the space of the models to the flat picture.</summary>
+    public static GMatrix3D CreateCameraMatrix() =>
+        new GMatrix3D().AppendRotation(CameraAngle, AxisX).AppendTranslation(0, 0, GProjectionMatrix.Far);
 
     public override void Init()
     {
@@ -50,6 +61,12 @@ public sealed class CityScreen : BaseScreen
             return;
         base.Start();
         GameContext.SoundService.PlayMusic(MusicKey.City);
+    }
+
+    public override void Stop()
+    {
+        VesselLayer?.Stop();
+        base.Stop();
     }
 
     public override void Render(GCameraController camera)
@@ -82,6 +99,23 @@ public sealed class CityScreen : BaseScreen
         OnResize();
     }
 
+    /// <summary>What a tap on this point of the stage means. Buildings and plots come first, decorations last.</summary>
+    public IInteractable? GetInteractable(double stageX, double stageY)
+    {
+        var (x, y) = GetIsoPosition(stageX, stageY);
+        return BuildingLayer?.InteractableAtIsoPos(x, y)
+            ?? BuildingLayer?.BuildareaAtIsoPos(x, y)
+            ?? PickOnWater(GetRayOrigin(stageX, stageY))
+            ?? DecorationsRenderer?.InteractableAt(x, y);
+    }
+
+    /// <summary>The point of the water under a point of the stage, in the space of the models.</summary>
+    public GVector3D GetRayOrigin(double stageX, double stageY)
+    {
+        var (x, y) = GetIsoPosition(stageX, stageY);
+        return new GVector3D(x, -y / CompensationFactor, 0);
+    }
+
     /// <summary>A tap that may have hit open water.</summary>
     public void TryWaterClick(double stageX, double stageY)
     {
@@ -94,39 +128,13 @@ public sealed class CityScreen : BaseScreen
             if (layer.GetPixelAlpha(x, y) >= 1)
                 return;
         }
-        GameContext.SoundService.PlayFx(FxKey.WaterClick);
+        ShowWaterSplash(x, y);
     }
 
-    /// <summary>Dresses the layers anew after the theme has changed; camera, clouds and the order of the layers stay.</summary>
-    public void SwapTheme()
+    public void ShowWaterSplash(int x, int y)
     {
-        var ground = 0;
-        var index = 0;
-        foreach (var entry in GameContext.ThemeLoader.GetCityRenderCfg().Array("layer"))
-        {
-            switch (entry.Text("type"))
-            {
-                case CityLayerRenderer.Ground when ground < _groundLayers.Count:
-                    _groundLayers[ground++].SwapTheme(entry);
-                    break;
-                case CityLayerRenderer.Ground:
-                    var layer = new TileLayerRenderer(CityLayerRenderer.Ground);
-                    layer.Init(entry);
-                    _groundLayers.Insert(ground++, layer);
-                    _layers.Insert(Math.Min(index, _layers.Count), layer);
-                    break;
-                case CityLayerRenderer.Water:
-                    _waterLayer?.SwapTheme(entry);
-                    break;
-            }
-            index++;
-        }
-        for (var i = _groundLayers.Count - 1; i >= ground; i--)
-        {
-            _groundLayers[i].Dispose();
-            _layers.Remove(_groundLayers[i]);
-            _groundLayers.RemoveAt(i);
-        }
+        VesselLayer?.AddWaterSplash(x, y);
+        GameContext.SoundService.PlayFx(FxKey.WaterClick);
     }
 
     protected override void OnZoomed() => _gameSettings.CityScale = CameraZoom;
@@ -143,31 +151,21 @@ public sealed class CityScreen : BaseScreen
     {
         foreach (var layer in _layers)
             layer.Dispose();
+        DecorationsRenderer?.Dispose();
         _instance = null;
         base.OnDispose();
     }
 
-    private void AddLayer(JsonView entry)
+    private IInteractable? PickOnWater(GVector3D origin)
     {
-        switch (entry.Text("type"))
-        {
-            case CityLayerRenderer.Cloud:
-                Add(new CloudLayerRenderer(CityLayerRenderer.Cloud, Width, Height), entry);
-                break;
-            case CityLayerRenderer.Ground:
-                _groundLayers.Add(Add(new TileLayerRenderer(CityLayerRenderer.Ground), entry));
-                break;
-            case CityLayerRenderer.Water:
-                _waterLayer = Add(new WaterLayerRender(CityLayerRenderer.Water), entry);
-                break;
-        }
-    }
-
-    private T Add<T>(T layer, JsonView entry)
-        where T : CityLayerRenderer
-    {
-        layer.Init(entry);
-        _layers.Add(layer);
-        return layer;
+        if (VesselLayer is not { } water)
+            return null;
+        var ahead = new GVector3D(origin.X + LineOfSight.X, origin.Y + LineOfSight.Y, origin.Z + LineOfSight.Z);
+        return water.BarrelAtIsoPos(origin, ahead)
+            ?? water.CargoAtIsoPos(origin, ahead)
+            ?? water.LostTreasureIsoPos(origin, ahead)
+            ?? water.ShipAtIsoPos(origin, ahead)
+            ?? water.BoatAtIsoPos(origin, ahead)
+            ?? (IInteractable?)water.BoatCargoAtIsoPos(origin, ahead);
     }
 }

@@ -9,6 +9,9 @@ namespace Ostrel.Game.Scenes;
 /// </summary>
 public sealed class ThemeLoader : IDisposable
 {
+    /// <summary>The tiles of the grid in the atlas of the plots, whatever the theme.</summary>
+    public const string UnlockedGridName = "unlockedGrid", PossibleGridName = "possibleGrid";
+
     private const string Default = "Default";
 
     private readonly ThemeSuffixes _default;
@@ -85,8 +88,10 @@ public sealed class ThemeLoader : IDisposable
         var (oldCity, oldMap) = (_city, _map);
         _city = load.City ?? oldCity;
         _map = load.Map ?? oldMap;
-        if (_city != oldCity && GameContext.CityScreen is { } screen)
-            screen.SwapTheme();
+        if (_city != oldCity)
+            GameContext.CityScreen?.SwapTheme();
+        if (_map != oldMap)
+            GameContext.MapScreen?.SwapTheme();
         // Only now does nothing show the old pictures any more.
         if (_city != oldCity)
             oldCity?.Dispose();

@@ -1,28 +1,21 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The flat model that keeps the hulls of ships under water out of sight.</summary>
 public sealed class WaterPlane
 {
-    private AssetHandle? _assetHandle;
+    private readonly PlacedModel _plane = new();
 
-    public WaterPlane()
+    public WaterPlane() => _plane.Load(GameContext.AssetStorage.GetG3dScene("waterModel"));
+
+    /// <summary>Writes the surface into the depth buffer, all around the top-left corner of the view; nothing until it has loaded.</summary>
+    public void Render(GMatrix3D waterMatrix, double cameraLeft, double cameraTop)
     {
-        _assetHandle = GameContext.AssetStorage.GetG3dScene("waterModel");
-        _assetHandle.AddObserver(this, AssignG3dScene);
+        _plane.SceneMatrix.Identity().AppendScale(3, 3, 1).AppendTranslation(cameraLeft, -cameraTop, 1);
+        _plane.Render(waterMatrix, ModelPass.DepthOnly, 1);
     }
 
-    /// <summary>Null until the model has loaded.</summary>
-    public G3DScene? G3dScene { get; private set; }
-
-    public void Dispose()
-    {
-        _assetHandle?.RemoveObserver(this);
-        _assetHandle = null;
-    }
-
-    private void AssignG3dScene() => G3dScene = (G3DScene?)_assetHandle?.Asset;
+    public void Dispose() => _plane.Release();
 }

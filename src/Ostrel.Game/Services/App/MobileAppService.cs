@@ -34,6 +34,9 @@ public sealed class MobileAppService : IDisposable
 
     public bool IsActive => _appMonitor.IsActive;
 
+    /// <summary>Whether 3D models may be drawn. A desktop never takes its graphics away from a running game.</summary>
+    public bool Render => true;
+
     /// <summary>A notch takes a piece of the screen. A window on a desktop is always whole.</summary>
     public bool IsIPhoneX => false;
 

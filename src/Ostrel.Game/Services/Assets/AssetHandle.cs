@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Services;
@@ -9,9 +10,12 @@ public sealed class AssetHandle : ContextEventDispatcher, IDisposable
 {
     private const int None = -1;
 
+    private static readonly Logger Log = Logger.Of<AssetHandle>();
+
     private readonly BaseLoader _loader;
     private readonly List<Observer> _observers = [];
     private int _delivery = None;
+    private bool _isReported;
 
     internal AssetHandle(BaseLoader loader)
     {
@@ -63,6 +67,14 @@ public sealed class AssetHandle : ContextEventDispatcher, IDisposable
             Deliver();
         else if (_loader.IsMissing)
             _delivery = SynchronizedTime.NextFrame(Deliver);
+    }
+
+    /// <summary>One warning, however many have to do without it.</summary>
+    public void ReportMissing()
+    {
+        if (!_isReported)
+            Log.Warn("{0} is missing and is left out", HandleKey);
+        _isReported = true;
     }
 
     public void RemoveObserver(object instance)

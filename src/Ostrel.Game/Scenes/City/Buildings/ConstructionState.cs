@@ -1,0 +1,10 @@
+namespace Ostrel.Game.Scenes;
+
+/// <summary>Whether a building or its building site is seen.</summary>
+public enum ConstructionState
+{
+    Normal,
+    Construction,
+    FadeToNormal,
+    FadeToConstruction,
+}
