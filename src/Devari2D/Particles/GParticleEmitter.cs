@@ -6,7 +6,7 @@ namespace Devari2D;
 public class GParticleEmitter(GParticlePool? pool = null) : IGPrototypable
 {
     private readonly GParticlePool _pool = pool ?? GParticlePool.Default;
-    private readonly List<GParticle> _particles = [];
+    private readonly List<GParticle> _particles = new(16);
     private readonly List<GParticleEmitterModule> _modules = [];
     private readonly List<GParticleEmitterModule> _updaters = [];
     private double _emittingTime = -1;
