@@ -23,6 +23,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     private readonly IPlayerDocumentSink? _documents;
     private PlayerStateRecorder? _recorder;
     private GNode? _cityNode;
+    private GNode? _mapNode;
     private GNode? _effectsNode;
 
     /// <param name="documents">Where the city is saved; null with a server that keeps it by the tasks alone.</param>
@@ -133,6 +134,9 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         Engine.Root.AddChild(_cityNode);
         var city = _cityNode.AddComponent<CityScreen>();
         ui.RegisterScreen(city);
+        _mapNode = new GNode();
+        Engine.Root.AddChild(_mapNode);
+        _mapNode.AddComponent<MapScreen>();
         Engine.Root.AddChild(ui.Root.Node);
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
@@ -152,6 +156,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     private void OnResize()
     {
         _cityNode?.GetComponent<CityScreen>()?.OnResize();
+        _mapNode?.GetComponent<MapScreen>()?.OnResize();
         _effectsNode?.GetComponent<EffectsScreen>()?.OnResize();
     }
 
@@ -169,6 +174,8 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         OuterUI.Dispose();
         _cityNode?.Dispose();
         _cityNode = null;
+        _mapNode?.Dispose();
+        _mapNode = null;
         _effectsNode?.Dispose();
         _effectsNode = null;
         GTextureManager.DisposeAll();

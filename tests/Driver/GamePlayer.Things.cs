@@ -13,19 +13,9 @@ public sealed partial class GamePlayer
     public IEnumerable<Spot> Things => BaseScreen.CurrentScreen switch
     {
         CityScreen => ThingsOfCity.Select(Thing),
-        MapScreen => Places.Where(static place => !place.IsHidden).Select(Thing),
+        MapScreen => Places.Select(PlaceOnMap),
         _ => [],
     };
-
-    private static IEnumerable<MapLocationModel> Places => GameContext.MapModel.GetLocations()
-        .Union(GameContext.ContractorsModel.GetContractors())
-        .Union(GameContext.GlobalContractorsModel.GetContractors())
-        .Union(GameContext.OutpostsModel.GetOutposts())
-        .Union(GameContext.SocialContracts.GetContractors());
-
-    /// <summary>On the sea map.</summary>
-    public Spot PlaceOnMap(ObjectType kind, int defId) => Thing(
-        Places.FirstOrDefault(place => place.ObjectType == kind && place.DefId == defId) ?? throw Failure($"The map has no {kind} {defId}."));
 
     /// <summary>The middle of whatever takes taps in a scene.</summary>
     public Spot Thing(IInteractable thing) => InScene(NameOf(thing), () => thing switch

@@ -33,4 +33,6 @@ public sealed class RecordedScenes : ICityControl, IMapControl
     public void VideoRewardBarrelHint(IInteractable barrel, bool result) => Hints.Add((barrel, result));
 
     public void SailShip(BaseChangeData? changeData) => Sailed.Add(changeData);
+
+    public void HandleClick(IInteractable? target) => HandleUp(target);
 }

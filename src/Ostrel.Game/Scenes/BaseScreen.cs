@@ -257,6 +257,10 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
             CurrentScreen = null;
     }
 
+    /// <summary>A limit of the zoom for this screen: on small ones a scene may be seen from farther away.</summary>
+    protected static double ScaleForDevice(double scale) =>
+        Math.Floor(100 * Math.Min(1, GameContext.UIFramework.DeviceScale) * scale + 0.5) / 100;
+
     /// <summary>The player has zoomed, or the limits have.</summary>
     protected virtual void OnZoomed()
     {

@@ -7,4 +7,7 @@ public interface IMapControl
 {
     /// <summary>A ship has been sent: the player goes back to where he chose it, and sees what it took along.</summary>
     void SailShip(BaseChangeData? changeData = null);
+
+    /// <summary>Acts as on a tap: opens whatever the place calls for now. A window of that place must have closed before.</summary>
+    void HandleClick(IInteractable? target);
 }

@@ -62,7 +62,11 @@ public sealed class SocialContractorModel(SocialContractorDefinition definition)
 
     public int TotalContractors => _contractors.Count;
 
+    public bool IsRandomFriend => Type == SocialContractorType.RandomFriend;
+
     private Delivery Delivery => new(OfSailors: false, MaterialKoef, Sailors, (double)GoalProgress - Progress - ProgressOnTheWay);
+
+    public bool HasActiveContract(int now) => TotalContractors != 0 && !Done && now >= Activate;
 
     public void AddContractor(JsonView data)
     {

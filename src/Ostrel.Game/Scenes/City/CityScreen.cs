@@ -139,12 +139,10 @@ public sealed partial class CityScreen : BaseScreen
 
     protected override void OnZoomed() => _gameSettings.CityScale = CameraZoom;
 
-    /// <summary>On small screens the city may be seen from farther away.</summary>
     protected override void UpdateScales()
     {
-        var device = Math.Min(1, GameContext.UIFramework.DeviceScale);
-        HighestScale = Math.Floor(100 * device * 1.8 + 0.5) / 100;
-        LowestScale = _lowestScale ?? Math.Floor(100 * device * 0.8 + 0.5) / 100;
+        HighestScale = ScaleForDevice(1.8);
+        LowestScale = _lowestScale ?? ScaleForDevice(0.8);
     }
 
     protected override void OnDispose()

@@ -10,21 +10,17 @@ public sealed class WaterLayerRender(string type) : TileLayerRenderer(type)
     private const string RippleMap = "water";
     private const double DisplacementScale = 0.0015;
     private const double DisplacementStep = 0.0005;
-    private const double DriftStep = 0.15;
 
     private readonly List<GPoint> _seaWavePositions = [];
-    private readonly FoamPattern _pattern1 = new("pattern_1", fadesIn: true);
-    private readonly FoamPattern _pattern2 = new("pattern_2", fadesIn: false);
+    private readonly Waves _waves = new();
     private DisplacementFilter? _filter;
     private AssetBulk? _assetBulk;
-    private double _driftX;
-    private double _driftY;
 
     public override void Init(JsonView entry)
     {
         base.Init(entry);
         _assetBulk = new AssetBulk();
-        foreach (var texture in new[] { RippleMap, _pattern1.TextureId, _pattern2.TextureId })
+        foreach (var texture in new[] { RippleMap, _waves.Pattern1.TextureId, _waves.Pattern2.TextureId })
             _assetBulk.AddAsset(LoaderType.Texture, texture, new TextureLoaderData { Repeatable = true });
         _assetBulk.AddEventListener(ContextEvent.Complete, OnAssetBulkComplete);
         _assetBulk.Start();
@@ -42,13 +38,9 @@ public sealed class WaterLayerRender(string type) : TileLayerRenderer(type)
         if (_filter is null)
             return;
         _filter.Offset += Utils.StepToDeltaTime(frame.DeltaTime, DisplacementStep);
-        var drift = Utils.StepToDeltaTime(frame.DeltaTime, DriftStep);
-        _driftX -= drift;
-        _driftY += drift;
-        _pattern1.Update(frame.DeltaTime, _driftX, _driftY, -1);
-        _pattern2.Update(frame.DeltaTime, _driftX, _driftY, 1);
-        _pattern1.Render(frame, _seaWavePositions);
-        _pattern2.Render(frame, _seaWavePositions);
+        _waves.Update(frame.DeltaTime);
+        _waves.Pattern1.Render(frame, _seaWavePositions);
+        _waves.Pattern2.Render(frame, _seaWavePositions);
     }
 
     public override void Dispose()
@@ -76,7 +68,7 @@ public sealed class WaterLayerRender(string type) : TileLayerRenderer(type)
     {
         _assetBulk!.RemoveEventListener(ContextEvent.Complete, OnAssetBulkComplete);
         // Without one of its pictures the sea stays calm.
-        if (GTextureManager.GetTexture(RippleMap) is not { } ripples || !_pattern1.FindTexture() || !_pattern2.FindTexture())
+        if (GTextureManager.GetTexture(RippleMap) is not { } ripples || !_waves.FindTextures())
             return;
         _filter = new DisplacementFilter(DisplacementScale, DisplacementScale) { DisplacementMap = ripples };
         Filter = _filter;

@@ -1,4 +1,195 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+
 namespace Ostrel.Game.Scenes;
 
-/// <summary>The sea with its islands and the ships under way.</summary>
-public sealed class MapScreen : BaseScreen;
+/// <summary>The sea with its islands and the ships under way: a stack of layers from the render config of the present theme.</summary>
+public sealed class MapScreen : BaseScreen
+{
+    private const double DefaultCameraX = 1125;
+    private const double DefaultCameraY = 1275;
+
+    /// <summary>A ship within this share of the stage from an edge counts as out of sight.</summary>
+    private const double SightMargin = 0.05;
+    private const double LongestGlide = 0.5;
+    private const double GlideDistance = 200;
+
+    /// <summary>The share of the glide after which the ship begins to swell.</summary>
+    private const double FocusDelay = 0.8;
+    private const int EditorLocationDefId = 1;
+
+    private static readonly Logger Log = Logger.Of<MapScreen>();
+
+    private readonly List<MapLayerRenderer> _layers = [];
+    private MapLocationLayerRenderer? _locationLayer;
+    private MapFogLayerRenderer? _fogLayer;
+    private MapShipsLayerRenderer? _shipLayer;
+    private VesselsModel _vessels = null!;
+    private MapLocationModel? _mapEditorLocation;
+
+    public static MapScreen? Instance { get; private set; }
+
+    /// <summary>Only the focused ship is drawn, while the list of the fleet is open.</summary>
+    public bool HideShips
+    {
+        get;
+        set
+        {
+            field = value;
+            _shipLayer?.HideShips = value;
+        }
+    }
+
+    public override void Init()
+    {
+        if (Instance is not null)
+            throw new InvalidOperationException("MapScreen is singleton!");
+        Instance = this;
+        GameContext.SetValue(this);
+        var config = GameContext.ThemeLoader.GetMapRenderCfg();
+        (Width, Height) = (config.Int("width"), config.Int("height"));
+        UpdateScales();
+        base.Init();
+        (LeftOffset, RightOffset, TopOffset, BottomOffset) = (1024, 512, 512, 256);
+        UseCamera(CameraGroup.MapScreen, DefaultCameraX, DefaultCameraY, GameContext.GameSettings.MapScale is > 0 and var saved ? saved : 1);
+        _vessels = GameContext.VesselsModel;
+        _vessels.AddEventListener(VesselsModelEvent.ShipFocused, OnShipFocused);
+        InitLayers(config);
+        OnResize();
+        _ = new MapScreenUIControl(this);
+    }
+
+    public override void Start()
+    {
+        if (IsRendered)
+            return;
+        base.Start();
+        GameContext.SoundService.PlayMusic(MusicKey.Map);
+    }
+
+    public override void Render(GCameraController camera)
+    {
+        if (!IsRendered)
+            return;
+        var (from, to) = (GetIsoPosition(0, 0), GetIsoPosition(DefaultCameraFocusX * 2, DefaultCameraFocusY * 2));
+        var frame = new MapScreenRenderData(Engine.Instance.Context, from.X, from.Y, to.X, to.Y, CameraZoom, Engine.Instance.CurrentFrameDelta);
+        foreach (var layer in _layers)
+            layer.Render(frame);
+        UpdateElasticZoom(frame.DeltaTime);
+    }
+
+    /// <summary>What lies under a point of the stage: a place before a cloud, a cloud before a ship.</summary>
+    public IInteractable? GetInteractable(double stageX, double stageY)
+    {
+        var (x, y) = GetIsoPosition(stageX, stageY);
+        return _locationLayer?.MapLocationAtIsoPos(x, y) ?? _fogLayer?.OutpostAtIsoPos(x, y) ?? _fogLayer?.TreasureAtIsoPos(x, y)
+            ?? _fogLayer?.FogAtIsoPos(x, y) ?? (IInteractable?)_shipLayer?.GetShipAtIso(x, y);
+    }
+
+    /// <inheritdoc cref="MapShipsLayerRenderer.GetShip"/>
+    public ShipMapView? GetShip(int objectId) => _shipLayer?.GetShip(objectId);
+
+    /// <inheritdoc cref="MapFogLayerRenderer.TweenFogAlpha"/>
+    public void TweenFogAlpha(OutpostModel outpost, double endAlpha, double seconds) => _fogLayer?.TweenFogAlpha(outpost, endAlpha, seconds);
+
+    /// <summary>Dresses the layers anew after the theme has changed; size, camera and the order of the layers stay.</summary>
+    public override void SwapTheme()
+    {
+        var entries = GameContext.ThemeLoader.GetMapRenderCfg().Array("layer").ToLookup(static entry => entry.Text("type"));
+        // Every layer lets go of the old pictures, which are about to leave the memory.
+        foreach (var layers in _layers.GroupBy(static layer => layer.Type))
+        {
+            foreach (var (index, layer) in layers.Index())
+                layer.SwapTheme(entries[layers.Key].ElementAtOrDefault(index));
+        }
+    }
+
+    /// <summary>The map editor's tool: a new place follows the pointer until its button is released.</summary>
+    public void StartLocationPlacement()
+    {
+        if (GameContext.MapModel.AddLocations([EditorLocationDefId], ObjectType.MapEditorLocation) is not [var place, ..])
+            return;
+        _mapEditorLocation = place;
+        GameContext.SynchronizedTime.AddTicker(UpdateMapEditorLocationPosition);
+    }
+
+    public override void TouchUp(double x, double y) => EndLocationPlacement();
+
+    protected override void OnZoomed() => GameContext.GameSettings.MapScale = CameraZoom;
+
+    protected override void UpdateScales() => (LowestScale, HighestScale) = (ScaleForDevice(0.8), ScaleForDevice(1.8));
+
+    protected override void OnDispose()
+    {
+        foreach (var layer in _layers)
+            layer.Dispose();
+        EndLocationPlacement();
+        Instance = null;
+        _vessels.RemoveEventListener(VesselsModelEvent.ShipFocused, OnShipFocused);
+        base.OnDispose();
+    }
+
+    private void InitLayers(JsonView config)
+    {
+        foreach (var entry in config.Array("layer"))
+        {
+            MapLayerRenderer? layer = entry.Text("type") switch
+            {
+                MapLayerRenderer.Water => new MapWaterLayerRenderer(),
+                MapLayerRenderer.Grid => new MapGridLayerRenderer(),
+                MapLayerRenderer.Ground => new MapGroundLayerRenderer(),
+                MapLayerRenderer.Destination => _locationLayer = new MapLocationLayerRenderer(),
+                MapLayerRenderer.Ship => _shipLayer = new MapShipsLayerRenderer(),
+                MapLayerRenderer.Fog => _fogLayer = new MapFogLayerRenderer(),
+                _ => null,
+            };
+            if (layer is null)
+                continue;
+            layer.Init(entry);
+            _layers.Add(layer);
+        }
+        if (_locationLayer is null || _shipLayer is null || _fogLayer is null)
+            Log.Error("The sea map lacks its layer of places, of ships or of fog.");
+    }
+
+    private void OnShipFocused(VesselsModelEvent focused)
+    {
+        var ship = focused.Ships is [var first, ..] ? first : null;
+        var (uniqueId, type) = (ship?.MapLocation?.UniqueId ?? 0, ship?.MapLocationType ?? ObjectType.NullType);
+        var glide = ship is not null && GetShip(ship.ObjectId) is { } view ? BringIntoSight(view.IsoX, view.IsoY) : 0;
+        GameContext.MapModel.ShowPathForLocation(uniqueId, type);
+        GameContext.ContractorsModel.ShowPathForLocation(uniqueId, type);
+        GameContext.SocialContracts.ShowPathForLocation(uniqueId, type);
+        GameContext.OutpostsModel.ShowPathForLocation(uniqueId, type);
+        GameContext.GlobalContractorsModel.ShowPathForLocation(uniqueId, type);
+        _shipLayer?.UpdateFocus(FocusDelay * glide);
+    }
+
+    /// <summary>The seconds that the camera takes; 0 when the point is in sight already.</summary>
+    private double BringIntoSight(double x, double y)
+    {
+        var (stageX, stageY) = (DefaultCameraFocusX + (x - CameraX) * CameraZoom, DefaultCameraFocusY + (y - CameraY) * CameraZoom);
+        var sight = new GRectangle(
+            SightMargin * StageWidth, SightMargin * StageHeight, (1 - 2 * SightMargin) * StageWidth, (1 - 2 * SightMargin) * StageHeight);
+        if (sight.Contains(stageX, stageY) && !GameContext.UI.HitTest(stageX, stageY))
+            return 0;
+        var time = Math.Min(LongestGlide, GlideDistance / double.Hypot(x - CameraX, y - CameraY));
+        GlideTo(x, y, time);
+        return time;
+    }
+
+    private void UpdateMapEditorLocationPosition(double deltaTime)
+    {
+        var (x, y) = GetIsoPosition(GameContext.NativeStage.StageX, GameContext.NativeStage.StageY);
+        _mapEditorLocation?.UpdatePosition(x - _mapEditorLocation.IsoWidth * 0.5, y - _mapEditorLocation.IsoHeight * 0.5);
+    }
+
+    private void EndLocationPlacement()
+    {
+        GameContext.SynchronizedTime.RemoveTicker(UpdateMapEditorLocationPosition);
+        _mapEditorLocation = null;
+    }
+}

@@ -29,7 +29,7 @@ internal sealed class FoamPattern(string textureId, bool fadesIn)
 
     public void Update(double deltaTime, double driftX, double driftY, int swayY)
     {
-        _time += deltaTime;
+        _time = Math.Min(_time + deltaTime, FadeTime);
         var change = SolidAlpha - TransparentAlpha;
         _alpha = _fadesIn
             ? Equation.EaseInOutSine(_time, TransparentAlpha, change, FadeTime)
@@ -44,6 +44,16 @@ internal sealed class FoamPattern(string textureId, bool fadesIn)
             return;
         _fadesIn = !_fadesIn;
         _time = 0;
+    }
+
+    public void Fill(GContext context, double left, double top, double right, double bottom)
+    {
+        var texture = _texture!;
+        for (var x = Math.Floor(left / texture.Width) * texture.Width; x < right; x += texture.Width)
+        {
+            for (var y = Math.Floor(top / texture.Height) * texture.Height; y < bottom; y += texture.Height)
+                context.Draw(texture, x, y, alpha: _alpha);
+        }
     }
 
     public void Render(in CityFrame frame, List<GPoint> positions)

@@ -1,0 +1,65 @@
+using System.Collections.Frozen;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>What belongs to a kind of place on screen: its sign, and its window in the older and in the newer way of sending ships.</summary>
+/// <param name="Layer">Of the older window; the newer ones share one.</param>
+/// <param name="While">Picture and sign exist only while this holds.</param>
+public sealed record LocationKind(
+    UIView Panel, UIView? Window = null, UILayerType? Layer = null, UIView? Window2 = null, Func<MapLocationModel, bool>? While = null)
+{
+    private static readonly UILayerType Modal = UILayerType.Window, Beside = UILayerType.LastWorldLayer;
+
+    private static readonly FrozenDictionary<ObjectType, LocationKind> All = new Dictionary<ObjectType, LocationKind>
+    {
+        [ObjectType.Contractor] = new(UIView.ContractorMapInfo, UIView.ContractorSendShip, Modal, UIView.ContractorSendShip2, NotDone),
+        [ObjectType.Crossroad] = new(UIView.CrossroadMapInfo, UIView.Crossroad, Modal, UIView.Crossroad2, NotDone),
+        [ObjectType.Dealer] = new(UIView.DealerMapInfo, UIView.DealerSendShip, Modal, UIView.DealerSendShip2),
+        [ObjectType.EndlessContractor] = new(UIView.EndlessContractorMapInfo, UIView.EndlessContractorSendShip, Modal, UIView.EndlessContractorSendShip2),
+        [ObjectType.GlobalContractor] = new(UIView.GlobalContractorMapInfo, UIView.GlobalContractorSendShip, Modal, UIView.GlobalContractorSendShip2, NotDone),
+        [ObjectType.Hometown] = new(UIView.HometownMapInfo),
+        [ObjectType.MapEditorLocation] = new(UIView.MapEditorLocationMapInfo),
+        [ObjectType.Marketplace] = new(UIView.MarketplaceMapInfo, UIView.MarketplaceSendShip, Modal, UIView.MarketplaceSendShip2),
+        [ObjectType.Outpost] = new(UIView.OutpostMapInfo, UIView.OutpostSendShip, Beside, UIView.OutpostSendShip2, NotDone),
+        [ObjectType.Refresheable] = new(UIView.RefresheableMapInfo, UIView.RefresheableSendShip, Beside, UIView.RefresheableSendShip2),
+        [ObjectType.Shiptreasure] = new(UIView.ShiptreasureMapInfo, UIView.ShiptreasureSendShip, Beside, UIView.ShiptreasureSendShip2, NotDone),
+        [ObjectType.Shipwreck] = new(
+            UIView.ShipwreckMapInfo, UIView.ShipwreckSendShip, Beside, UIView.ShipwreckSendShip2, static place => ((ShipwreckModel)place).IsSpotValid),
+        [ObjectType.SocialContractor] = new(UIView.SocialContractorMapInfo, UIView.SocialContractorSendShip, Beside, UIView.SocialContractorSendShip2),
+        [ObjectType.Supplier] = new(UIView.SupplierMapInfo, UIView.SupplierSendShip, Modal, UIView.SupplierSendShip2),
+        [ObjectType.Upgradeable] = new(
+            UIView.UpgradeableMapInfo, UIView.UpgradeableSendShip, Beside, UIView.UpgradeableSendShip2, static place => !place.Done || place.IsRefreshing),
+    }.ToFrozenDictionary();
+
+    private static bool NewFlow => GameContext.Features.IsEnabled(Feature.NewShipflow);
+
+    /// <summary>Null for what is no kind of place.</summary>
+    public static LocationKind? Of(ObjectType type) => All.GetValueOrDefault(type);
+
+    /// <summary>Whether the place is on the map now.</summary>
+    public static bool IsPresent(MapLocationModel place) => !place.IsHidden && Of(place.ObjectType) is { } kind && (kind.While?.Invoke(place) ?? true);
+
+    /// <summary>One of the two generations of a dialog about a place.</summary>
+    public static (UIView View, UILayerType Layer) Dialog(UIView older, UIView newer) => NewFlow ? (newer, UILayerType.MiniFleet) : (older, Beside);
+
+    /// <summary>The window in which ships are sent there; null for a place without one.</summary>
+    public static (UIView View, UILayerType Layer)? WindowOf(MapLocationModel place) => Of(place.ObjectType) switch
+    {
+        { } kind when NewFlow && kind.NewerWindowOf(place) is { } newer => (newer, UILayerType.MiniFleet),
+        { Window: { } older, Layer: { } layer } => (older, layer),
+        _ => null,
+    };
+
+    private static bool NotDone(MapLocationModel place) => !place.Done;
+
+    private UIView? NewerWindowOf(MapLocationModel place) => place switch
+    {
+        SocialContractorModel social when !social.HasActiveContract(GameContext.SynchronizedTime.Timestamp) => UIView.SocialContractorRefreshing,
+        SocialContractorModel { IsRandomFriend: false } => null,
+        _ => Window2,
+    };
+}

@@ -1,0 +1,126 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>The clouds over the sea that is not explored yet, and above them the outposts and treasures that lead there.</summary>
+public sealed class MapFogLayerRenderer : MapLayerRenderer
+{
+    private const double LiftingTime = 1;
+
+    private static readonly Logger Log = Logger.Of<MapFogLayerRenderer>();
+
+    private readonly List<FogView> _fog = [];
+    private readonly Dictionary<int, GTweenStep> _fogTweens = [];
+    private readonly MapLocationViews _outposts, _shipTreasures, _editorPlaces;
+    private GTexture? _evenCloud, _oddCloud;
+
+    public MapFogLayerRenderer()
+        : base(Fog) =>
+        (_outposts, _shipTreasures, _editorPlaces) = (Own(new MapLocationViews()), Own(new MapLocationViews()), Own(new MapLocationViews()));
+
+    public override void Init(JsonView entry)
+    {
+        base.Init(entry);
+        var outposts = GameContext.OutpostsModel;
+        _outposts.Add(outposts.GetOutposts());
+        _shipTreasures.Add(outposts.GetShiptreasures());
+        AddFog(outposts.GetFog());
+        MapListener(outposts, OutpostsModelEvent.OutpostConfirmed, OnOutpostConfirmed);
+        MapListener(outposts, OutpostsModelEvent.AddedOutposts, e => _outposts.Add(e.Outposts));
+        MapListener(outposts, OutpostsModelEvent.UnhidedOutposts, e => _outposts.Add(e.Outposts));
+        MapListener(outposts, OutpostsModelEvent.HiddedOutposts, OnHiddedOutpost);
+        MapListener(outposts, OutpostsModelEvent.AddedShiptreasures, e => _shipTreasures.Add(e.Shiptreasures));
+        MapListener(outposts, OutpostsModelEvent.HiddedShiptreasures, e => _shipTreasures.Remove(e.Shiptreasures));
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsAdded, e => _editorPlaces.Add(e.Locations.OfType<MapEditorLocationModel>()));
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsRemoved, e => _editorPlaces.Remove(e.Locations));
+    }
+
+    public override void SwapTheme(JsonView entry)
+    {
+        var (clouds, newFog) = (entry.Text("fogatlas"), entry.Text("newFog") == "1");
+        _evenCloud = Picture(clouds, newFog ? "cloud_1" : "cloud");
+        _oddCloud = newFog ? Picture(clouds, "cloud_2") : _evenCloud;
+        if (_evenCloud is null || _oddCloud is null)
+            Log.Warn("The atlas {0} lacks a cloud.", clouds);
+        UpdateFogTextures();
+        foreach (var views in (MapLocationViews[])[_outposts, _shipTreasures, _editorPlaces])
+            views.SwapTheme(entry.Text("atlas"));
+    }
+
+    public override void Render(in MapScreenRenderData frame)
+    {
+        foreach (var piece in _fog)
+            piece.Render(frame);
+        _outposts.Render(frame);
+        _shipTreasures.Render(frame);
+        _editorPlaces.Render(frame);
+    }
+
+    /// <summary>Thins or thickens the clouds that an outpost would clear. Those that are lifting for good go on lifting.</summary>
+    public void TweenFogAlpha(OutpostModel outpost, double endAlpha, double seconds)
+    {
+        if (!outpost.Done)
+            Fade(outpost, endAlpha, seconds, removeOnFinish: false);
+    }
+
+    public MapLocationModel? OutpostAtIsoPos(double isoX, double isoY) => _outposts.At(isoX, isoY);
+
+    public MapLocationModel? TreasureAtIsoPos(double isoX, double isoY) => _shipTreasures.At(isoX, isoY);
+
+    public FogModel? FogAtIsoPos(double isoX, double isoY) => _fog.Find(piece => piece.Contains(isoX, isoY))?.Model;
+
+    public override void Dispose()
+    {
+        foreach (var tween in _fogTweens.Values)
+            GTween.Abort(tween);
+        _fogTweens.Clear();
+        base.Dispose();
+    }
+
+    private void OnOutpostConfirmed(OutpostsModelEvent confirmed)
+    {
+        _outposts.Remove(confirmed.Outposts);
+        foreach (var outpost in confirmed.Outposts)
+            Fade(outpost, 0, LiftingTime, removeOnFinish: true);
+    }
+
+    private void OnHiddedOutpost(OutpostsModelEvent hidden)
+    {
+        _outposts.Remove(hidden.Outposts);
+        AddFog(hidden.Fog);
+    }
+
+    private void AddFog(IReadOnlyList<FogModel> squares)
+    {
+        var locked = squares.Where(static square => !square.IsUnlocked).ToHashSet();
+        _fog.RemoveAll(piece => locked.Contains(piece.Model));
+        _fog.AddRange(locked.Select(static square => new FogView(square)));
+        _fog.Sort(static (a, b) => a.Model.OrderId.CompareTo(b.Model.OrderId));
+        UpdateFogTextures();
+    }
+
+    private void UpdateFogTextures()
+    {
+        foreach (var piece in _fog)
+            piece.SetTexture(piece.Model.OrderId % 2 == 0 ? _evenCloud : _oddCloud);
+    }
+
+    private void Fade(OutpostModel outpost, double endAlpha, double seconds, bool removeOnFinish)
+    {
+        if (_fogTweens.Remove(outpost.UniqueId, out var running))
+            GTween.Abort(running);
+        List<FogView> pieces = [.. (outpost.UnlockedFogKeys ?? []).Select(key => _fog.Find(piece => piece.Model.Key == key)).OfType<FogView>()];
+        if (pieces.Count == 0)
+            return;
+        _fogTweens[outpost.UniqueId] = GTween.Create(new FogTweenData(pieces))
+            .Prop<FogTweenData>(static fade => fade.Alpha, static (fade, alpha) => fade.Alpha = alpha, endAlpha, seconds)
+            .OnComplete(() =>
+            {
+                _fogTweens.Remove(outpost.UniqueId);
+                if (removeOnFinish)
+                    _fog.RemoveAll(pieces.Contains);
+            });
+    }
+}

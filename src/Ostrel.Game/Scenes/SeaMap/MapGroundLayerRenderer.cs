@@ -1,0 +1,46 @@
+using System.Globalization;
+using Devari2D;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>Shallows and islets that nobody sails to.</summary>
+public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
+{
+    private static readonly Logger Log = Logger.Of<MapGroundLayerRenderer>();
+
+    private readonly List<TileView> _tiles = [];
+
+    public override void SwapTheme(JsonView entry)
+    {
+        _tiles.Clear();
+        if (entry.Object("batch") is not { } batch || batch.Text("pieces") is not { Length: > 0 } pieces)
+            return;
+        var skipped = new List<string>();
+        foreach (var piece in pieces.Split(',').Chunk(3))
+        {
+            if (piece is [var name, var left, var top] && Picture(batch.Text("atlas"), name) is { } texture
+                && int.TryParse(left, CultureInfo.InvariantCulture, out var x) && int.TryParse(top, CultureInfo.InvariantCulture, out var y))
+            {
+                var tile = new TileView(texture);
+                tile.SetPosition(0, 0, x, y);
+                _tiles.Add(tile);
+            }
+            else
+            {
+                skipped.Add(string.Join(',', piece));
+            }
+        }
+        if (skipped.Count > 0)
+            Log.Warn("Pieces of the sea's ground without a picture or a place: {0}", string.Join(' ', skipped));
+    }
+
+    public override void Render(in MapScreenRenderData frame)
+    {
+        foreach (var tile in _tiles)
+        {
+            if (frame.Sees(tile.IsoX, tile.IsoY, tile.IsoX + tile.IsoWidth, tile.IsoY + tile.IsoHeight))
+                frame.Context.Draw(tile.Texture, tile.IsoX, tile.IsoY);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>One layer of the sea map. It follows its models also while the map is not shown.</summary>
+public abstract class MapLayerRenderer(string type) : BaseController
+{
+    public const string Water = "mapWater";
+    public const string Grid = "mapGrid";
+    public const string Ground = "mapGround";
+    public const string Destination = "mapDestination";
+    public const string Ship = "mapShip";
+    public const string Fog = "mapFog";
+
+    public string Type { get; } = type;
+
+    public virtual void Init(JsonView entry) => SwapTheme(entry);
+
+    public virtual void SwapTheme(JsonView entry)
+    {
+    }
+
+    public abstract void Render(in MapScreenRenderData frame);
+
+    public virtual void Dispose() => Stop();
+
+    /// <summary>Null when the atlas has no such picture.</summary>
+    public static GTexture? Picture(string? atlas, string? name) => GTextureManager.GetTexture($"{atlas}_{name}");
+}

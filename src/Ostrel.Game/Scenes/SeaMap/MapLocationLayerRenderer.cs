@@ -1,0 +1,62 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>The islands and wrecks that lie under the clouds' height: all places but outposts and treasures.</summary>
+public sealed class MapLocationLayerRenderer : MapLayerRenderer
+{
+    private readonly MapLocationViews _views;
+    private GTexture? _lockTexture;
+
+    public MapLocationLayerRenderer()
+        : base(Destination) => _views = Own(new MapLocationViews());
+
+    public override void Init(JsonView entry)
+    {
+        base.Init(entry);
+        var map = GameContext.MapModel;
+        foreach (var type in new[] { MapModelEvent.LocationsAdded, MapModelEvent.LocationsUnhidden, MapModelEvent.ShipwrecksSpotAssigned })
+            MapListener(map, type, e => _views.Add(e.Locations));
+        foreach (var type in new[] { MapModelEvent.LocationsConfirmed, MapModelEvent.LocationsHidden, MapModelEvent.LocationsRemoved })
+            MapListener(map, type, e => RemoveLocations(e.Locations));
+        _views.Add(map.GetLocations());
+
+        var social = GameContext.SocialContracts;
+        MapListener(social, SocialContractsModelEvent.ContractorCreated, e => _views.Add(e.Contractors));
+        MapListener(social, SocialContractsModelEvent.ContractorUnhided, e => _views.Add(e.Contractors));
+        MapListener(social, SocialContractsModelEvent.ContractorHided, e => RemoveLocations(e.Contractors));
+        _views.Add(social.GetContractors());
+
+        var contractors = GameContext.ContractorsModel;
+        MapListener(contractors, ContractorsModelEvent.ContractorsAdded, e => _views.Add(e.Contractors));
+        MapListener(contractors, ContractorsModelEvent.ContractorsUnhidden, e => _views.Add(e.Contractors));
+        MapListener(contractors, ContractorsModelEvent.ContractConfirmed, e => RemoveLocations(e.Contractors));
+        MapListener(contractors, ContractorsModelEvent.ContractorsHided, e => RemoveLocations(e.Contractors));
+        _views.Add(contractors.GetContractors());
+
+        var global = GameContext.GlobalContractorsModel;
+        MapListener(global, GlobalContractorsModelEvent.ContractorsAdded, e => _views.Add(e.Contractors));
+        MapListener(global, GlobalContractorsModelEvent.ContractorsUnhidden, e => _views.Add(e.Contractors));
+        MapListener(global, GlobalContractorsModelEvent.ContractorsHided, e => RemoveLocations(e.Contractors));
+        _views.Add(global.GetContractors());
+    }
+
+    public override void SwapTheme(JsonView entry)
+    {
+        _lockTexture = Picture(entry.Text("atlas"), "locked");
+        _views.SwapTheme(entry.Text("atlas"));
+    }
+
+    public override void Render(in MapScreenRenderData frame) => _views.Render(frame, _lockTexture);
+
+    public MapLocationModel? MapLocationAtIsoPos(double isoX, double isoY) => _views.At(isoX, isoY);
+
+    private void RemoveLocations(IEnumerable<MapLocationModel> places) => _views.Remove(places.Where(static place => place switch
+    {
+        HometownModel or MarketplaceModel => false,
+        MapEditorLocationModel => true,
+        _ => !LocationKind.IsPresent(place),
+    }));
+}

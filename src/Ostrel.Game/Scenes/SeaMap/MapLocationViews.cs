@@ -1,0 +1,67 @@
+using Devari2D;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>The pictures of some places, one for each, in the order in which they came.</summary>
+internal sealed class MapLocationViews : IDisposable
+{
+    private readonly List<MapLocationView> _views = [];
+    private string? _atlas;
+
+    public void SwapTheme(string? atlas)
+    {
+        _atlas = atlas;
+        foreach (var view in _views)
+            view.SwapTheme(atlas);
+    }
+
+    /// <summary>Those of the places that are to be seen now.</summary>
+    public void Add(IEnumerable<MapLocationModel> places)
+    {
+        foreach (var place in places.Where(LocationKind.IsPresent))
+        {
+            if (_views.Exists(view => view.Model == place))
+                continue;
+            // A place that was made anew takes over from its old self.
+            Remove([place]);
+            var added = MapLocationView.Of(place);
+            added.SwapTheme(_atlas);
+            _views.Add(added);
+        }
+    }
+
+    public void Remove(IEnumerable<MapLocationModel> places)
+    {
+        foreach (var place in places)
+        {
+            if (_views.Find(view => view.Shows(place)) is not { } shown)
+                continue;
+            _views.Remove(shown);
+            shown.Dispose();
+        }
+    }
+
+    /// <summary>Where two overlap, the lower picture.</summary>
+    public MapLocationModel? At(double isoX, double isoY) => _views.Find(view => view.Contains(isoX, isoY))?.Model;
+
+    /// <param name="padlock">Drawn over the places that are locked.</param>
+    public void Render(in MapScreenRenderData frame, GTexture? padlock = null)
+    {
+        foreach (var view in _views)
+        {
+            if (view.Texture is null)
+                continue;
+            frame.Context.Draw(view.Texture, view.IsoX, view.IsoY, view.Scale, view.Scale);
+            if (view.Model.IsLocked)
+                frame.Context.Draw(padlock, view.IsoX, view.IsoY, view.Scale, view.Scale);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var view in _views)
+            view.Dispose();
+        _views.Clear();
+    }
+}

@@ -1,0 +1,166 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>Turns a tap on the sea map into what the place calls for, and takes the player on once a ship has been sent.</summary>
+public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenControl(map), IMapControl
+{
+    /// <summary>Seconds from the return to the city until the ship shows what it took along.</summary>
+    private const double CostDelay = 0.3;
+
+    private static readonly Logger Log = Logger.Of<MapScreenUIControl>();
+
+    private IInteractable? _mouseDown;
+    private UIView? _lastSendShipUI;
+    private MapLocationModel? _lastLocationModel;
+
+    private static UIService UI => GameContext.UI;
+
+    private static IStage Stage => GameContext.NativeStage;
+
+    /// <summary>The player's level is too low for the place, or the ship that he has chosen too small.</summary>
+    public static bool LocationUnreachable(MapLocationModel location)
+    {
+        if (GameContext.PlayerModel.Level < location.ReqPlayerLevel)
+            return true;
+        return location is not (OutpostModel or SocialContractorModel { Done: true })
+            && GameContext.VesselsModel.GetSendShipData() is { } chosen && !location.CanBeServedBy(chosen.Ship);
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        StartViews();
+        MapSignal(Stage.OnMouseDown, OnMouseDown);
+    }
+
+    public override void Stop()
+    {
+        CloseLastWindow();
+        _lastLocationModel?.Out();
+        _lastLocationModel = null;
+        StopViews();
+        base.Stop();
+    }
+
+    public void HandleClick(IInteractable? target)
+    {
+        if (!Started)
+            return;
+        if (target != _lastLocationModel)
+        {
+            CloseLastWindow();
+            _lastLocationModel?.Out();
+        }
+        else if (_lastSendShipUI is not null && UI.IsAnyShown(_lastSendShipUI))
+        {
+            return;
+        }
+        if (target is MapLocationModel { IsHidden: false } location)
+            Visit(location);
+        else if (target is FogModel fog && GameContext.GameSettings is { MapEditor: true, FogEdit: true })
+            fog.Visible = !fog.Visible;
+    }
+
+    public IInteractable? GetInteractableAt(double x, double y) =>
+        x < 0 || y < 0 || x > Stage.StageWidth || y > Stage.StageHeight ? null : map.GetInteractable(x, y);
+
+    public void SailShip(BaseChangeData? changeData = null)
+    {
+        if (GameContext.VesselsModel.GetSendShipData() is not { } sent)
+            return;
+        if (sent.IsFromCity)
+        {
+            if (changeData is not null)
+                GameContext.SynchronizedTime.AddTrigger(() => GameContext.Control.City?.ShowResourceAndXpChange(sent.Ship, changeData, 1, 1.25), CostDelay);
+            GameContext.ModelsController.GoToCity();
+            return;
+        }
+        GameContext.VesselsModel.SetSendShipData(null);
+        if (sent.ShowFleetOverview)
+            FleetWindows.ShowFleetOverview();
+    }
+
+    /// <summary>A tap is a press and a release on the same thing, with the camera at rest in between.</summary>
+    private void OnMouseDown(int x, int y)
+    {
+        if (UI.HitTest(x, y))
+            return;
+        _mouseDown = GetInteractableAt(x, y);
+        map.StopInertia();
+        MapSignal(map.OnCameraUpdate, OnCameraUpdate);
+        MapSignal(Stage.OnMouseUp, OnMouseUp);
+    }
+
+    private void OnCameraUpdate(double x, double y, double zoom) => EndPress();
+
+    private void OnMouseUp(int x, int y)
+    {
+        EndPress();
+        if (!UI.HitTest(x, y))
+            HandleClick(GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null);
+    }
+
+    private void EndPress()
+    {
+        CloseLastWindow();
+        UnmapSignal(map.OnCameraUpdate, OnCameraUpdate);
+        UnmapSignal(Stage.OnMouseUp, OnMouseUp);
+    }
+
+    private void CloseLastWindow()
+    {
+        if (_lastSendShipUI is not { } window)
+            return;
+        _lastSendShipUI = null;
+        UI.HideAll(window);
+    }
+
+    private void Visit(MapLocationModel location)
+    {
+        // What is earned, or about to be, can always be looked at.
+        var inHand = location.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) || location.IsFinalProgressOnTheWay();
+        if (location.IsLocked)
+            UI.Show(UIView.TextHint, UILayerType.World, new TextHintData("SPTL071"), new UIRectangle(location.IsoX, location.IsoY, 0, 0));
+        else if (!inHand && LocationUnreachable(location))
+            Open(location, LocationKind.Dialog(UIView.DestinationUnableToVisit, UIView.DestinationUnableToVisit2));
+        else if (!inHand && location.IsRefreshing)
+            Open(location, LocationKind.Dialog(UIView.DestinationRefreshing, UIView.DestinationRefreshing2));
+        else
+            Enter(location);
+    }
+
+    private void Enter(MapLocationModel location)
+    {
+        location.Over();
+        if (LocationKind.WindowOf(location) is { } window)
+        {
+            Open(location, window);
+        }
+        else if (location is HometownModel)
+        {
+            location.Out();
+            GameContext.ModelsController.GoToCity();
+        }
+        else if (location is not MapEditorLocationModel)
+        {
+            Log.Warn("Interaction with unknown destination: " + location.ObjectType);
+        }
+        else if (GameContext.GameSettings.LocationRemove)
+        {
+            GameContext.MapModel.RemoveLocation(location.UniqueId, location.ObjectType);
+        }
+    }
+
+    private void Open(MapLocationModel location, (UIView View, UILayerType Layer) window)
+    {
+        (_lastSendShipUI, _lastLocationModel) = (window.View, location);
+        UI.Show(window.View, window.Layer, location);
+    }
+}

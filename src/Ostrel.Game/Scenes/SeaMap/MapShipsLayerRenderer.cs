@@ -1,0 +1,125 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Scenes;
+
+/// <summary>The player's ships between the home port and their places.</summary>
+public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
+{
+    private const double TapRadius = 45;
+
+    /// <summary>More than a ship reaches from its middle, at its largest.</summary>
+    private const double Reach = 200;
+
+    private readonly GMatrix3D _cameraMatrix = CityScreen.CreateCameraMatrix();
+    private List<ShipMapView> _ships = [];
+
+    /// <summary>Only the focused ships are drawn.</summary>
+    public bool HideShips { private get; set; }
+
+    private static double Now => GameContext.SynchronizedTime.TimestampInMs / 1000;
+
+    public override void Init(JsonView entry)
+    {
+        base.Init(entry);
+        var vessels = GameContext.VesselsModel;
+        MapListener(vessels, VesselsModelEvent.ShipAdded, added => AddShips(added.Ships));
+        MapListener(vessels, VesselsModelEvent.ShipRemoved, OnShipRemoved);
+        AddShips(vessels.Ships);
+    }
+
+    public override void Render(in MapScreenRenderData frame)
+    {
+        UpdateShipViews();
+        foreach (var ship in _ships)
+        {
+            if (IsShown(ship) && frame.Sees(ship.IsoX - Reach, ship.IsoY - Reach, ship.IsoX + Reach, ship.IsoY + Reach))
+                ship.Render(_cameraMatrix);
+        }
+    }
+
+    /// <summary>Focused ships are drawn last.</summary>
+    public void UpdateFocus(double delay)
+    {
+        foreach (var ship in _ships)
+            ship.UpdateFocus(delay);
+        _ships = [.. _ships.OrderBy(static ship => ship.Model.IsFocusedIn)];
+    }
+
+    /// <summary>Null for a ship that is not at sea.</summary>
+    public ShipMapView? GetShip(int objectId)
+    {
+        var view = _ships.Find(ship => ship.Model.ObjectId == objectId);
+        view?.Place(Now);
+        return view;
+    }
+
+    public ShipMapView? GetShipAtIso(double isoX, double isoY)
+    {
+        UpdateShipViews();
+        return _ships.Find(ship => double.Hypot(ship.IsoX - isoX, ship.IsoY - isoY) < TapRadius);
+    }
+
+    public override void Dispose()
+    {
+        foreach (var ship in _ships)
+            ship.Dispose();
+        _ships.Clear();
+        base.Dispose();
+    }
+
+    private bool IsShown(ShipMapView ship) => ship.State != ShipMapState.Idle && (!HideShips || ship.Model.IsFocusedIn);
+
+    private void UpdateShipViews()
+    {
+        var now = Now;
+        foreach (var ship in _ships)
+            ship.Place(now);
+    }
+
+    private void AddShips(IReadOnlyList<ShipModel> ships)
+    {
+        foreach (var ship in ships)
+        {
+            MapListener(ship, ShipModelEvent.StateChanged, OnShipModelStateChanged);
+            HandleShipModel(ship);
+        }
+    }
+
+    private void OnShipRemoved(VesselsModelEvent removed)
+    {
+        foreach (var ship in removed.Ships)
+        {
+            UnmapListener(ship, ShipModelEvent.StateChanged, OnShipModelStateChanged);
+            DeleteShip(ship);
+        }
+    }
+
+    private void OnShipModelStateChanged(ShipModelEvent changed) => HandleShipModel(changed.Ship);
+
+    private void HandleShipModel(ShipModel ship)
+    {
+        if (ship.State is ShipState.AtSea or ShipState.FromDocks)
+            DrawShip(ship);
+        else if (ship.State != ShipState.ToDepot)
+            DeleteShip(ship);
+    }
+
+    private void DrawShip(ShipModel ship)
+    {
+        if (!_ships.Exists(view => view.Model == ship) && ship.GetPath() is { } path
+            && ship.GetTimeRemaining(GameContext.SynchronizedTime.Timestamp) > 0)
+        {
+            _ships.Add(new ShipMapView(ship, path));
+        }
+    }
+
+    private void DeleteShip(ShipModel ship)
+    {
+        if (_ships.Find(view => view.Model == ship) is not { } shown)
+            return;
+        _ships.Remove(shown);
+        shown.Dispose();
+    }
+}

@@ -1,0 +1,60 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A voyage lacks sailors: the player buys them or sails without. Either way the window below sends once more.</summary>
+public sealed class BuySailors : Window<BuySailorsData>
+{
+    [Component] private Button btnBuy = null!, btnSail = null!;
+    [Component] private Label lblAmount = null!, lblInfo = null!;
+    [Component] private Label? lblSailors;
+
+    public BuySailors() => AddTrait(KeyboardTrait.CloseStatic());
+
+    private int MissingSailors => (int)Data.MissingSailors;
+
+    private int GemsRequired => BussinessEquation.GemsForSailors(MissingSailors);
+
+    protected override void Begin(BuySailorsData data)
+    {
+        View.CurrentState = data.ForCrew ? "FOR_CREW" : "default";
+        lblAmount.Text = UIText.Of(GemsRequired);
+        View.Fill(lblInfo, MissingSailors);
+        View.Fill(lblSailors, MissingSailors);
+        MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnSail, OnBtnSail);
+    }
+
+    private void OnBtnBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        switch (GemPurchase.Ask(Id.ModelName, () => Started ? GemsRequired : 0, BuyForGems))
+        {
+            case GemAnswer.NothingToBuy:
+                Send(force: false);
+                break;
+            case GemAnswer.TooFewGems:
+                Close();
+                break;
+        }
+    }
+
+    private void OnBtnSail() => Send(force: true);
+
+    private void BuyForGems(int gems)
+    {
+        new BuySailorsCommand(MissingSailors, gems).Execute();
+        Send(force: false);
+    }
+
+    private void Send(bool force)
+    {
+        GameContext.SharedDispatcher.TriggerBtnSend.Dispatch(force);
+        Close();
+    }
+}

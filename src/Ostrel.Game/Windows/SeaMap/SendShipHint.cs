@@ -1,0 +1,23 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Tells a beginner what the sea map wants of him.</summary>
+public sealed class SendShipHint : BaseViewController
+{
+    private const double FadeTime = 0.3;
+
+    [Component] private Label lblText = null!;
+
+    public override void Start()
+    {
+        base.Start();
+        lblText.Text = (GameContext.VesselsModel.GetSendShipData() is null ? "MUI004" : "MUI002").Localized();
+        View.Root!.Alpha = 0;
+        MapTween(GTween.Create(View.Root))
+            .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 1, FadeTime, ease: GQuad.EaseIn);
+    }
+}

@@ -1,0 +1,58 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+
+namespace Ostrel.Tests;
+
+/// <content>The sea map and its places.</content>
+public sealed partial class GamePlayer
+{
+    /// <summary>The places that are to be seen on the map.</summary>
+    public IEnumerable<MapLocationModel> Places => GameContext.MapModel.GetLocations()
+        .Concat(GameContext.ContractorsModel.GetContractors())
+        .Concat(GameContext.GlobalContractorsModel.GetContractors())
+        .Concat(GameContext.SocialContracts.GetContractors())
+        .Concat(GameContext.OutpostsModel.GetOutposts())
+        .Concat(GameContext.OutpostsModel.GetShiptreasures())
+        .Where(LocationKind.IsPresent);
+
+    /// <summary>By the button of the main display, unless the map is shown already.</summary>
+    public void GoToMap()
+    {
+        if (BaseScreen.CurrentScreen is not MapScreen)
+            Press("btnMap");
+    }
+
+    /// <summary>As the menu of a ship in the harbour does: the map opens with that ship chosen.</summary>
+    public void GoToMap(ShipModel ship)
+    {
+        Note($"look for a place for the {ship.Definition.Name}");
+        GameContext.ModelsController.GoToMap(ship);
+        Rest();
+    }
+
+    /// <summary>The place of that kind and definition; without a definition the first of its kind.</summary>
+    public MapLocationModel PlaceOf(ObjectType kind, int defId = 0) =>
+        Places.FirstOrDefault(place => place.ObjectType == kind && (defId == 0 || place.DefId == defId))
+        ?? throw Failure($"There is no {kind} {defId} on the map, only {string.Join(", ", Places.Select(static place => $"{place.ObjectType} {place.DefId}"))}.");
+
+    /// <inheritdoc cref="PlaceOf"/>
+    public Spot PlaceOnMap(ObjectType kind, int defId = 0) => PlaceOnMap(PlaceOf(kind, defId));
+
+    /// <summary>The island, a little below its middle, where no sign hangs.</summary>
+    public Spot PlaceOnMap(MapLocationModel place) => InScene($"the {place.ObjectType} {place.Name}", () => new GPoint(place.IsoX, place.IsoY + place.IsoHeight / 4.0));
+
+    /// <summary>Goes to the map, with that ship if one is named, and taps on the place.</summary>
+    public MapLocationModel Visit(ObjectType kind, int defId = 0, ShipModel? ship = null)
+    {
+        if (ship is null)
+            GoToMap();
+        else
+            GoToMap(ship);
+        var place = PlaceOf(kind, defId);
+        TapOn(PlaceOnMap(place));
+        return place;
+    }
+}
