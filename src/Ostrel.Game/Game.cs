@@ -132,8 +132,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         GameContext.SoundService.SetVolume(1);
         _cityNode = new GNode();
         Engine.Root.AddChild(_cityNode);
-        var city = _cityNode.AddComponent<CityScreen>();
-        ui.RegisterScreen(city);
+        GameContext.StartControl(_cityNode.AddComponent<CityScreen>());
         _mapNode = new GNode();
         Engine.Root.AddChild(_mapNode);
         _mapNode.AddComponent<MapScreen>();

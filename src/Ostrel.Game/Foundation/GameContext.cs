@@ -299,6 +299,14 @@ public static class GameContext
         }
     }
 
+    /// <summary>Makes the control that answers the player in this scene. It registers itself in <see cref="Control"/>.</summary>
+    public static void StartControl(BaseScreen screen) => _ = screen switch
+    {
+        CityScreen city => new Windows.CityScreenUIControl(city),
+        MapScreen map => new MapScreenUIControl(map),
+        _ => (BaseScreenControl?)null,
+    };
+
     /// <summary>Halts the game: nothing happens by itself any more, and everything can still be read.</summary>
     public static void Stop()
     {

@@ -48,9 +48,11 @@ public sealed partial class UIService
     }
 
     /// <summary>The view's target has moved.</summary>
-    public void UpdateBounds(UIView id, double x, double y, double width, double height)
+    public void UpdateBounds(UIView id, double x, double y, double width, double height) => UpdateBounds(id, new UIRectangle(x, y, width, height));
+
+    public void UpdateBounds(UIView id, UIRectangle bounds)
     {
-        Find(id)?.Bounds = new UIRectangle(x, y, width, height);
+        Find(id)?.Bounds = bounds;
         UpdatePosition(id);
     }
 

@@ -7,9 +7,15 @@ public static class WindowBindings
 {
     public static void Init()
     {
+        UIView.AnimatedChest.Map<AnimatedChest>();
+        UIView.BigWorkshopInfo.Map<BigWorkshopInfo>();
+        UIView.BoatIdleInfo.Map<BoatIdleInfo>();
+        UIView.BuildingBuilder.Map<BuildingBuilderMobile>();
         UIView.BuyMoreSailors.Map<BuyMoreSailors>();
         UIView.BuySailors.Map<BuySailors>();
         UIView.BuySailors2.Map<BuySailors>();
+        UIView.CollectCaptain.Map<CollectCaptain>();
+        UIView.CollectResourceAndXp.Map<CollectResourceAndXp>();
         UIView.ConnectionInfo.Map<ConnectionInfo>();
         UIView.DestinationRefreshing.Map<DestinationRefreshing>();
         UIView.DestinationRefreshing2.Map<DestinationRefreshing>();
@@ -18,13 +24,23 @@ public static class WindowBindings
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
         UIView.LevelUp.Map<Levelup>();
+        UIView.LighthouseInfo.Map<LighthouseInfo>();
         UIView.MainHud.Map<MainHUDControl>();
+        UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
+        UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
         UIView.OutOfGems.Map<OutOfGems>();
         UIView.OutOfGems2.Map<OutOfGems>();
         UIView.PushItem.Map<PushItem>();
         UIView.SelectDestinationHint.Map<SendShipHint>();
         UIView.SendShipInfo.Map<SendShipInfo>();
+        UIView.ShiptreasureCargo.Map<ShiptreasureCargo>();
+        UIView.ShipwreckCargo.Map<ShipwreckCargo>();
         UIView.SupportDialog.Map<SupportDialog>();
         UIView.TextHint.Map<TextHint>();
+        UIView.TooltipBoatCargo.Map<TooltipBoatCargo>();
+        UIView.TooltipBuilding.Map<TooltipBuilding>();
+        UIView.TradeReport.Map<TradeReport>();
+        UIView.VideoRewardBarrel.Map<VideoRewardBarrelViewController>();
+        UIView.VideoRewardCollect.Map<VideoRewardCollect>();
     }
 }

@@ -59,7 +59,7 @@ public sealed class MapScreen : BaseScreen
         _vessels.AddEventListener(VesselsModelEvent.ShipFocused, OnShipFocused);
         InitLayers(config);
         OnResize();
-        _ = new MapScreenUIControl(this);
+        GameContext.StartControl(this);
     }
 
     public override void Start()

@@ -56,6 +56,10 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
 
     public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);
 
+    /// <summary>A material, sailors or experience. For anything else it is false, and what is shown stays.</summary>
+    public bool ShowResource(ObjectType? type, int defId) =>
+        (type == ObjectType.Material || type == ObjectType.Sailor || type == ObjectType.Xp) && ShowReward(type, defId);
+
     public bool ShowReward(IReward reward) => ShowReward(reward.ObjectType, reward.DefId);
 
     public bool ShowReward(ObjectType? type, int defId)

@@ -1,0 +1,74 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>The one menu that is open over a building or a ship.</content>
+public sealed partial class CityScreenUIControl
+{
+    /// <summary>Pixels that the camera keeps free between a menu and the edges of the screen.</summary>
+    private const double MenuMarginSide = 150, MenuMarginBottom = 100;
+    private const double MenuGlideTime = 0.4;
+
+    private UIView? _contextMenu;
+    private IInteractable? _contextMenuTarget;
+
+    /// <summary>Null when this very menu is open already.</summary>
+    /// <param name="target">A building or a ship.</param>
+    /// <param name="id">In the place of the target's usual menu.</param>
+    public BaseViewController? ShowContextMenu(IInteractable target, UIView? id = null)
+    {
+        var layer = UILayerType.AlwaysOn;
+        if (id is null && target is BuildingModel { Type: BuildingType.RecipeFactory })
+            (id, layer) = (UIView.BuildingMenuNew, UILayerType.BuildingMenuLayer);
+        id ??= target is ShipModel ? UIView.ShipContextMenu : UIView.BuildingMenu;
+        if (_contextMenu is { } open)
+        {
+            if (open.ModelName == id.ModelName && target == _contextMenuTarget)
+                return null;
+            _uiService.HideOnTarget(open, _contextMenuTarget!);
+        }
+        var menu = ShowViewTest(id, layer, target.Bounds, target);
+        if (UIService.IsBuildingOrDecorationMenuId(id))
+        {
+            HandTooltipToMenu();
+            menu?.OnClosed.AddOnce(ClearTooltipBuilding);
+        }
+        (_contextMenu, _contextMenuTarget) = (menu?.Id ?? id, target);
+        menu?.OnClosed.AddOnce(ClearContextMenu);
+        menu?.SetData(target);
+        return menu;
+    }
+
+    public void HideContextMenu()
+    {
+        if (_contextMenu is { } open)
+            _uiService.Hide(open);
+        _contextMenu = null;
+    }
+
+    /// <summary>Moves the camera until the menu is clear of the sides and the lower edge of the screen.</summary>
+    public void TweenCameraToShowContextMenu(UIRectangle? viewBounds)
+    {
+        if (viewBounds is not var (x, y, width, height))
+            return;
+        var scale = GameContext.UIFramework.DeviceScale;
+        var overLeft = MenuMarginSide - scale * x;
+        var overRight = scale * (x + width) - (_stage.StageWidth - MenuMarginSide);
+        var overBottom = scale * (y + height) - (_stage.StageHeight - MenuMarginBottom);
+        var dx = overRight > 0 ? overRight : -Math.Max(0, overLeft);
+        var dy = Math.Max(0, overBottom);
+        // A glide on the spot would still swallow the next tap.
+        if (dx != 0 || dy != 0)
+            GlideTo(_cityScreen.CameraX + dx / _cityScreen.CameraZoom, _cityScreen.CameraY + dy / _cityScreen.CameraZoom, MenuGlideTime);
+    }
+
+    private void ClearContextMenu(UIView id)
+    {
+        if (id == _contextMenu)
+            _contextMenu = null;
+    }
+}

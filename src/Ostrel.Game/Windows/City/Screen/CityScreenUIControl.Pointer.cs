@@ -1,0 +1,112 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>Tells a tap from a drag, and finds what it meant.</content>
+public sealed partial class CityScreenUIControl
+{
+    private readonly IStage _stage = GameContext.NativeStage;
+
+    /// <summary>What lay under the pointer when it was pressed.</summary>
+    private IInteractable? _rememberMouseDown;
+
+    /// <summary>Every release that reaches the city. Its listeners last for one visit.</summary>
+    public UISignal0 OnMouseUpSignal { get; } = new();
+
+    private IBuildingMenuMobile? BuildingMenu => _uiService.ControllerForBuildingMenu() as IBuildingMenuMobile;
+
+    /// <summary>In pixels of the stage.</summary>
+    public IInteractable? GetInteractableAt(double mouseX, double mouseY) =>
+        mouseX < 0 || mouseY < 0 || mouseX > _stage.StageWidth || mouseY > _stage.StageHeight
+            ? null
+            : _cityScreen.GetInteractable(mouseX, mouseY);
+
+    private void StartPointer()
+    {
+        MapSignal(GameContext.SharedDispatcher.BoatCargoCollect, OnBoatBubbleTapped);
+        MapSignal(_stage.OnMouseDown, OnMouseDown);
+        MapSignal(_stage.OnMouseMove, OnMouseMove);
+        OnMouseUpSignal.RemoveAll();
+    }
+
+    private void OnBoatBubbleTapped(object boat) => HandleUp((IInteractable)boat);
+
+    private void OnMouseDown(int stageX, int stageY)
+    {
+        if (_uiService.HitTest(stageX, stageY))
+            return;
+        var interactable = _rememberMouseDown = GetInteractableAt(stageX, stageY);
+        if (Builder is { Building: not null })
+            Builder.OnMouseDown(interactable);
+        if (!_cityScreen.CameraLock)
+        {
+            _cityScreen.StopInertia();
+            MapSignal(_cityScreen.OnCameraUpdate, OnCameraUpdate);
+        }
+        MapSignal(_stage.OnMouseUp, OnMouseUp);
+        HandleDownMobile(interactable);
+    }
+
+    /// <summary>The menu gets out of the way of a building that is picked up.</summary>
+    private void HandleDownMobile(IInteractable? target)
+    {
+        if (target is BuildingModel { IsOnGrid: true } && BuildingMenu is { } menu && menu.Building == target)
+            menu.Hide();
+    }
+
+    /// <summary>A press during which the camera moves is no tap.</summary>
+    private void OnCameraUpdate(double x, double y, double scale) => EndPress();
+
+    private void EndPress()
+    {
+        UnmapSignal(_cityScreen.OnCameraUpdate, OnCameraUpdate);
+        UnmapSignal(_stage.OnMouseUp, OnMouseUp);
+    }
+
+    private void OnMouseUp(int stageX, int stageY)
+    {
+        EndPress();
+        // A building that is let go over a button must not stick to the pointer.
+        if (_uiService.HitTest(stageX, stageY) && Builder is not { IsDragging: true })
+            return;
+        OnMouseUpSignal.Dispatch();
+        var interactable = GetInteractableAt(stageX, stageY);
+        if (Builder is { Building: { } held })
+        {
+            Builder.OnMouseUp(interactable);
+            if (BuildingMenu is { } menu)
+            {
+                if (interactable == held || held.IsNew)
+                    menu.Show();
+                else
+                    PutDown(held);
+                return;
+            }
+        }
+        if (_decorationsControl.IsDecorating)
+            _decorationsControl.HandleNone(_stage.StageX, _stage.StageY);
+        else if (interactable is null || interactable == _rememberMouseDown)
+            HandleUp(interactable);
+    }
+
+    private void PutDown(BuildingModel held)
+    {
+        if (BuildingWasMoved && held.CollisionType != BuildingModel.Colliding)
+            FinishBuildingPlacement();
+        else
+            CancelBuildingPlacement();
+        HideContextMenu();
+    }
+
+    private void OnMouseMove(int stageX, int stageY, bool buttonDown)
+    {
+        // A finger that is lifted would leave its tooltip behind.
+        if (_stage.PointerIsTouch || _uiService.HitTest(stageX, stageY))
+            HandleMouseOver(null);
+        else if (Builder?.Building is null)
+            HandleMouseOver(GetInteractableAt(stageX, stageY));
+    }
+}

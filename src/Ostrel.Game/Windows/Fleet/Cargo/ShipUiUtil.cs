@@ -1,0 +1,84 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What every list of ships and the harbour itself do with a ship's cargo.</summary>
+public static class ShipUiUtil
+{
+    /// <summary>Shows what the ship carries now. The controls of a ship without cargo stay as they are.</summary>
+    public static void UpdateShipCargoInUi(ShipModel ship, IHaveSkin imgMaterial, IHaveText lblMaterialAmount)
+    {
+        if (ship.Cargo is not { } cargo)
+            return;
+        if (cargo.MapLocation is SalvageModel)
+        {
+            imgMaterial.Picture.ShowIcon("80x74-chest-icon");
+            lblMaterialAmount.Text = "?";
+            return;
+        }
+        var (type, defId, amount) = Aboard(ship, cargo);
+        var known = imgMaterial.Picture.ShowResource(type, defId);
+        if (!known)
+            imgMaterial.Picture.Clear();
+        lblMaterialAmount.Text = known ? Utils.FormatNumber(amount) : "";
+    }
+
+    /// <summary>Unloads the ship and returns what the caller lets rise. Null: a chest has opened instead, or the cargo is gone already.</summary>
+    public static ShipCargoChangeData? HandleShipCargo(ShipCargoModel cargo)
+    {
+        if (cargo.Ship.Cargo != cargo)
+            return null;
+        if (cargo.MapLocation is SalvageModel place)
+        {
+            OpenChest(cargo, place);
+            return null;
+        }
+        GameContext.SoundService?.PlayFx(FxKey.ShipCargoClick);
+        var change = new ShipCargoChangeData { XpForSail = XpOf(cargo), CargoBonus = cargo.CargoBonus };
+        if (cargo.OutputType is not null)
+            (change.ObjectType, change.DefId, change.Amount) = (cargo.OutputType, cargo.OutputId, cargo.Cargo);
+        new ClaimShipCargoCommand(cargo).Execute();
+        new CollectResourcesAndXpCommand(change).Execute();
+        return change;
+    }
+
+    private static int XpOf(ShipCargoModel cargo) => cargo.XpMultiplier * (cargo.XpForSail + cargo.XpBonusForSail);
+
+    private static void OpenChest(ShipCargoModel cargo, SalvageModel place)
+    {
+        if (!GameContext.Features.IsEnabled(Feature.AnimatedChest))
+        {
+            GameContext.UI.Show(place is ShipwreckModel ? UIView.ShipwreckCargo : UIView.ShiptreasureCargo, UILayerType.Window, cargo);
+        }
+        else if (AnimatedChest.Open() is { } chest)
+        {
+            chest.OnClosed.Add(_ => new UnloadWreckAndTreasureCommand(cargo, chest.IsWatched, chest.Multiplier).Execute());
+            chest.InitVideoReward(place.VideoRewardPlacement, place.DefId, place.ObjectId);
+            chest.SetData(place.ChestRewardProvider);
+        }
+    }
+
+    private static (ObjectType? Type, int DefId, double Amount) Aboard(ShipModel ship, ShipCargoModel cargo)
+    {
+        var crewOrCapacity = ship.CapacityUsed != 0 ? ship.CapacityUsed : ship.SailorsUsed;
+        return cargo.MapLocation switch
+        {
+            DealerModel or MarketplaceModel or RefresheableModel or SupplierModel or UpgradeableModel =>
+                (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus),
+            // A ship at its berth has forgotten its voyage.
+            _ when ship.HalfwayPassed || ship.Data is null => (ObjectType.Xp, 0, XpOf(cargo)),
+            ContractorModel or GlobalContractorModel => (cargo.MapLocation.ObjectiveType, cargo.MapLocation.MaterialId, crewOrCapacity),
+            EndlessContractorModel place when place.GetRequirement(ship.TargetSubId, ship.MapLocationLevel) is { } wish =>
+                (wish.ObjectiveTypeId, wish.ObjectiveDefId, crewOrCapacity),
+            SocialContractorModel place => (ObjectType.Material, place.MaterialId, ship.CapacityUsed),
+            OutpostModel => (ObjectType.Sailor, 0, ship.SailorsUsed),
+            _ => default,
+        };
+    }
+}

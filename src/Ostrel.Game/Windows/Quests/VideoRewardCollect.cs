@@ -1,0 +1,39 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>An achievement whose video was watched.</summary>
+public sealed record VideoRewardCollectData(AchievementModel Achievement, VideoRewardWrapper VideoReward);
+
+/// <summary>Counts the reward of an achievement up to what the video has made of it. Only taking it closes the window.</summary>
+public sealed class VideoRewardCollect : Window<VideoRewardCollectData>
+{
+    [Component] private Button btnCollect = null!;
+    [Component] private Image imgReward = null!;
+    [Component] private Label lblReward = null!;
+
+    protected override void Begin(VideoRewardCollectData data)
+    {
+        MapButton(btnCollect, OnBtnCollect);
+        var amount = 0;
+        foreach (var reward in data.Achievement.Rewards)
+        {
+            var shownAs = reward.ObjectType == ObjectType.Sailor ? ObjectType.Xp : reward.ObjectType;
+            if (imgReward.Picture.ShowResource(shownAs, reward.ObjectDefId))
+                amount = reward.GetAmount(GameContext.EventsModel.PlayerStartLevel, GameContext.PlayerFigures);
+        }
+        var counter = Own(new CountingLabel(lblReward));
+        counter.Set(amount);
+        counter.CountTo((int)(amount * data.VideoReward.Multiplier), AnimateDataProvider.CountTime);
+    }
+
+    private void OnBtnCollect()
+    {
+        new ConfirmAchievementCommand(Data.Achievement, Data.VideoReward.Multiplier, videoWatched: true).Execute();
+        Close();
+    }
+}

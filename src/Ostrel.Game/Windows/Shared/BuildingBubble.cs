@@ -1,0 +1,30 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A bubble over a building. It cannot be seen while a building's menu is open.</summary>
+public abstract class BuildingBubble<TData> : Window<TData>
+{
+    protected BuildingBubble() => AddTrait(new InvisibleOnBuilder());
+
+    /// <summary>From now on the bubble moves with the building.</summary>
+    /// <param name="building">The building under the bubble.</param>
+    /// <param name="whileState">The bubble closes when the building leaves this state.</param>
+    protected void Follow(BuildingModel building, string? whileState = null)
+    {
+        MapListener(building, BuildingModelEvent.PositionChanged, _ => GameContext.UI.UpdateBounds(Id, BoundsOf(building)));
+        if (whileState is null)
+            return;
+        MapListener(building, BuildingModelStateEvent.StateChanged, _ =>
+        {
+            if (building.State != whileState)
+                Close();
+        });
+    }
+
+    /// <summary>The rectangle at which the bubble hangs.</summary>
+    protected virtual GRectangle BoundsOf(BuildingModel building) => building.Bounds;
+}
