@@ -26,6 +26,7 @@ public sealed class TextHint : BaseViewController
     public const string NoCargoToCollect = "SPFO019";
     public const string DockToAssignSwitchCaptain = "ADM130";
     public const string TimeLockedDestination = "SPTL071";
+    public const string PlaceClosed = "SEND_CLOSED";
     public const string UnloadSubscriptionShipFirst = "SPSUB056";
 
     /// <summary>The second of the last hint that was seen.</summary>

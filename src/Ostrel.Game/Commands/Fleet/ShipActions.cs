@@ -1,0 +1,72 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>What the player may do with a ship that has been sent, and at what price: the same in every list and menu.</summary>
+public static class ShipActions
+{
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    /// <summary>It is leaving the harbour or out at sea.</summary>
+    public static bool IsUnderWay(ShipModel ship) => ship.State is ShipState.FromDocks or ShipState.AtSea;
+
+    /// <summary>It is back, and its cargo waits.</summary>
+    public static bool CanUnload(ShipModel ship) =>
+        ship is { Cargo: not null, State: ShipState.Pending or ShipState.ToDocks or ShipState.AtDocks };
+
+    /// <summary>It can be unloaded together with others. Wrecks and treasures have windows of their own.</summary>
+    public static bool IsCollectable(ShipModel ship) => CanUnload(ship) && ship.Cargo!.MapLocation is not SalvageModel;
+
+    /// <summary>0 when it is too late.</summary>
+    public static int RecallSecondsLeft(ShipModel ship) => !IsUnderWay(ship) || ship.HalfwayPassed
+        ? 0
+        : Math.Max(0, (SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.ShipCancelTime ?? 0) + ship.SentTimestamp - Now);
+
+    public static void Recall(ShipModel ship)
+    {
+        if (RecallSecondsLeft(ship) > 0)
+            new CancelShipCommand(ship).Execute();
+    }
+
+    /// <summary>In gems; 0 when there is nothing left to speed up.</summary>
+    public static int SpeedupPrice(ShipModel ship) =>
+        IsUnderWay(ship) && ship.GetTimeRemaining(Now) is > 0 and var left ? BussinessEquation.GetShipSpeedupCost(left) : 0;
+
+    /// <param name="origin">Where the purchase began, for the statistics.</param>
+    public static GemAnswer AskSpeedup(ShipModel ship, string origin) =>
+        GemPurchase.Ask(origin, () => SpeedupPrice(ship), gems => new SpeedupShipCommand(ship, gems).Execute());
+
+    /// <summary>Unloads those of the ships that are collectable, and tells what they brought.</summary>
+    public static Haul CollectAll(IEnumerable<ShipModel> ships)
+    {
+        List<ShipCargoModel> cargoes = [.. ships.Where(IsCollectable).Select(static ship => ship.Cargo!)];
+        var haul = Haul.Of(cargoes);
+        new ClaimAllCollectableShipCargoCommand(cargoes, haul.Xp, haul.Sailors, haul.Materials).Execute();
+        return haul;
+    }
+}
+
+/// <summary>The sums of several cargoes.</summary>
+/// <param name="Materials">Amounts by ascending id.</param>
+public sealed record Haul(double Xp, double Sailors, IReadOnlyDictionary<int, double> Materials)
+{
+    public static Haul Of(IEnumerable<ShipCargoModel> cargoes)
+    {
+        double xp = 0, sailors = 0;
+        SortedDictionary<int, double> materials = [];
+        foreach (var cargo in cargoes)
+        {
+            var amount = cargo.Cargo + cargo.CargoBonus;
+            if (cargo.OutputType == ObjectType.Material)
+                materials[cargo.OutputId] = materials.GetValueOrDefault(cargo.OutputId) + amount;
+            else if (cargo.OutputType == ObjectType.Sailor)
+                sailors += amount;
+            else if (cargo.OutputType == ObjectType.Xp)
+                xp += amount;
+            xp += Math.Max(0, (double)cargo.XpMultiplier * (cargo.XpForSail + cargo.XpBonusForSail));
+        }
+        return new Haul(xp, sailors, materials);
+    }
+}

@@ -1,0 +1,113 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>
+/// The rules of sending the chosen ship to one place and of claiming there, for the windows of both flows. It remembers no load:
+/// ship, stock and place are read at every question. The commands behind it check nothing.
+/// </summary>
+public abstract class Errand(MapLocationModel location, bool olderFlow)
+{
+    public MapLocationModel Location => location;
+
+    public bool OlderFlow => olderFlow;
+
+    /// <summary>Null while none is chosen.</summary>
+    public static ShipModel? Ship => GameContext.VesselsModel.GetSendShipData()?.Ship;
+
+    /// <summary>Counts what the ships are bringing and what the workshops are still making.</summary>
+    public static bool StorageFull =>
+        GameContext.VesselsModel.CountCommoditiesOnTheWay() + GameContext.MaterialModel.GetPlayerCommoditiesTotal()
+        + GameContext.BuildablesModel.CommoditesCountInProduction() >= GameContext.GameValue.StorageCapacityTotal;
+
+    public abstract Stage Stage { get; }
+
+    /// <summary>What the chosen ship would take there or bring home; nothing without one.</summary>
+    public abstract Load Load { get; }
+
+    /// <summary>Seconds there and back.</summary>
+    public virtual int TravelTime => olderFlow ? location.GetTravelTime() : location.GetTravelTime(location.Level);
+
+    /// <summary>The sailors that a voyage takes from the player to sail the ship.</summary>
+    public int Crew => Math.Max(0, CrewAsked - Help.SailorsSaved);
+
+    /// <summary>The crew alone, unless a kind of place takes more.</summary>
+    public virtual MiniFleetCostsData Costs =>
+        new() { Sailors = Math.Min(Crew, FreeSailors), SailorsMissing = Crew - FreeSailors, SailorsForCrewOnly = true };
+
+    /// <summary>Its time or its event is over, or has not begun.</summary>
+    public bool IsClosed => location.IsHidden || location.IsLocked;
+
+    public bool CanClaim => Stage == Stage.ToClaim;
+
+    public CaptainUse CaptainUse => Ship switch
+    {
+        { Captain: { } hired } ship when olderFlow => CaptainUses.Of(hired.BonusType, IsCaptainUsable(ship, hired)),
+        { CaptainNew: { } captain } ship => CaptainUses.Of(
+            captain.BonusType, olderFlow ? IsCaptainNewUsable(ship, captain) : MapLocationModel.IsCaptainNewUsableStatic(ship, location)),
+        _ => CaptainUse.None,
+    };
+
+    protected static int FreeSailors => (int)GameContext.SailorsModel.SailorsCount;
+
+    protected CaptainHelp Help => CaptainHelp.Of(Ship, location.ObjectType, MaterialId, olderFlow);
+
+    /// <summary>The goods by which a captain's bonus is judged.</summary>
+    protected virtual int MaterialId => location.MaterialId;
+
+    protected virtual int CrewAsked => location.Sailors;
+
+    /// <summary>There is something to sail for. Ships to wrecks and treasures need no load for that.</summary>
+    protected virtual bool IsWorthSailing => Load.Total > 0;
+
+    /// <summary>What the player has of the thing that the place asks for, as its test of captains wants to know.</summary>
+    protected virtual double Available => 0;
+
+    /// <param name="force">The player has agreed to a smaller load of sailors. No ship sails without its crew.</param>
+    public bool CanSend(bool force = false) =>
+        Stage == Stage.Open
+        && !IsClosed
+        && Ship is { Cargo: null, IsActive: true }
+        && !Reach.IsUnreachable(location)
+        && IsWorthSailing
+        && Costs is { MaterialMissing: false, StorageFull: false, StorageMissing: false } costs
+        && (costs.SailorsMissing < 1 || (force && !costs.SailorsForCrewOnly));
+
+    /// <summary>False: nothing has happened.</summary>
+    /// <inheritdoc cref="CanSend"/>
+    public bool Send(bool force = false)
+    {
+        if (!CanSend(force))
+            return false;
+        CreateSendCommand(Ship!).Execute();
+        return true;
+    }
+
+    /// <summary>False: nothing has happened.</summary>
+    public bool Claim()
+    {
+        if (!CanClaim || CreateClaimCommand() is not { } command)
+            return false;
+        command.Execute();
+        return true;
+    }
+
+    protected abstract BaseCommand CreateSendCommand(ShipModel ship);
+
+    /// <summary>Null for places that have nothing to confirm.</summary>
+    protected virtual BaseCommand? CreateClaimCommand() => null;
+
+    /// <summary>Asked in the older flow only.</summary>
+    protected virtual bool IsCaptainUsable(ShipModel ship, CaptainModel captain) => location.IsCaptainUsable(ship, captain, Available);
+
+    /// <inheritdoc cref="IsCaptainUsable"/>
+    protected virtual bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain) => location.IsCaptainNewUsable(ship, captain, Available);
+}
+
+/// <summary>The rules of one kind of place.</summary>
+public abstract class Errand<TPlace>(TPlace place, bool olderFlow) : Errand(place, olderFlow)
+    where TPlace : MapLocationModel
+{
+    public TPlace Place => (TPlace)Location;
+}

@@ -1,0 +1,21 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Who may sail where.</summary>
+public static class Reach
+{
+    /// <summary>The player's level is too low for the place, or the ship that he has chosen too small.</summary>
+    public static bool IsUnreachable(MapLocationModel place) =>
+        GameContext.PlayerModel.Level < place.ReqPlayerLevel
+        || (GameContext.VesselsModel.GetSendShipData()?.Ship is { } ship
+            && place is not (OutpostModel or SocialContractorModel { Done: true })
+            && IsTooSmall(ship, place));
+
+    private static bool IsTooSmall(ShipModel ship, MapLocationModel place)
+    {
+        var help = CaptainHelp.Of(ship, place.ObjectType, materialId: 0, olderFlow: true);
+        return ship.Sailors + help.Crew < place.Sailors - help.SailorsSaved || ship.SlotUsage < place.Slots;
+    }
+}

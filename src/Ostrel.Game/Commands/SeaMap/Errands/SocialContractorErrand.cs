@@ -1,0 +1,24 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class SocialContractorErrand(SocialContractorModel place, bool olderFlow) : DeliveryErrand<SocialContractorModel>(place, olderFlow)
+{
+    public override Objective Objective =>
+        new(ObjectType.Material, Place.MaterialId, Place.Progress, Place.ProgressOnTheWay, Place.GoalProgress, Place.MaterialKoef);
+
+    /// <summary>Loading between two contracts.</summary>
+    public override Stage Stage => Place.Done || Now < Place.Activate ? Stage.Loading : Objective.Stage;
+
+    /// <summary>When the waiting contract begins, or else when the neighbours are asked for new ones.</summary>
+    public int NextContractTime => Now < Place.Activate ? Place.Activate : GameContext.SocialContracts.RegenerateTime;
+
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    protected override BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
+        new SendShipSocialContractorCommand(ship, Place, goods, sailors);
+
+    protected override BaseCommand CreateClaimCommand() => new ConfirmSocialContractCommand(Place);
+}

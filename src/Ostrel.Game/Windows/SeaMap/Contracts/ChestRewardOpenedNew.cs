@@ -1,0 +1,23 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Shows a chest that opens with an animation, and books its contents when that window closes.</summary>
+public sealed class ChestRewardOpenedNew(ChestRewardProvider provider)
+{
+    public void InitView()
+    {
+        var view = GameContext.UI.ShowView(UIView.AnimatedChest, UILayerType.AnimatedChest);
+        view?.OnClosed.Add(OnViewClosed);
+        view?.SetData(provider);
+    }
+
+    private void OnViewClosed(UIView id)
+    {
+        if (provider.Rewards is { } rewards)
+            new CollectChestRewardCommand(rewards).Execute();
+    }
+}

@@ -1,0 +1,79 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The older flow: the ship was chosen beforehand, and the window closes as it leaves.</summary>
+public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TErrand>
+    where TPlace : MapLocationModel
+    where TErrand : Errand
+{
+    private bool _shipChanged;
+
+    [Component] private Button? btnSend;
+    [Component] private Group? grpSlots;
+    [Component] private Label? lblSlots;
+
+    protected BaseSendShip() => AddTrait(new TraitMissingRequirements());
+
+    /// <summary>The state of the layout's captain group.</summary>
+    protected virtual string CaptainState => Errand.CaptainUse.State;
+
+    protected sealed override void Begin(TPlace place)
+    {
+        base.Begin(place);
+        MapButton(btnSend, () => Send(force: false));
+        View.CurrentState = grpSlots is not null && place.Slots >= 2 ? "SHOW_SLOTS" : "HIDE_SLOTS";
+        lblSlots?.Text = UIText.Of(place.Slots);
+        Begin(Errand);
+    }
+
+    protected sealed override void Draw(TPlace place)
+    {
+        // What has been earned is shown, whatever the ship.
+        var lost = _shipChanged && Errand.Stage is not (Stage.ToClaim or Stage.Done) && Reach.IsUnreachable(place);
+        _shipChanged = false;
+        if (lost)
+        {
+            HandBack();
+            return;
+        }
+        base.Draw(place);
+        if (Started)
+            View.CurrentState = CaptainState;
+    }
+
+    protected sealed override void OnShipChanged(object? cause)
+    {
+        _shipChanged = true;
+        base.OnShipChanged(cause);
+    }
+
+    /// <summary>A load of sailors that the player can fill only in part is asked about first.</summary>
+    protected override void Send(bool force)
+    {
+        if (Errand.CanSend(force))
+        {
+            OnSending();
+            Close();
+            Errand.Send(force);
+        }
+        else if (Errand.CanSend(force: true))
+        {
+            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(Errand.Costs.SailorsMissing, ForCrew: false));
+        }
+        else if (Errand.IsClosed)
+        {
+            GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(TextHint.PlaceClosed), ViewBounds);
+        }
+    }
+
+    /// <summary>The ship is about to leave; the window is still open.</summary>
+    protected virtual void OnSending()
+    {
+    }
+}

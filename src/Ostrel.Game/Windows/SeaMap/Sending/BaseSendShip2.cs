@@ -1,0 +1,81 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The newer flow: the place on the left, the player's ships on the right. It stays open when a ship has left.</summary>
+public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TErrand>, IShipListWindow
+    where TPlace : MapLocationModel
+    where TErrand : Errand
+{
+    [Component] private NestedView nvMiniFleet = null!;
+
+    protected BaseSendShip2() => AddTrait(new ToggleVisibilityOnUI(UIView.ShopShips2, UIView.TavernNew));
+
+    protected MiniFleetController MiniFleet { get; private set; } = null!;
+
+    public Button? GetBtnForShip(ShipModel ship, string btnName)
+    {
+        DrawChanges();
+        return HasData ? MiniFleet.GetRenderer(ship)?.View.Find<Button>(btnName) : null;
+    }
+
+    public void ScrollToShip(ShipModel ship)
+    {
+        DrawChanges();
+        if (HasData)
+            MiniFleet.ScrollToShip(ship);
+    }
+
+    protected sealed override void Begin(TPlace place)
+    {
+        base.Begin(place);
+        MiniFleet ??= Own(new MiniFleetController(nvMiniFleet, Send));
+        MiniFleet.SetLocation(Errand);
+        Begin(Errand);
+    }
+
+    protected sealed override void Draw(TPlace place)
+    {
+        MiniFleet.SetLocation(Errand);
+        base.Draw(place);
+        if (!Started)
+            return;
+        View.CurrentState = nvMiniFleet.CurrentState = Errand.CaptainUse.State;
+        MiniFleet.UpdateRows();
+    }
+
+    /// <summary>The window's main state and the ships that belong to the errand's stage.</summary>
+    protected void ShowStage(string toClaim = "COMPLETE", string? done = null)
+    {
+        var stage = Errand.Stage;
+        View.CurrentState = stage switch
+        {
+            Stage.Open => Ship is null ? "default" : "SELECTED_SHIP",
+            Stage.OnTheWay => "PROGRESS_ON_THE_WAY",
+            Stage.ToClaim => toClaim,
+            Stage.Done => done ?? toClaim,
+            _ => "LOADING",
+        };
+        MiniFleet.Show(stage);
+    }
+
+    protected sealed override void Send(bool force)
+    {
+        if (!Errand.CanSend(force))
+            return;
+        MiniFleet.PlayDeparture(Ship!);
+        Errand.Send(force);
+        OnSent();
+        GameContext.VesselsModel.SetSendShipData(null);
+    }
+
+    /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>
+    protected virtual void OnSent()
+    {
+    }
+}

@@ -1,0 +1,13 @@
+using Ostrel.Game.Models;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A place's window with the list of ships, as the guide sees it.</summary>
+public interface IShipListWindow
+{
+    /// <summary>A button of the ship's row, such as "btnSelect", "btnAction" or "btnCaptain"; null while the ship has no row in view.</summary>
+    Button? GetBtnForShip(ShipModel ship, string btnName);
+
+    void ScrollToShip(ShipModel ship);
+}

@@ -1,0 +1,35 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What a place asks for, the player's stock of it, and a bar of what is covered and what the chosen ship would add.</summary>
+public sealed class ObjectiveView(IView view) : ViewPart(view)
+{
+    [Component] private Image? imgProgress;
+    [Component] private Label? lblInStock, lblProgress, lblToDeliver;
+    [Component] private ProgressBar pbDelivered = null!, pbShipDeliver = null!;
+    [Component] private IView? tipMaterial;
+
+    public static string NameOf(ObjectType? type, int materialId) =>
+        (type == ObjectType.Sailor ? "SPMN074" : type == ObjectType.Material ? Material.NameLoc(materialId) : null).Localized();
+
+    public void Show(Objective objective, Load load)
+    {
+        imgProgress?.Picture.ShowReward(objective.Type, objective.MaterialId);
+        tipMaterial?.Find<Label>("lblRequirementDesc")?.Text =
+            (objective.OfSailors ? "SPDT546" : Material.DescLoc(objective.MaterialId)).Localized();
+        View.CurrentState = objective.Owned > 0 ? "IN_STOCK" : "ZERO_STOCK";
+        View.Fill(lblInStock, Utils.FormatNumber(Math.Floor(objective.Owned)));
+        View.Fill(lblProgress, Utils.FormatNumber(objective.Covered), Utils.FormatNumber(objective.Goal));
+        View.Fill(lblToDeliver, Utils.FormatNumber(Math.Max(0, objective.Remaining)));
+        pbDelivered.Value = Share(objective.Covered);
+        pbShipDeliver.Value = load.Total < 1 ? 0 : Share(objective.Covered + load.Total);
+
+        double Share(double amount) => objective.Goal < 1 ? 0 : amount / objective.Goal * pbDelivered.Max;
+    }
+}

@@ -1,0 +1,99 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// A window from which ships are sent to a place. Its errand holds the rules; the window only draws it, anew after every change
+/// of ships, captains, stock and places. It listens to the events named here already, so mapping one of them again has no effect.
+/// </summary>
+public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
+    where TPlace : MapLocationModel
+    where TErrand : Errand
+{
+    private bool _changed;
+
+    protected SendShipWindow() => Keyboard = AddTrait(KeyboardTrait.CloseStatic());
+
+    /// <summary>There is none before the data has come.</summary>
+    public TErrand Errand { get; private set; } = null!;
+
+    protected KeyboardTrait Keyboard { get; }
+
+    /// <summary>Null while none is chosen.</summary>
+    protected static ShipModel? Ship => Commands.Errand.Ship;
+
+    protected abstract TErrand CreateErrand(TPlace place);
+
+    /// <summary>Once: sound, title, pictures, buttons and further listeners.</summary>
+    protected abstract void Begin(TErrand errand);
+
+    /// <summary>After every change.</summary>
+    protected abstract void Draw(TErrand errand);
+
+    /// <summary>The window's own button, or the answer of the window that offers sailors.</summary>
+    /// <inheritdoc cref="Commands.Errand.CanSend"/>
+    protected abstract void Send(bool force);
+
+    protected override void Begin(TPlace place)
+    {
+        Errand = CreateErrand(place);
+        MapModels();
+        MapSignal(GameContext.SharedDispatcher.TriggerBtnSend, Send);
+        MapTicker(DrawChanges);
+        if (GameContext.NotificationModel.HasNotification(place))
+            GameContext.NotificationModel.RemoveNotification(place);
+    }
+
+    protected override void Draw(TPlace place)
+    {
+        _changed = false;
+        Draw(Errand);
+    }
+
+    /// <summary>For any event: one send fires several, in the middle of its work, so the window is drawn once, later in the frame.</summary>
+    protected void OnModelChanged(object? cause) => _changed = true;
+
+    /// <summary>Another ship is chosen, or a ship or a captain has changed.</summary>
+    protected virtual void OnShipChanged(object? cause) => OnModelChanged(cause);
+
+    protected virtual void OnLocationsConfirmed(MapModelEvent confirmed) => OnModelChanged(confirmed);
+
+    /// <summary>Closes, and lets the map decide anew what to show for the place.</summary>
+    protected void HandBack()
+    {
+        Close();
+        GameContext.Control.Map?.HandleClick(Data);
+    }
+
+    protected void DrawChanges(double elapsed = 0)
+    {
+        if (_changed)
+            Redraw();
+    }
+
+    private void MapModels()
+    {
+        var vessels = GameContext.VesselsModel;
+        MapListener(vessels, VesselsModelEvent.SendShipChanged, OnShipChanged);
+        MapListener(vessels, VesselsModelEvent.ShipActivated, OnShipChanged);
+        MapListener(vessels, VesselsModelEvent.ShipLevelChanged, OnShipChanged);
+        MapListener(vessels, VesselsModelEvent.ShipCargoClaimed, OnModelChanged);
+        MapListener(vessels, VesselsModelEvent.ShipCanceled, OnModelChanged);
+        MapListener(vessels, VesselsModelEvent.ShipStateChanged, OnModelChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnShipChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnShipChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnShipChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnShipChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnShipChanged);
+        MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnModelChanged);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnModelChanged);
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsUpdated, OnModelChanged);
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsConfirmed, OnLocationsConfirmed);
+        MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorUpdated, OnModelChanged);
+        MapListener(GameContext.OutpostsModel, OutpostsModelEvent.OutpostUpdated, OnModelChanged);
+        MapListener(GameContext.Subscription, SubscriptionModelEvent.Updated, OnModelChanged);
+    }
+}

@@ -1,0 +1,200 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The list of the player's ships in the window of a place, with the place's figures above it.</summary>
+public sealed class MiniFleetController : ViewPart, IDisposable
+{
+    private readonly Action<bool> _send;
+    private readonly Buttons _buttons = new();
+    private readonly MiniFleetShipAnim _shipSailAnim;
+    private Errand _errand = null!;
+    private List<ShipModel> _ships = [];
+    private bool _ascending;
+    private bool _firstRun = true;
+    private bool _wasTracked;
+
+    [Component] private ListControl lstShips = null!;
+    [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!;
+    [Component] private BoundsImage imgShip = null!;
+    [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!;
+
+    /// <param name="send">Sends the chosen ship.</param>
+    public MiniFleetController(IView view, Action<bool> send)
+        : base(view)
+    {
+        _send = send;
+        _shipSailAnim = new MiniFleetShipAnim(imgShip);
+        View.CurrentState = "DESCENDING";
+        lstShips.CropLastPage = true;
+        lstShips.RendererContext = this;
+        lstShips.ControlClass = typeof(MiniFleetRenderer);
+        _buttons.MapButton(btnNoUsableShips, static () => ShipShop.Open());
+        _buttons.MapButton(btnCollectAll, OnBtnCollectAll);
+        _buttons.MapButton(btnFilter, OnBtnFilter);
+        ShowEmpty();
+    }
+
+    public MiniFleetCostsData CostsData => _errand.Costs;
+
+    /// <summary>Tells the rows that the window was drawn anew.</summary>
+    public UISignal0 OnUpdate { get; } = new();
+
+    private static bool MayCollectAll =>
+        GameContext.SynchronizedTime.Timestamp is var now && GameContext.Subscription.IsActive(now) && GameContext.Subscription.GetCollectAll(now);
+
+    private MapLocationModel Place => _errand.Location;
+
+    /// <summary>The window's base calls it before each drawing.</summary>
+    public void SetLocation(Errand errand)
+    {
+        _errand = errand;
+        var known = errand.Stage != Stage.Loading;
+        View.CurrentState = known ? "SLOT_SET" : "NO_SLOT";
+        View.CurrentState = known && Place is not OutpostModel ? "SAILOR_SET" : "NO_SAILOR";
+        View.CurrentState = "TIME_SET";
+        View.Fill(lblSlots, Place.Slots);
+        View.Fill(lblSailor, Place.Sailors);
+        View.Fill(lblTravelTime, Utils.CreateTimeString(0, errand.TravelTime));
+    }
+
+    /// <summary>How many times the place counts a ship's hold; below 1 it is not shown.</summary>
+    public void SetMaterialKoef(int value)
+    {
+        View.CurrentState = value < 1 ? "NO_BONUS" : "BONUS_SET";
+        View.Fill(lblBonus, value);
+    }
+
+    public void Show(Stage stage)
+    {
+        if (stage == Stage.Open)
+            ShowUsableShips();
+        else if (stage == Stage.OnTheWay)
+            ShowShipsHeadingToMapLocation();
+        else
+            ShowEmpty();
+    }
+
+    public void ShowUsableShips()
+    {
+        var ships = ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending);
+        Fill(ships, ships.Count > 0 ? "USABLE_SHIPS" : "NO_USABLE_SHIPS");
+        if (ships.Count == 0)
+        {
+            View.Fill(lblNoUsableShips, Place.Slots, Place.Sailors);
+        }
+        else if (_firstRun)
+        {
+            _firstRun = false;
+            if (Errand.Ship is { } chosen)
+                ScrollToShip(chosen);
+        }
+    }
+
+    public void ShowShipsHeadingToMapLocation() => Fill(ShipListOrder.HeadingTo(Place, GameContext.VesselsModel.Ships), "HEADING_TO_LOCATION");
+
+    public void ShowEmpty() => Fill([], "EMPTY_SHIPS");
+
+    public void UpdateRows() => OnUpdate.Dispatch();
+
+    /// <summary>Null while the ship has no row in view.</summary>
+    public MiniFleetRenderer? GetRenderer(ShipModel ship) =>
+        lstShips.RendererPool.Select(static row => row.Controller).OfType<MiniFleetRenderer>().FirstOrDefault(row => row.IsShip(ship));
+
+    public void ScrollToShip(ShipModel ship)
+    {
+        if (_ships.IndexOf(ship) is >= 1 and var index)
+            lstShips.ScrollToItem(index);
+    }
+
+    /// <summary>The player wants the chosen ship to leave: it does, or he is told why not.</summary>
+    public void Sail()
+    {
+        var costs = CostsData;
+        var hint = _errand.IsClosed ? TextHint.PlaceClosed
+            : costs.StorageMissing ? TextHint.MissingStorage
+            : costs.StorageFull ? TextHint.StorageFull
+            : costs.MaterialMissing ? TextHint.MissingMaterial
+            : null;
+        if (hint is not null)
+            ShowHint(hint);
+        else if (costs.SailorsMissing >= 1)
+            OfferSailors(costs);
+        else
+            _send(false);
+    }
+
+    public void PlayDeparture(ShipModel ship)
+    {
+        if (GetRenderer(ship) is { } row)
+            _shipSailAnim.Play(row.ShipBounds, ship.Definition);
+    }
+
+    public void Dispose()
+    {
+        _buttons.Stop();
+        _shipSailAnim.Dispose();
+    }
+
+    private void Fill(List<ShipModel> ships, string state)
+    {
+        View.CurrentState = state;
+        // Sailors come all the time; the list must not stop gliding for each of them.
+        if (!ships.SequenceEqual(_ships))
+        {
+            _ships = ships;
+            var position = lstShips.ScrollPosition;
+            lstShips.UpdateProviderPage(ListProvider.CreateFrom(ships), 0);
+            lstShips.ScrollPosition = position;
+        }
+        // Without the subscription the button leads to its offer.
+        View.CurrentState = MayCollectAll ? ships.Exists(ShipActions.IsCollectable) ? "COLLECT_ALL_ENABLED" : "COLLECT_ALL_DISABLED"
+            : GameContext.Subscription.GetCollectAll(0) ? "COLLECT_ALL_ENABLED"
+            : "NO_COLLECT_ALL";
+    }
+
+    private void ShowHint(string code)
+    {
+        var root = View.Root!;
+        var corner = root.LocalToGlobal(default);
+        GameContext.UI.Show(
+            UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code), new UIRectangle(corner.X, corner.Y, root.Width, root.Height));
+    }
+
+    private void OfferSailors(MiniFleetCostsData costs)
+    {
+        // With no sailor at all there is no smaller load to sail with.
+        var forCrew = costs.SailorsForCrewOnly || GameContext.SailorsModel.SailorsCount < 1;
+        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(costs.SailorsMissing, forCrew));
+        if (_wasTracked)
+            return;
+        _wasTracked = true;
+        GameContext.CommunicationStack.AddTask(new OpenWindowPurchaseSailorsTask { Amount = costs.SailorsMissing });
+    }
+
+    private void OnBtnCollectAll()
+    {
+        var ui = GameContext.UI;
+        if (!MayCollectAll)
+            ui.ShowView(UIView.Subscription2, UILayerType.Window);
+        else if (_ships.FindAll(ShipActions.IsCollectable) is { Count: > 0 } back)
+            ui.Show(UIView.MinifleetCollectAll, UILayerType.Popup, back);
+        else
+            ui.ShowUIViewAtControl(new TextHintData(TextHint.NoCargoToCollect), btnCollectAll, UIView.TextHint, UILayerType.WindowHint);
+    }
+
+    private void OnBtnFilter()
+    {
+        _ascending = !_ascending;
+        View.CurrentState = _ascending ? "ASCENDING" : "DESCENDING";
+        ShowUsableShips();
+    }
+
+    private sealed class Buttons : BaseController;
+}

@@ -1,0 +1,168 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One ship in the window of a place, with the one thing that can be done with it now.</summary>
+public sealed class MiniFleetRenderer : Row<ShipModel>
+{
+    public const string Collect = "COLLECT";
+    public const string Speedup = "SPEEDUP";
+    public const string Selected = "SELECTED";
+    public const string ReadyToSail = "READY_TO_SAIL";
+
+    private ShipStats? _stats;
+    private Stars? _stars;
+    private CaptainPortrait? _captain;
+    private int _shownSecond;
+
+    [Component] private BoundsImage imgShip = null!, imgMaterial = null!, imgMaterialCost = null!;
+    [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!;
+    [Component] private Label lblMaterialAmount = null!, lblMaterialCost = null!, lblCrewCost = null!, lblCrewMissing = null!;
+    [Component] private Button btnAction = null!, btnSelect = null!, btnInfo = null!, btnCaptain = null!, btnCancel = null!;
+
+    /// <summary>Of the ship's picture, on the stage.</summary>
+    public UIRectangle ShipBounds
+    {
+        get
+        {
+            var corner = imgShip.LocalToGlobal(default);
+            return new UIRectangle(corner.X, corner.Y, imgShip.Width, imgShip.Height);
+        }
+    }
+
+    private MiniFleetController List => (MiniFleetController)Context!;
+
+    private string Situation => Item.Cargo is not null ? ShipActions.CanUnload(Item) ? Collect : Speedup
+        : Item == Errand.Ship ? Selected
+        : ReadyToSail;
+
+    public bool IsShip(ShipModel ship) => HasItem && Item == ship;
+
+    protected override void Begin(ShipModel ship)
+    {
+        imgShip.Picture.ShowShip(ship.Definition);
+        lblName.Text = ship.NameLoc.Localized();
+        MapButton(btnAction, OnBtnAction);
+        MapButton(btnSelect, OnBtnSelect);
+        MapButton(btnInfo, OnBtnInfo);
+        MapButton(btnCaptain, OnBtnCaptain);
+        MapButton(btnCancel, OnBtnCancel);
+        MapSignal(List.OnUpdate, Redraw);
+        MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
+        MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
+        MapTicker(Tick);
+    }
+
+    protected override void Draw(ShipModel ship)
+    {
+        (_stats ??= new ShipStats(View)).Show(
+            ship.GetSailors(ship.SailorsUpgradeLevel), 0, ship.GetCapacity(ship.CapacityUpgradeLevel), 0, ship.SlotUsage);
+        (_stars ??= new Stars(View)).ShowShip(ship.Definition, ship.UpgradeLevel);
+        var situation = Situation;
+        View.CurrentState = situation;
+        View.CurrentState = ship.IsSubscription ? "SUBSCRIPTION_SHIP" : "GENERIC_SHIP";
+        if (situation == Selected)
+            UpdateCosts(List.CostsData);
+        ShipUiUtil.UpdateShipCargoInUi(ship, imgMaterial, lblMaterialAmount);
+        UpdateTime();
+        SetCaptain(ship.CaptainNew);
+    }
+
+    private void UpdateCosts(MiniFleetCostsData costs)
+    {
+        View.CurrentState = costs.Sailors < 1 ? "ZERO_CREW" : costs.SailorsBonus != 0 ? "CREW_COST_BONUS" : "CREW_COST";
+        View.CurrentState = costs.SailorsMissing >= 1 && (costs.SailorsForCrewOnly || costs.Sailors < 1) ? "CREW_SHORT" : "CREW_ENOUGH";
+        View.CurrentState = costs.MaterialId < 1 ? "NO_MATERIAL_COST"
+            : costs.MaterialAmount < 1 ? "ZERO_MATERIAL"
+            : costs.MaterialBonus != 0 ? "MATERIAL_COST_BONUS"
+            : "MATERIAL_COST";
+        View.Fill(lblCrewCost, Utils.FormatNumber(costs.Sailors + costs.SailorsBonus));
+        View.Fill(lblCrewMissing, Utils.FormatNumber(costs.SailorsMissing));
+        View.Fill(lblMaterialCost, Utils.FormatNumber(costs.MaterialAmount + costs.MaterialBonus));
+        imgMaterialCost.Picture.ShowReward(costs.MaterialId < 1 ? null : ObjectType.Material, costs.MaterialId);
+    }
+
+    private void Tick(double elapsed)
+    {
+        if (_shownSecond != GameContext.SynchronizedTime.Timestamp && Situation == Speedup)
+            UpdateTime();
+    }
+
+    private void UpdateTime()
+    {
+        _shownSecond = GameContext.SynchronizedTime.Timestamp;
+        var toRecall = ShipActions.RecallSecondsLeft(Item);
+        View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
+        if (Situation != Speedup)
+            return;
+        var remaining = Item.GetTimeRemaining(_shownSecond);
+        lblTime.Text = remaining < 1 ? "" : Utils.CreateTimeString(0, remaining);
+        lblSpeedupCost.Text = UIText.Of(Math.Max(1, ShipActions.SpeedupPrice(Item)));
+        if (toRecall > 0)
+            View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
+    }
+
+    private void SetCaptain(CaptainNewModel? captain)
+    {
+        View.CurrentState = captain is not null ? "CAPTAIN" : GameContext.BuildablesModel.TavernBuilt ? "ADD_CAPTAIN" : "NO_CAPTAIN";
+        if (captain is not null
+            && GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, captain.Rarity)?.UiState is { } rarity)
+        {
+            View.CurrentState = rarity;
+        }
+        (_captain ??= new CaptainPortrait(View)).Show(captain);
+    }
+
+    private void OnBtnAction()
+    {
+        PlayFx(FxKey.UiClicked);
+        switch (Situation)
+        {
+            case Collect:
+                if (ShipUiUtil.HandleShipCargo(Item.Cargo!) is { } gains)
+                    GameContext.UI.ShowUIViewAtControl(gains, btnAction, UIView.CollectResourceAndXp, UILayerType.TooltipLayer);
+                break;
+            case Speedup:
+                PlayFx(FxKey.SpeedUp);
+                ShipActions.AskSpeedup(Item, "chooseShipRenderer");
+                break;
+            case Selected:
+                List.Sail();
+                break;
+        }
+    }
+
+    private void OnBtnSelect()
+    {
+        PlayFx(FxKey.UiClicked);
+        if (Situation != ReadyToSail)
+            return;
+        GameContext.VesselsModel.SetSendShipData(Item);
+        GameContext.VesselsModel.GetSendShipData()?.ShowFleetOverview = false;
+    }
+
+    private void OnBtnInfo()
+    {
+        PlayFx(FxKey.UiClicked);
+        GameContext.UI.Show(Item.Definition.TokenUpgrade ? UIView.ShipTokenUpgradeMenu : ShipShopID.ShipUpgradeMenu, UILayerType.Window, Item);
+    }
+
+    private void OnBtnCaptain()
+    {
+        PlayFx(FxKey.UiClicked);
+        GameContext.UI.Show(UIView.TavernNew, UILayerType.Window, new TavernOpenData(TavernStateNew.Captains, Item));
+    }
+
+    private void OnBtnCancel()
+    {
+        PlayFx(FxKey.UiClicked);
+        ShipActions.Recall(Item);
+    }
+}
