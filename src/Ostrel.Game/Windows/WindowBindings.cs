@@ -14,9 +14,12 @@ public static class WindowBindings
         UIView.BuyMoreSailors.Map<BuyMoreSailors>();
         UIView.BuySailors.Map<BuySailors>();
         UIView.BuySailors2.Map<BuySailors>();
+        UIView.ChestRewardOpened.Map<ChestRewardOpened>();
         UIView.CollectCaptain.Map<CollectCaptain>();
         UIView.CollectResourceAndXp.Map<CollectResourceAndXp>();
         UIView.ConnectionInfo.Map<ConnectionInfo>();
+        UIView.ContractorFinalReward.Map<ContractorFinalReward>();
+        UIView.ContractorSendShip2.Map<ContractorSendShip2>();
         UIView.DestinationRefreshing.Map<DestinationRefreshing>();
         UIView.DestinationRefreshing2.Map<DestinationRefreshing>();
         UIView.DestinationUnableToVisit.Map<DestinationUnableToVisit>();
@@ -27,6 +30,7 @@ public static class WindowBindings
         UIView.LighthouseInfo.Map<LighthouseInfo>();
         UIView.MainHud.Map<MainHUDControl>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
+        UIView.MinifleetCollectAll.Map<MiniFleetCollectAll>();
         UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
         UIView.OutOfGems.Map<OutOfGems>();
         UIView.OutOfGems2.Map<OutOfGems>();

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -23,15 +24,6 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     private static UIService UI => GameContext.UI;
 
     private static IStage Stage => GameContext.NativeStage;
-
-    /// <summary>The player's level is too low for the place, or the ship that he has chosen too small.</summary>
-    public static bool LocationUnreachable(MapLocationModel location)
-    {
-        if (GameContext.PlayerModel.Level < location.ReqPlayerLevel)
-            return true;
-        return location is not (OutpostModel or SocialContractorModel { Done: true })
-            && GameContext.VesselsModel.GetSendShipData() is { } chosen && !location.CanBeServedBy(chosen.Ship);
-    }
 
     public override void Start()
     {
@@ -128,7 +120,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         var inHand = location.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) || location.IsFinalProgressOnTheWay();
         if (location.IsLocked)
             UI.Show(UIView.TextHint, UILayerType.World, new TextHintData("SPTL071"), new UIRectangle(location.IsoX, location.IsoY, 0, 0));
-        else if (!inHand && LocationUnreachable(location))
+        else if (!inHand && Reach.IsUnreachable(location))
             Open(location, LocationKind.Dialog(UIView.DestinationUnableToVisit, UIView.DestinationUnableToVisit2));
         else if (!inHand && location.IsRefreshing)
             Open(location, LocationKind.Dialog(UIView.DestinationRefreshing, UIView.DestinationRefreshing2));

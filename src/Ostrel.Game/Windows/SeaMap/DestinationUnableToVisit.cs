@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
@@ -69,7 +70,7 @@ public sealed class DestinationUnableToVisit : Window<MapLocationModel>
 
     private void OnChanged(object cause)
     {
-        if (MapScreenUIControl.LocationUnreachable(Data))
+        if (Reach.IsUnreachable(Data))
         {
             Redraw();
             return;

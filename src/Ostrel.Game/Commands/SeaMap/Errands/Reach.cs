@@ -11,11 +11,5 @@ public static class Reach
         GameContext.PlayerModel.Level < place.ReqPlayerLevel
         || (GameContext.VesselsModel.GetSendShipData()?.Ship is { } ship
             && place is not (OutpostModel or SocialContractorModel { Done: true })
-            && IsTooSmall(ship, place));
-
-    private static bool IsTooSmall(ShipModel ship, MapLocationModel place)
-    {
-        var help = CaptainHelp.Of(ship, place.ObjectType, materialId: 0, olderFlow: true);
-        return ship.Sailors + help.Crew < place.Sailors - help.SailorsSaved || ship.SlotUsage < place.Slots;
-    }
+            && !place.CanBeServedBy(ship));
 }

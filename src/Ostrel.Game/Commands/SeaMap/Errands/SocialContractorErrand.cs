@@ -10,7 +10,7 @@ public sealed class SocialContractorErrand(SocialContractorModel place, bool old
         new(ObjectType.Material, Place.MaterialId, Place.Progress, Place.ProgressOnTheWay, Place.GoalProgress, Place.MaterialKoef);
 
     /// <summary>Loading between two contracts.</summary>
-    public override Stage Stage => Place.Done || Now < Place.Activate ? Stage.Loading : Objective.Stage;
+    public override Stage Stage => Place.HasActiveContract(Now) ? Objective.Stage : Stage.Loading;
 
     /// <summary>When the waiting contract begins, or else when the neighbours are asked for new ones.</summary>
     public int NextContractTime => Now < Place.Activate ? Place.Activate : GameContext.SocialContracts.RegenerateTime;

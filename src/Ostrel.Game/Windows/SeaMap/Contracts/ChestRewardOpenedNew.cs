@@ -10,7 +10,7 @@ public sealed class ChestRewardOpenedNew(ChestRewardProvider provider)
 {
     public void InitView()
     {
-        var view = GameContext.UI.ShowView(UIView.AnimatedChest, UILayerType.AnimatedChest);
+        var view = AnimatedChest.Open();
         view?.OnClosed.Add(OnViewClosed);
         view?.SetData(provider);
     }

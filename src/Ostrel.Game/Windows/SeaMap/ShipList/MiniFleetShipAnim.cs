@@ -25,7 +25,7 @@ public sealed class MiniFleetShipAnim(BoundsImage imgShip) : IDisposable
         copy.Picture.ShowShip(ship);
         _flights.AddTween(GTween.Create(copy)
             .Prop<Image>(static image => image.X, static (image, x) => image.X = x, copy.X - Distance, Seconds, ease: GQuad.EaseInOut)
-            .Prop<Image>(static image => image.Alpha, static (image, alpha) => image.Alpha = alpha, 0, Seconds, ease: GQuad.EaseInOut)
+            .FadeTo(0, Seconds, GQuad.EaseInOut)
             .OnComplete(() =>
             {
                 parent.RemoveChild(copy);
