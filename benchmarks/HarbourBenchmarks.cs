@@ -1,61 +1,80 @@
+using System.Diagnostics;
 using System.Drawing;
-using System.Numerics;
 using Devari2D;
-using Devari2D.Desktop;
-using Ostrel.Gallery;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;
 
-/// <summary>The city while the player pans over it, against the bare device that draws the same pictures.</summary>
+/// <summary>The whole harbour of a city of level 35, with every berth taken and its workshops at work.</summary>
 internal static class HarbourBenchmarks
 {
+    private static readonly Size Window = new(1280, 720);
+
     public static void Run()
     {
-        var engine = Engine.Instance;
-        using var window = new SdlWindow(new WindowOptions("Benchmark", new Size(1280, 720), Hidden: true));
-        using var device = new GlGraphicsDevice(window);
-        engine.Initialise(window, device);
-        SynchronizationContext.SetSynchronizationContext(engine.MainThread);
-        var city = PackedHarbour.Open(zoom: 1);
-
+        using var player = Enter();
+        var city = GameContext.CityScreen!;
         var way = 1;
-        Figure.Report("harbour: bytes in a frame of panning", Figure.Bytes(Pan), 0);
-        var pictures = device.Frame.QuadCount;
-        var (ours, bare) = Figure.FastestOfTwo(Pan, Repeat(device));
-        Figure.Report($"harbour: ms of a frame with {pictures} pictures, limit twice the bare device", ours / 1e6, 2 * bare / 1e6);
+        Figure.Report("harbour: draw calls", player.Graphics.Frame.Commands.Length, 120);
+        Figure.Report("harbour: ms of a frame", Figure.Fastest(Frame, calls: 10) / 1e6, 2);
+        Figure.Report("harbour: bytes in a frame at rest", UsualBytes(Frame), 0);
+        Figure.Report("harbour: bytes in a frame of panning", UsualBytes(Pan), 0);
+        city.SetCameraToPosition(0, 0, city.MaxScale);
+        Frame();
+        Figure.Report("harbour: 3D draws with the camera in the woods", CountModels(player.Graphics.Frame), 0);
 
         void Pan()
         {
-            way = -way;
-            city.Drag(way, 0);
-            engine.Update(16);
-            engine.Render();
+            city.Drag(way = -way, 0);
+            Frame();
         }
     }
 
-    /// <summary>Draws the pictures of the last frame again, one by one, without the game that placed them.</summary>
-    private static Action Repeat(GlGraphicsDevice device)
+    /// <summary>Four cores should give 30 frames a second.</summary>
+    public static void RunInSoftware()
     {
-        var frame = device.Frame;
-        var vertices = frame.Vertices.ToArray();
-        var draws = new List<(DrawCommand Command, Vector4[] Values, ITexture? Second)>();
-        foreach (ref readonly var command in frame.Commands)
-        {
-            var parameters = command.State.Effect is null ? default : frame.ParametersOf(command.State.Values);
-            draws.Add((command, frame.ValuesOf(parameters).ToArray(), parameters.Second));
-        }
-        return () =>
-        {
-            frame.Begin(0);
-            foreach (var (command, values, second) in draws)
-            {
-                var state = command.State;
-                if (state.Effect is not null)
-                    state.Values = frame.Parameters(values, second);
-                for (var quad = command.First; quad < command.First + command.Count; quad++)
-                    vertices.AsSpan(quad * 4, 4).CopyTo(frame.Quads(state, 1));
-            }
-            device.Present();
-        };
+        const int Frames = 60;
+        using var player = Enter();
+        var before = Process.GetCurrentProcess().TotalProcessorTime;
+        for (var i = 0; i < Frames; i++)
+            Frame();
+        var used = Process.GetCurrentProcess().TotalProcessorTime - before;
+        Figure.Report("harbour: ms of all processors for a frame drawn in software", used.TotalMilliseconds / Frames, 100);
     }
+
+    private static GamePlayer Enter()
+    {
+        var player = GamePlayer.Play(City.AtLevel(35).WithEveryBerthTaken().OnScreen(Window.Width, Window.Height), Display.Shown(Window, hasSound: false));
+        var town = GameContext.BuildablesModel;
+        foreach (var workshop in town.Buildings.Where(static building => building is { Type: BuildingType.Factory, IsRuin: false }))
+            town.StartBuildingProduction(workshop.ObjectId, (int)player.Now.ToUnixTimeSeconds() + 3600, 1);
+        player.Wait(seconds: 20);
+        return player;
+    }
+
+    private static void Frame()
+    {
+        Engine.Instance.Update(16);
+        Engine.Instance.Render();
+    }
+
+    /// <summary>The median of whole seconds, since now and then a sailor is born or a barrel sinks.</summary>
+    private static double UsualBytes(Action frame)
+    {
+        const int Rate = 60;
+        var seconds = new long[21];
+        for (var i = 0; i < seconds.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var j = 0; j < Rate; j++)
+                frame();
+            seconds[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(seconds);
+        return (double)seconds[seconds.Length / 2] / Rate;
+    }
+
+    private static int CountModels(DrawList frame) => frame.Commands.ToArray().Count(static command => command.Kind == DrawKind.Model);
 }

@@ -7,6 +7,7 @@ var windows = new Dictionary<string, Action>
     ["window"] = WindowBenchmark.Run,
     ["sprites"] = SpriteBenchmark.Run,
     ["harbour"] = HarbourBenchmarks.Run,
+    ["harbour in software"] = HarbourBenchmarks.RunInSoftware,
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
     ["fleet"] = FleetBenchmarks.Run,
@@ -32,7 +33,8 @@ static void RunApart(string name)
     start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
     start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
     // Software drivers take the calls and draw nothing, which stands for a graphics card.
-    start.Environment["GALLIUM_NOOP"] = "1";
+    if (!name.EndsWith("in software", StringComparison.Ordinal))
+        start.Environment["GALLIUM_NOOP"] = "1";
     using var process = Process.Start(start)!;
     process.WaitForExit();
     if (process.ExitCode != 0)

@@ -8,6 +8,9 @@ namespace Devari2D.Desktop;
 /// <summary>The system's window with its OpenGL context, through SDL.</summary>
 public sealed unsafe class SdlWindow : IWindow
 {
+    private const int UsualSamples = 4;
+
+    private static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "swiftshader", "software", "basic render driver"];
     private static readonly Logger Log = Logger.Of<SdlWindow>();
 
     private readonly SDL_Window* _window;
@@ -25,8 +28,9 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        if (!Open(options, options.Samples, out _window, out _context)
-            && (options.Samples == 0 || !Open(options, 0, out _window, out _context)))
+        var samples = options.Samples ?? (DrawsInSoftware() ? 0 : UsualSamples);
+        if (!Open(options, samples, out _window, out _context)
+            && (samples == 0 || !Open(options, 0, out _window, out _context)))
         {
             var cure = OperatingSystem.IsLinux() ? "install the package libgl1" : "install the driver of your graphics card";
             throw new PlatformNotSupportedException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
@@ -122,6 +126,18 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     internal static nint GetGlFunction(string name) => SDL_GL_GetProcAddress(name);
+
+    /// <summary>A driver tells its name only to a window, and a window's samples are fixed when it opens: so a hidden one asks.</summary>
+    private static bool DrawsInSoftware()
+    {
+        if (!Open(new WindowOptions("", new Size(1, 1), Hidden: true), 0, out var window, out var context))
+            return false;
+        var getString = (delegate* unmanaged<uint, nint>)GetGlFunction("glGetString");
+        var driver = Marshal.PtrToStringUTF8(getString((uint)Silk.NET.OpenGL.StringName.Renderer)) ?? "";
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        return Array.Exists(SoftwareDrivers, name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
 
     private static bool Open(WindowOptions options, int samples, out SDL_Window* window, out SDL_GLContextState* context)
     {

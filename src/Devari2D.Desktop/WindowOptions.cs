@@ -2,8 +2,11 @@ using System.Drawing;
 
 namespace Devari2D.Desktop;
 
-/// <summary>Samples smooth the edges of 3D models and turned pictures; 0 does without.</summary>
-public sealed record WindowOptions(string Title, Size Size, int Samples = 4, bool Hidden = false)
+/// <summary>
+/// Samples smooth the edges of 3D models and turned pictures; 0 does without. Null takes four, unless the processor has to draw
+/// them itself.
+/// </summary>
+public sealed record WindowOptions(string Title, Size Size, int? Samples = null, bool Hidden = false)
 {
     /// <summary>The player cannot make the window smaller.</summary>
     public Size Smallest { get; init; } = new(1, 1);

@@ -6,7 +6,7 @@ using Devari2D.Desktop;
 namespace Ostrel;
 
 /// <summary>What a player may change in settings.json beside the program. A missing file or value means the usual one.</summary>
-internal sealed record Settings(int Width = 1280, int Height = 720, int Samples = 4, double FrameRate = 60)
+internal sealed record Settings(int Width = 1280, int Height = 720, int? Samples = null, double FrameRate = 60)
 {
     /// <summary>The address of a server to play on; by default the game is its own.</summary>
     public string Server { get; init; } = "";

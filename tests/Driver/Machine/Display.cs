@@ -35,7 +35,7 @@ public sealed class Display : IDisposable
     /// <summary>Draws a frame only when its pixels are asked for.</summary>
     public static Display Hidden(Size size)
     {
-        var window = new SdlWindow(new WindowOptions("Ostrel", size, Hidden: true));
+        var window = new SdlWindow(new WindowOptions("Ostrel", size, Samples: 4, Hidden: true));
         return new Display(window, new LazyDevice(new GlGraphicsDevice(window)));
     }
 
