@@ -27,6 +27,8 @@ public sealed class G3DModel : G3DNode
 
     public int TriangleCount => _indices.Length / 3;
 
+    internal ReadOnlySpan<ushort> Indices => _indices;
+
     internal float LowestZ { get; }
 
     internal int Index { get; }

@@ -7,11 +7,13 @@ public sealed class G3DScene
 {
     private readonly G3DNode[] _nodes;
     private readonly G3DModel[] _models;
+    private readonly JoinedMeshes _joined;
 
     internal G3DScene(G3DNode[] nodes)
     {
         _nodes = nodes;
         _models = [.. nodes.OfType<G3DModel>()];
+        _joined = new JoinedMeshes(_models);
     }
 
     public IReadOnlyList<G3DModel> Models => _models;
@@ -47,9 +49,12 @@ public sealed class G3DScene
             LightDirection = Vector3.Normalize(
                 new Vector3((float)pose.LightDirection.X, (float)pose.LightDirection.Y, (float)pose.LightDirection.Z)),
         };
-        foreach (var part in pose.PartsToDraw)
+        var parts = pose.PartsToDraw;
+        var joined = JoinedMeshes.Choose(parts);
+        for (var i = 0; i < parts.Length; i++)
         {
-            if (!part.Visible || part.Model.Texture is not { } texture)
+            var (part, isJoined) = (parts[i], JoinedMeshes.Holds(joined, i));
+            if (!part.Visible || part.Model.Texture is not { } texture || (isJoined && i != BitOperations.TrailingZeroCount(joined)))
                 continue;
             state.Texture = texture.Page;
             state.World = part.Matrix is { } matrix
@@ -59,7 +64,7 @@ public sealed class G3DScene
             state.Light = part.UseSceneLighting ? ToVector(pose.LightColor) : Vector4.Zero;
             state.Sway = new Vector4((float)part.Sway.X, (float)part.Sway.Y, (float)part.Sway.Z, part.Model.LowestZ);
             state.Tint = ToVector(part.UseSceneLighting ? pose.TintColor : part.Tint);
-            context.Graphics.Frame.Model(part.Model.GetMesh(context.Graphics), state);
+            context.Graphics.Frame.Model(isJoined ? _joined.Get(joined, context.Graphics) : part.Model.GetMesh(context.Graphics), state);
         }
     }
 
@@ -75,6 +80,7 @@ public sealed class G3DScene
     {
         foreach (var model in _models)
             model.Dispose();
+        _joined.Dispose();
     }
 
     private static Vector4 ToVector(GFloat4 value) => new((float)value.X, (float)value.Y, (float)value.Z, (float)value.W);
