@@ -14,7 +14,7 @@ internal static class HarbourBenchmarks
 
     public static void Run()
     {
-        using var player = Enter();
+        using var player = Enter(Display.Shown(Window, hasSound: false));
         var city = GameContext.CityScreen!;
         var way = 1;
         Figure.Report("harbour: draw calls", player.Graphics.Frame.Commands.Length, 120);
@@ -36,17 +36,23 @@ internal static class HarbourBenchmarks
     public static void RunInSoftware()
     {
         const int Frames = 60;
-        using var player = Enter();
+        using var player = Enter(Display.Hidden(Window, samples: null));
+        // A driver draws only what somebody asks to see.
+        var pixels = new byte[Window.Width * Window.Height * 4];
+        player.Graphics.ReadPixels(pixels);
         var before = Process.GetCurrentProcess().TotalProcessorTime;
         for (var i = 0; i < Frames; i++)
+        {
             Frame();
+            player.Graphics.ReadPixels(pixels);
+        }
         var used = Process.GetCurrentProcess().TotalProcessorTime - before;
         Figure.Report("harbour: ms of all processors for a frame drawn in software", used.TotalMilliseconds / Frames, 100);
     }
 
-    private static GamePlayer Enter()
+    private static GamePlayer Enter(Display display)
     {
-        var player = GamePlayer.Play(City.AtLevel(35).WithEveryBerthTaken().OnScreen(Window.Width, Window.Height), Display.Shown(Window, hasSound: false));
+        var player = GamePlayer.Play(City.AtLevel(35).WithEveryBerthTaken().OnScreen(Window.Width, Window.Height), display);
         var town = GameContext.BuildablesModel;
         foreach (var workshop in town.Buildings.Where(static building => building is { Type: BuildingType.Factory, IsRuin: false }))
             town.StartBuildingProduction(workshop.ObjectId, (int)player.Now.ToUnixTimeSeconds() + 3600, 1);

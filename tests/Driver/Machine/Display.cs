@@ -33,9 +33,9 @@ public sealed class Display : IDisposable
     public static Display Headless(Size size) => new(new HeadlessWindow(size.Width, size.Height), new RecordingDevice());
 
     /// <summary>Draws a frame only when its pixels are asked for.</summary>
-    public static Display Hidden(Size size)
+    public static Display Hidden(Size size, int? samples = 4)
     {
-        var window = new SdlWindow(new WindowOptions("Ostrel", size, Samples: 4, Hidden: true));
+        var window = new SdlWindow(new WindowOptions("Ostrel", size, samples, Hidden: true));
         return new Display(window, new LazyDevice(new GlGraphicsDevice(window)));
     }
 
