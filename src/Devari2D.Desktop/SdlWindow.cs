@@ -10,7 +10,6 @@ public sealed unsafe class SdlWindow : IWindow
 {
     private const int UsualSamples = 4;
 
-    private static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "swiftshader", "software", "basic render driver"];
     private static readonly Logger Log = Logger.Of<SdlWindow>();
 
     private readonly SDL_Window* _window;
@@ -136,7 +135,7 @@ public sealed unsafe class SdlWindow : IWindow
         var driver = Marshal.PtrToStringUTF8(getString((uint)Silk.NET.OpenGL.StringName.Renderer)) ?? "";
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-        return Array.Exists(SoftwareDrivers, name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
+        return GraphicsDriver.IsSoftware(driver);
     }
 
     private static bool Open(WindowOptions options, int samples, out SDL_Window* window, out SDL_GLContextState* context)

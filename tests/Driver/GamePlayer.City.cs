@@ -14,7 +14,7 @@ public sealed partial class GamePlayer
 
     private static IEnumerable<IInteractable> ThingsOfCity => GameContext.BuildablesModel.Buildings
         .Concat(GameContext.CityScreen!.VesselLayer!.Views.Where(static view => view.Interactable).Select(static view => view.Model))
-        .Concat(GameContext.BuildablesModel.GetBuildareas().Where(static plot => !plot.IsBought))
+        .Concat(GameContext.BuildablesModel.GetBuildareas().Where(static plot => plot is { IsBought: false, Definition.Texture.Length: > 0 }))
         .Concat(GameContext.Decorations.SlotsKeys.Select(GameContext.CityScreen.GetDecorationPosition).OfType<IInteractable>());
 
     /// <summary>By the name of its definition or by its type; one that stands comes before a ruin.</summary>

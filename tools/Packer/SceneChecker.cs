@@ -19,6 +19,7 @@ public sealed class SceneChecker(SourceIndex sources, ErrorList errors)
         (Folder + "boat/", Sails),
         (Folder + "fish.g3d", ["upgrade1", "upgrade2", "upgrade3"]),
         (Folder + "TREASURE.g3d", ["CLOSED", "OPEN"]),
+        (Folder + "LOST_TREASURE.g3d", ["CLOSED", "OPEN"]),
     ];
 
     private readonly Dictionary<string, HashSet<string>> _partsOfShips = new(StringComparer.Ordinal);

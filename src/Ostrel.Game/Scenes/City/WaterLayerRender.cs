@@ -71,6 +71,8 @@ public sealed class WaterLayerRender(string type) : TileLayerRenderer(type)
         if (GTextureManager.GetTexture(RippleMap) is not { } ripples || !_waves.FindTextures())
             return;
         _filter = new DisplacementFilter(DisplacementScale, DisplacementScale) { DisplacementMap = ripples };
-        Filter = _filter;
+        // Without a graphics card the ripple takes a sixth of the frame, and the foam shows well enough that the sea moves.
+        if (!GraphicsDriver.IsSoftware(Engine.Instance.Context.Graphics.DriverInfo))
+            Filter = _filter;
     }
 }
