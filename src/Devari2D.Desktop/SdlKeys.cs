@@ -12,6 +12,7 @@ internal static class SdlKeys
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => GKeyCode.Enter,
         // The back key of phones and some keyboards.
         SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => GKeyCode.Escape,
+        SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT => GKeyCode.Shift,
         SDL_Keycode.SDLK_END => GKeyCode.End,
         SDL_Keycode.SDLK_HOME => GKeyCode.Home,
         SDL_Keycode.SDLK_LEFT => GKeyCode.Left,

@@ -27,6 +27,7 @@ internal static class GameServer
         });
         AppConfig.Server = new Uri(server.Address);
         AppConfig.Signature = server.SignatureText;
+        AppConfig.Practice = settings.Tester;
         return server;
     }
 

@@ -174,6 +174,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         Workers.HoldBack = _work.Add;
         LogstashInit.Trace = _log;
         Logger.Install(_log);
+        AppConfig.Practice = _city?.IsTester ?? false;
         SharedRandom.Seed(_city?.Seed ?? 0);
         _loop = new FrameLoop(Engine.Instance);
         _running = true;

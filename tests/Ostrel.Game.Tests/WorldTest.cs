@@ -165,7 +165,7 @@ public abstract class WorldTest : GameTest
         GameContext.SetValue(new SoundService(new GameSettingsModel(default(JsonView))));
         GameContext.SetValue(new MobileAppService(Stage, static () => { }));
         DeviceServices.Register();
-        GameContext.SetValue(new BasePaymentService());
+        GameContext.SetValue(new DesktopPaymentService());
         GameContext.SetValue(new GridSettings(Rules));
         GameContext.SetValue(new LightSettings(Rules));
         GameContext.SetValue(new ContentSettings(Rules, Time));

@@ -6,6 +6,7 @@ public static class GKeyCode
     public const int Backspace = 8;
     public const int Tab = 9;
     public const int Enter = 13;
+    public const int Shift = 16;
     public const int Escape = 27;
     public const int End = 35;
     public const int Home = 36;

@@ -1,8 +1,11 @@
 namespace Devari2D;
 
-/// <summary>Rewarded videos and the offer wall: none is ever available, and asking for one fails.</summary>
-public sealed class AdMediation
+/// <summary>Rewarded videos and the offer wall. On a desktop none is ever available, and asking for one fails.</summary>
+public class AdMediation
 {
+    public const string RewardedVideo = "rewardedvideo";
+    public const string Offerwall = "offerwall";
+
     private const int NoAds = 509;
     private const string NoAdsText = "No ads on this platform.";
 
@@ -17,23 +20,35 @@ public sealed class AdMediation
 
     public UISignal2<int, string> OnRewardedVideoShowFailed { get; } = new();
 
+    public UISignal0 OnOfferwallOpened { get; } = new();
+
+    public UISignal0 OnOfferwallClosed { get; } = new();
+
     public UISignal2<int, string> OnOfferwallShowFailed { get; } = new();
 
-    public bool IsRewardedVideoAvailable => false;
+    public UISignal1<int> OnOfferwallCredited { get; } = new();
 
-    public bool IsOfferwallAvailable => false;
+    public virtual string Version => "0";
 
-    public void Initialise(string playerId)
+    /// <summary>It needs no phone.</summary>
+    public virtual bool RunsEverywhere => false;
+
+    public virtual bool IsRewardedVideoAvailable => false;
+
+    public virtual bool IsOfferwallAvailable => false;
+
+    /// <param name="adUnits">The kinds of advert that will be asked for.</param>
+    public virtual void Initialise(string? playerId, string appKey, IReadOnlyList<string> adUnits)
     {
     }
 
-    public void OnApplicationPause(bool paused)
+    public virtual void OnApplicationPause(bool paused)
     {
     }
 
-    public void ShowRewardedVideo(string placement) =>
+    public virtual void ShowRewardedVideo(string placement) =>
         Engine.Instance.MainThread.Post(() => OnRewardedVideoShowFailed.Dispatch(NoAds, NoAdsText));
 
-    public void ShowOfferwall(string placement) =>
+    public virtual void ShowOfferwall(string placement) =>
         Engine.Instance.MainThread.Post(() => OnOfferwallShowFailed.Dispatch(NoAds, NoAdsText));
 }

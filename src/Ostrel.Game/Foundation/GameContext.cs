@@ -59,6 +59,10 @@ public static class GameContext
         (s, value) => Put(value, ref s.SignInWithAppleService),
         (s, value) => Put(value, ref s.AppTrackingTransparencyService),
         (s, value) => Put(value, ref s.PaymentService),
+        (s, value) => Put(value, ref s.IronSourceFacade),
+        (s, value) => Put(value, ref s.AppsFlyerService),
+        (s, value) => Put(value, ref s.FacebookService),
+        (s, value) => Put(value, ref s.WebViewService),
         (s, value) => Put(value, ref s.OffersModel),
         (s, value) => Put(value, ref s.SpecialPackNew),
         (s, value) => Put(value, ref s.BoardContractsNotification),
@@ -196,6 +200,14 @@ public static class GameContext
 
     public static IPaymentService PaymentService => _slots!.PaymentService!;
 
+    public static IIronSourceFacade IronSourceFacade => _slots!.IronSourceFacade!;
+
+    public static IAppsFlyerTrackingService AppsFlyerService => _slots!.AppsFlyerService!;
+
+    public static IFacebookService FacebookService => _slots!.FacebookService!;
+
+    public static HostWebViewService WebViewService => _slots!.WebViewService!;
+
     public static OffersModel OffersModel => _slots!.OffersModel!;
 
     public static SpecialPackNewModel SpecialPackNew => _slots!.SpecialPackNew!;
@@ -320,6 +332,7 @@ public static class GameContext
         slots.MapModelController?.Dispose();
         slots.OutpostsModelController?.Dispose();
         slots.Barrels?.Dispose();
+        slots.FacebookService?.Dispose();
         slots.PaymentService?.Dispose();
         slots.GameContextControl?.Stop();
         slots.CityScreen?.PauseInteraction();
@@ -362,8 +375,12 @@ public static class GameContext
         slots.Battlepasses?.Dispose();
         slots.UIFactory?.Destroy();
         slots.VideoService?.Dispose();
+        slots.OfferwallService?.Dispose();
+        slots.IronSourceFacade?.Dispose();
+        slots.AppTrackingTransparencyService?.Dispose();
         slots.Heartbeat?.Dispose();
         slots.MobileAppService?.Dispose();
+        slots.AppsFlyerService?.Dispose();
         slots.TestersConsole?.Dispose();
         slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();
@@ -426,6 +443,10 @@ public static class GameContext
         public IOfferwallService? OfferwallService;
         public IAppTrackingTransparencyService? AppTrackingTransparencyService;
         public IPaymentService? PaymentService;
+        public IIronSourceFacade? IronSourceFacade;
+        public IAppsFlyerTrackingService? AppsFlyerService;
+        public IFacebookService? FacebookService;
+        public HostWebViewService? WebViewService;
         public OffersModel? OffersModel;
         public SpecialPackNewModel? SpecialPackNew;
         public BoardContractsNotificationModel? BoardContractsNotification;

@@ -34,6 +34,7 @@ public static class WindowBindings
         UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
         UIView.OutOfGems.Map<OutOfGems>();
         UIView.OutOfGems2.Map<OutOfGems>();
+        UIView.PaymentDisabled.Map<PaymentDisabled>();
         UIView.PushItem.Map<PushItem>();
         UIView.SelectDestinationHint.Map<SendShipHint>();
         UIView.SendShipInfo.Map<SendShipInfo>();

@@ -19,6 +19,7 @@ internal abstract class Rule
         new ContractorChests(),
         new EndlessObjectives(),
         new SocialContracts(),
+        new TesterWorld(),
         new Presents(),
     ];
 

@@ -121,6 +121,7 @@ public sealed record City
                 change(plan);
             plan.Write(city);
         }
+        (city["owned"]!["tester_greeted"], city["owned"]!["rated"]) = (true, true);
         city["owned"]!["guide_tasks"] = string.Join(',', FinishedGuideTasks ?? CityPlan.AllGuideTasks);
         foreach (var edit in Edits)
             edit(city);

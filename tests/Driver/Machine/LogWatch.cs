@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Services;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Tests;
@@ -27,7 +28,8 @@ internal sealed class LogWatch : ILogTarget
 
     public void Log(LogEntry entry)
     {
-        if (entry.Level <= LogLevel.Warn || Missing.Any(entry.Message.StartsWith))
+        // The diary of a tester's videos is written in warnings.
+        if ((entry.Level <= LogLevel.Warn && entry.ShortName != nameof(VideoRewardsLog)) || Missing.Any(entry.Message.StartsWith))
             Add($"{LogMessageFormatter.LevelName(entry.Level)} of {entry.ShortName}: {entry.Message}", entry.Cause);
         else if (EchoAll)
             Console.Error.WriteLine(LogMessageFormatter.Format(entry));

@@ -119,6 +119,12 @@ public sealed class BarrelTests : PortTest
 
         public UISignal0 OnAvailabilityChanged { get; } = new();
 
+        public bool InternalEnabled => true;
+
+        public void OnVideoRewardEvent(string eventName)
+        {
+        }
+
         public void Init(string? playerId, VideoRewardsModel model, AppTrackingTransparencyModel attModel)
         {
         }

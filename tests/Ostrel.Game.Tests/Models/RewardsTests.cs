@@ -182,6 +182,16 @@ public sealed class RewardsTests : WorldTest
 
     private sealed class FicklePlayer : IAppTrackingTransparencyService
     {
+        public bool ShouldRequest() => true;
+
+        public bool CanRequest() => true;
+
+        public string CurrentStatusAsState() => "";
+
+        public void Dispose()
+        {
+        }
+
         public void Request(Action<bool> callback)
         {
             callback(true);

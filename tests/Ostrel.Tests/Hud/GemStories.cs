@@ -42,8 +42,9 @@ public sealed class GemStories : Story
         player.Picture("gems-missing");
         Assert.Equal(player.Says("INSC005", missing), player.In(UIView.OutOfGems).TextOf("lblText"));
         Assert.False(player.Sees(UIView.BuyMoreSailors));
-        player.Press("btnVisitShop");
-        Assert.Equal((true, false, 1), (player.Sees(UIView.ProductPurchase), player.Sees(UIView.OutOfGems), player.Amount(Material.Gem)));
+        Assert.False(player.Sees("btnVisitShop"));
+        player.Press("btnOk");
+        Assert.Equal((false, false, 1), (player.Sees(UIView.ProductPurchase), player.Sees(UIView.OutOfGems), player.Amount(Material.Gem)));
     }
 
     [Theory]

@@ -48,6 +48,8 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
         foreach (RecordKeys.Key key in known.Values.Where(k => k.IsNeeded && node[k.Name] is null)) Fault(node.Line, $"the key \"{key.Name}\" is missing");
         foreach (var (name, value) in node.Members)
         {
+            // The server keeps records with this mark from all but testers.
+            if (name == "tester" && node == record) continue;
             if (!known.TryGetValue(name, out RecordKeys.Key? key)) Fault(value.Line, $"the game reads no key \"{name}\" here");
             else if (value.Kind == JsonTokenType.StartObject) CheckList(file, record, value, list.Length == 0 ? name : $"{list}.{name}", Fault);
             else if (value.Text.Length > 0 && WhatIsMissing(key, value.Text, node) is { } missing) Fault(value.Line, $"{name}: {missing}");

@@ -45,6 +45,9 @@ public static class AppConfig
     /// <summary>What this game and its server alone put under every batch of tasks. Never logged.</summary>
     public static string Signature { get; set; } = "";
 
+    /// <summary>The store, videos and offer wall are there to practise with. Only the player's settings say so, never a server.</summary>
+    public static bool Practice { get; set; }
+
     public static bool IsAndroid() => Platform == AppConfigPlatform.Android;
 
     /// <summary>The products on sale carry the ids of that store, on the desktop too.</summary>

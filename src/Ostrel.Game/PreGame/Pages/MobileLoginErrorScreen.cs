@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
@@ -27,7 +28,7 @@ public sealed class MobileLoginErrorScreen : OuterUIScreen
     public static void OpenNetworkError(Action retry) => Open(null, retry);
 
     /// <summary>This client is too old: the button leads to the newest.</summary>
-    public static void OpenGoToStoreError() => Open("STORE", static () => Utils.OpenURL(AppConfig.StoreURL), closeOnClick: false);
+    public static void OpenGoToStoreError() => Open("STORE", MobileStoreUtil.OpenStore, closeOnClick: false);
 
     public static void OpenGlobalMaintenanceError(Action retry) => Open("GLOBAL_MAINTENANCE", retry);
 

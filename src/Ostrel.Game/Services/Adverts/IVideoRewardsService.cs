@@ -8,6 +8,9 @@ public interface IVideoRewardsService : IDisposable
 {
     UISignal0 OnAvailabilityChanged { get; }
 
+    /// <summary>For the testers' window; nothing changes it.</summary>
+    bool InternalEnabled { get; }
+
     void Init(string? playerId, VideoRewardsModel model, AppTrackingTransparencyModel attModel);
 
     bool IsEnabled();
@@ -22,6 +25,9 @@ public interface IVideoRewardsService : IDisposable
     void Play(VideoRewardData data, Action<bool> callback);
 
     void Abort(VideoRewardData data);
+
+    /// <summary>What a hosting web page says of its videos.</summary>
+    void OnVideoRewardEvent(string eventName);
 
     double GetRewardMultiplierFor(string placement);
 }

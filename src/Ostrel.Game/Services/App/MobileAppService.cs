@@ -16,6 +16,7 @@ public sealed class MobileAppService : IDisposable
 
     private readonly AppMonitor _appMonitor;
     private readonly Action _restart;
+    private HostPushNotificationService? _pushNotificationService;
 
     /// <param name="restart">Starts the whole game anew.</param>
     public MobileAppService(IStage stage, Action restart)
@@ -49,6 +50,15 @@ public sealed class MobileAppService : IDisposable
 
     public void Reload() => SynchronizedTime.NextFrame(_restart);
 
+    /// <summary>Once in a session, when the server asks for it.</summary>
+    public void RequestPushNotificationToken()
+    {
+        if (_pushNotificationService is not null)
+            return;
+        _pushNotificationService = new HostPushNotificationService();
+        _pushNotificationService.Initialize();
+    }
+
     public void WatchOn()
     {
         _appMonitor.Activate.Add(OnActivate);
@@ -67,10 +77,12 @@ public sealed class MobileAppService : IDisposable
         OnActivated.RemoveAll();
         OnDeactivated.RemoveAll();
         _appMonitor.Dispose();
+        _pushNotificationService?.Dispose();
     }
 
     private void OnDeactivate()
     {
+        GameContext.IronSourceFacade?.OnApplicationPause(true);
         GameContext.GameSettings?.PauseMusicAndFx();
         OnDeactivated.Dispatch();
     }
@@ -84,6 +96,7 @@ public sealed class MobileAppService : IDisposable
             return;
         }
         OnActivated.Dispatch();
+        GameContext.IronSourceFacade?.OnApplicationPause(false);
         GameContext.GameSettings?.UnpauseMusicAndFx();
     }
 }

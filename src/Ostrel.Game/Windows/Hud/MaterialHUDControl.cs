@@ -15,7 +15,7 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
     [Component] private Label lblSailor = null!, lblCoin = null!, lblGem = null!;
     [Component] private Image imgSailor = null!, imgCoin = null!, imgGem = null!;
     [Component] private IView? tooltipFish, tooltipWood, tooltipStone, tooltipIron, tooltipCoin, tooltipSailors;
-    [Component] private Button btnSailor = null!, btnGems = null!;
+    [Component] private Button btnSailor = null!, btnGems = null!, btnGemCounter = null!;
     [Component] private Image imgSailorPlus = null!, imgBtnSailor = null!;
 
     private (int Material, HudCounter Counter)[] _materials = [];
@@ -37,7 +37,9 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => SetMaterials(animate: true));
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnSailorsChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.ProductionUpdated, OnSailorsChanged);
-        MapButton(btnGems, static () => GameContext.PaymentService.BuyGemsWindow());
+        btnGems.Visible = GameContext.PaymentService.HasStore;
+        foreach (var button in (Button[])[btnGems, btnGemCounter])
+            MapButton(button, static () => GameContext.PaymentService.BuyGemsWindow());
         MapButton(btnSailor, static () => GameContext.UI.ShowView(UIView.BuyMoreSailors, UILayerType.Popup));
         SetMaterials(animateOnStart);
         SetSailors(bump: false, count: animateOnStart);

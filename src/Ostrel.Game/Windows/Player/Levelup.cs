@@ -66,6 +66,7 @@ public sealed class Levelup : BaseViewController
     private void OnBtnShare()
     {
         PlayFx(FxKey.UiClicked);
+        GameContext.FacebookService.PostLevelUp(_levelupData.Peek().CurrentLevel);
         HandleLevelup();
     }
 

@@ -5,16 +5,16 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>Says how many gems are missing, and leads to their shop.</summary>
+/// <summary>Says how many gems are missing, and leads to their shop where there is one.</summary>
 public sealed class OutOfGems : Window<OutOfGemsData>
 {
     [Component] private Label lblText = null!, lblAmount = null!;
-    [Component] private Button btnVisitShop = null!;
+    [Component] private Button btnVisitShop = null!, btnOk = null!;
 
     /// <summary>Ties what the player does in the shop to this showing.</summary>
     private int _popUpId;
 
-    public OutOfGems() => AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(() => Leave("closed")));
+    public OutOfGems() => AddTrait(KeyboardTrait.CloseStatic("btnOk").SetCloseMethod(() => Leave("closed")));
 
     protected override void Begin(OutOfGemsData data)
     {
@@ -22,6 +22,8 @@ public sealed class OutOfGems : Window<OutOfGemsData>
         GameContext.AppService.Tracking.IntermediaryScreenHandle("opened", data.GemsNeeded, data.Origin, _popUpId);
         lblText.Text = "INSC005".Localized(data.GemsNeeded);
         lblAmount.Text = UIText.Of(data.GemsNeeded);
+        btnVisitShop.Visible = GameContext.PaymentService.HasStore;
+        btnOk.Visible = !btnVisitShop.Visible;
         MapButton(btnVisitShop, OpenGemShop);
     }
 

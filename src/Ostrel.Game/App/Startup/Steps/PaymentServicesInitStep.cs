@@ -8,7 +8,9 @@ public sealed class PaymentServicesInitStep() : SequenceStep("payment_services",
 {
     public override void Start()
     {
-        GameContext.SetValue(new BasePaymentService());
+        GameContext.SetValue(AppConfig.Practice ? new PracticePaymentService()
+            : GameContext.SessionData.DisablePayments ? new DisabledPaymentService()
+            : new DesktopPaymentService());
         Success();
     }
 }

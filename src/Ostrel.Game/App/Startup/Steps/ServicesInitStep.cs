@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
@@ -17,6 +18,16 @@ public sealed class ServicesInitStep() : SequenceStep("services", typeof(Definit
         GameContext.SetValue(new LightSettings(definitions));
         GameContext.SetValue(new SoundService(GameContext.GameSettings));
         GameContext.SetValue(new ContentSettings(definitions, GameContext.SynchronizedTime));
+        GameContext.SetValue(new MobileFacebookService());
+        GameContext.AppsFlyerService.SendQueue();
+        GameContext.CommunicationStack.HandlePush(TagName.GetPushNotificationToken, static asked => OfferPushToken(asked));
+        OfferPushToken(login.Value(TagName.GetPushNotificationToken));
         Success();
+    }
+
+    private static void OfferPushToken(JsonElement? asked)
+    {
+        if (JsonView.ToInt(asked) == 1)
+            GameContext.AppService.RequestPushNotificationToken();
     }
 }

@@ -1,0 +1,9 @@
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Says that gems are not sold, and where they are found.</summary>
+public sealed class PaymentDisabled : BaseViewController
+{
+    public PaymentDisabled() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
+}
