@@ -26,6 +26,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
 
     private readonly PlayerStore _store;
     private readonly ServerClock _clock;
+    private readonly Task _firstCopy;
     private readonly Players _players;
     private readonly HttpPort _port;
     private readonly ContentFiles _content;
@@ -39,11 +40,15 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         _store = new PlayerStore(options.DataFolder, options.Log);
         var clock = _clock = new ServerClock(options.Clock, _store.NewestTime, _store.Lead);
         _store.DeleteDue(clock.Now);
-        KeepForNextStart();
+        var isClockWrong = clock.Lead != 0 && Math.Abs(clock.Lead - _store.Lead) > ServerClock.SecondsPerHour;
+        // Beside the first page, which does not need the store.
+        _firstCopy = Task.Run(KeepForNextStart);
         _content = new ContentFiles(options, SeasonCalendar.StartOf(clock.Now));
         _players = new Players(_store, clock, _content, options);
         if (_store.Recovery != Recovery.None)
             _players.Tell(_store.Recovery == Recovery.NewCity ? "ACCOUNT_LOST" : "ACCOUNT_RESTORED");
+        if (isClockWrong)
+            _players.Tell("ACCOUNT_CLOCK");
         foreach (var feature in options.Features.Keys.Where(static name => !FeatureFlags.IsKnown(name)))
             options.Log($"There is no feature \"{feature}\".");
         _port = new HttpPort(Refusal, Answer, options.Log);
@@ -93,6 +98,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         _disposed = true;
         _port.Dispose();
         _players.Dispose();
+        _firstCopy.Wait();
         KeepForNextStart();
         _store.Dispose();
     }

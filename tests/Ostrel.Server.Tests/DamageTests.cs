@@ -80,6 +80,15 @@ public sealed class DamageTests : IDisposable
         Assert.Equal((6, null), await Open("what-is-left-of-the-key"));
     }
 
+    [Fact]
+    public async Task AClockThatWentBackIsToldOfOnce()
+    {
+        await PlayAndClose();
+        _server.Clock.Time -= TimeSpan.FromDays(2);
+        Assert.Equal((6, "ACCOUNT_CLOCK"), await Open());
+        Assert.Equal((6, null), await Open());
+    }
+
     private async Task PlayAndClose()
     {
         var client = _server.NewClient();
