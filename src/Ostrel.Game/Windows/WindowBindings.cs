@@ -20,22 +20,32 @@ public static class WindowBindings
         UIView.ConnectionInfo.Map<ConnectionInfo>();
         UIView.ContractorFinalReward.Map<ContractorFinalReward>();
         UIView.ContractorSendShip2.Map<ContractorSendShip2>();
+        UIView.ContractorMapInfo.Map<ContractorMapInfo>();
+        UIView.CrossroadMapInfo.Map<CrossroadMapInfo>();
+        UIView.DealerMapInfo.Map<DealerMapInfo>();
         UIView.DestinationRefreshing.Map<DestinationRefreshing>();
         UIView.DestinationRefreshing2.Map<DestinationRefreshing>();
         UIView.DestinationUnableToVisit.Map<DestinationUnableToVisit>();
+        UIView.EndlessContractorMapInfo.Map<EndlessContractorMapInfo>();
         UIView.ErrorScreen.Map<ErrorScreenControl>();
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
+        UIView.GlobalContractorMapInfo.Map<GlobalContractorMapInfo>();
+        UIView.HometownMapInfo.Map<HometownMapInfo>();
         UIView.LevelUp.Map<Levelup>();
         UIView.LighthouseInfo.Map<LighthouseInfo>();
         UIView.MainHud.Map<MainHUDControl>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
         UIView.MinifleetCollectAll.Map<MiniFleetCollectAll>();
         UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
+        UIView.MapEditorLocationMapInfo.Map<MapEditorLocationMapInfo>();
+        UIView.MarketplaceMapInfo.Map<MarketplaceMapInfo>();
         UIView.OutOfGems.Map<OutOfGems>();
         UIView.OutOfGems2.Map<OutOfGems>();
         UIView.PaymentDisabled.Map<PaymentDisabled>();
+        UIView.OutpostMapInfo.Map<OutpostMapInfo>();
         UIView.PushItem.Map<PushItem>();
+        UIView.RefresheableMapInfo.Map<RefresheableMapInfo>();
         UIView.SelectDestinationHint.Map<SendShipHint>();
         UIView.SendShipInfo.Map<SendShipInfo>();
         UIView.ShiptreasureCargo.Map<ShiptreasureCargo>();
@@ -47,5 +57,12 @@ public static class WindowBindings
         UIView.TradeReport.Map<TradeReport>();
         UIView.VideoRewardBarrel.Map<VideoRewardBarrelViewController>();
         UIView.VideoRewardCollect.Map<VideoRewardCollect>();
+        UIView.ShiptreasureMapInfo.Map<ShiptreasureMapInfo>();
+        UIView.ShipwreckMapInfo.Map<ShipwreckMapInfo>();
+        UIView.SocialContractorMapInfo.Map<SocialContractorMapInfo>();
+        UIView.SupplierMapInfo.Map<SupplierMapInfo>();
+        UIView.SupportDialog.Map<SupportDialog>();
+        UIView.TextHint.Map<TextHint>();
+        UIView.UpgradeableMapInfo.Map<UpgradeableMapInfo>();
     }
 }

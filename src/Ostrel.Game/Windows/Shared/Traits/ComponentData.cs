@@ -7,14 +7,14 @@ public sealed class ComponentData
 {
     private readonly UILayoutData? _layout;
     private readonly double _x, _y, _width, _height;
-    private readonly int _fontSize, _textColor;
+    private readonly int _fontSize;
 
     public ComponentData(IBaseControl control)
     {
         _layout = control.LayoutData?.Clone();
         (_x, _y, _width, _height) = (control.X, control.Y, control.Width, control.Height);
         if (control is Label label)
-            (_fontSize, _textColor) = (label.TextFormat?.Size ?? 0, label.TextColor);
+            _fontSize = label.TextFormat?.Size ?? 0;
     }
 
     /// <summary>A label shrinks by its letters, and only while it can be seen.</summary>
@@ -43,7 +43,8 @@ public sealed class ComponentData
         // Other labels may share the format.
         format = format.Clone();
         format.Size = size;
+        var color = label.TextColor;
         label.TextFormat = format;
-        label.TextColor = _textColor;
+        label.TextColor = color;
     }
 }

@@ -18,7 +18,6 @@ public sealed class ScaleWithMap(ISceneScreen? map = null) : BaseViewController
     private Dictionary<IBaseControl, ComponentData>? _componentData;
     private ISceneScreen _mapScreen = null!;
     private double _lastScale;
-    private double _invisibleLabelScale;
 
     /// <summary>What comes and goes with the labels.</summary>
     public IReadOnlyList<IBaseControl> HideComponentsOnLabelScale { private get; set; } = [];
@@ -27,7 +26,6 @@ public sealed class ScaleWithMap(ISceneScreen? map = null) : BaseViewController
     {
         base.Start();
         _mapScreen = map ?? GameContext.MapScreen!;
-        _invisibleLabelScale = (((_mapScreen.MaxScale - _mapScreen.MinScale) * LabelShare) + _mapScreen.MinScale) / _mapScreen.MaxScale;
         MapSignal(_mapScreen.OnCameraUpdate, OnCameraUpdate);
     }
 
@@ -56,7 +54,7 @@ public sealed class ScaleWithMap(ISceneScreen? map = null) : BaseViewController
             return;
         _lastScale = scale;
         var factor = Math.Max(SmallestFactor, scale / _mapScreen.MaxScale);
-        var readable = factor > _invisibleLabelScale;
+        var readable = factor > (((_mapScreen.MaxScale - _mapScreen.MinScale) * LabelShare) + _mapScreen.MinScale) / _mapScreen.MaxScale;
         foreach (var (control, data) in _componentData)
         {
             var listed = HideComponentsOnLabelScale.Contains(control);

@@ -1,0 +1,26 @@
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A pointer counts as resting on a thing after half a second, and no longer as soon as it leaves.</summary>
+internal sealed class HoverDwell(BaseController owner, Action changed)
+{
+    private const double Seconds = 0.5;
+
+    public bool IsOver { get; set; }
+
+    public void Over() => owner.MapTrigger(SetOver, Seconds);
+
+    public void Out()
+    {
+        IsOver = false;
+        owner.UnmapTrigger(SetOver);
+        changed();
+    }
+
+    private void SetOver()
+    {
+        IsOver = true;
+        changed();
+    }
+}

@@ -1,0 +1,224 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// The sign over a place of the sea map. Its button acts like a tap on the place. While a ship is chosen, the signs of the places
+/// that it cannot serve step back, and the others say whether its captain would help.
+/// </summary>
+public abstract partial class MapLocationInfo : Window<MapLocationModel>
+{
+    public const string OverState = "OVER";
+    public const string DefaultState = "N_OVER";
+
+    protected const string Plain = "default";
+    protected const string Event = "EVENT";
+
+    private const string Refreshing = "REFRESHING";
+    private const string ProgressOnTheWay = "PROGRESS_ON_THE_WAY";
+    private const string Finished = "FINISHED";
+    private const int Yellow = 0xF7D400, White = 0xFFFFFF;
+
+    private readonly ScaleWithMap _scaleWithMap;
+    private readonly HoverDwell _overLocation, _overUi;
+    private UpdateNotificationOnMapInfo? _notification;
+
+    [Component] private Label lblText = null!;
+    [Component] private Label? lblDefId, lblSlots, lblTimeOver;
+    [Component] private Button btnInteraction = null!;
+    [Component] private Group? grpSlots, grpWords;
+
+    protected MapLocationInfo()
+    {
+        _scaleWithMap = AddTrait(new ScaleWithMap());
+        (_overLocation, _overUi) = (new HoverDwell(this, UpdateOver.Dispatch), new HoverDwell(this, UpdateOver.Dispatch));
+    }
+
+    /// <summary>The pointer has come to rest on the place or its button, or has left.</summary>
+    public UISignal0 UpdateOver { get; } = new();
+
+    public bool IsOver => _overUi.IsOver || _overLocation.IsOver;
+
+    public Button BtnInteraction => btnInteraction;
+
+    protected static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    /// <summary>The one for which the player looks for a place.</summary>
+    protected static ShipModel? Ship => GameContext.VesselsModel.GetSendShipData()?.Ship;
+
+    protected Label LblText => lblText;
+
+    /// <summary>Something waits there to be collected.</summary>
+    protected virtual bool IsFinished => false;
+
+    /// <summary>False: the sign stays whatever ship is chosen.</summary>
+    protected virtual bool HidesFromSmallShips => true;
+
+    protected virtual int TravelTime => Data.GetTravelTime();
+
+    private bool IsOnTheWay => View.CurrentState == ProgressOnTheWay;
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnInteraction, () => GameContext.Control.Map?.HandleClick(Data));
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnShipChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnShipChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnShipChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnShipChanged);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.SendShipChanged, OnShipChanged);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipSentToLocation, OnVoyageChanged);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipCanceled, OnVoyageChanged);
+    }
+
+    public void Update() => Redraw();
+
+    public void OnBtnOver() => Hover(_overUi, over: true);
+
+    public void OnBtnOut() => Hover(_overUi, over: false);
+
+    protected sealed override void Begin(MapLocationModel place)
+    {
+        if (place.EventId != 0)
+            View.CurrentState = Event;
+        UpdateCaptainUsage();
+        UpdateVisibility();
+        View.CurrentState = grpSlots is not null && place.Slots > 1 ? "SHOW_SLOTS" : "HIDE_SLOTS";
+        lblSlots?.Text = UIText.Of(place.Slots);
+        if (GameContext.SessionData.IsTester && lblDefId is not null)
+            (lblDefId.Visible, lblDefId.Text) = (true, UIText.Of(place.DefId));
+        SetLblText();
+        lblTimeOver?.Text = Utils.CreateTimeString(0, TravelTime);
+        Setup();
+    }
+
+    protected sealed override void Draw(MapLocationModel place)
+    {
+        UpdateView();
+        UpdateProgress();
+        UpdateFinished();
+        _notification?.UpdateNotification();
+        UpdateProgressOnTheWay();
+        UpdateRefreshing();
+        UpdatePictures();
+        ScaleToMap();
+    }
+
+    /// <summary>What never changes, and what the sign listens to.</summary>
+    protected virtual void Setup()
+    {
+    }
+
+    /// <summary>At every update, before the state of the place is shown.</summary>
+    protected virtual void UpdateView()
+    {
+    }
+
+    /// <summary>At every update, after the state of the place is shown.</summary>
+    protected virtual void UpdatePictures()
+    {
+    }
+
+    /// <summary>What a voyage would bring; it depends on the chosen ship.</summary>
+    protected virtual void UpdateProgress()
+    {
+    }
+
+    protected virtual void SetLblText() => lblText.Text = Data.NameLoc.Localized();
+
+    /// <summary>Guests of the events and true friends stand out.</summary>
+    protected void HighlightName(bool special) => lblText.TextColor = special ? Yellow : White;
+
+    protected void ShowNotifications() => _notification = AddTrait(new UpdateNotificationOnMapInfo(this));
+
+    /// <summary>The place itself counts for <see cref="IsOver"/> too.</summary>
+    protected void FollowHoverOfPlace()
+    {
+        MapListener(Data, MapLocationModelEvent.MouseOver, _ => Hover(_overLocation, over: true));
+        MapListener(Data, MapLocationModelEvent.MouseOut, _ => Hover(_overLocation, over: false));
+    }
+
+    /// <summary>Reacts to those changes of the map that name the sign's own place.</summary>
+    protected void OnPlace(Action react, params ReadOnlySpan<EventType<MapModelEvent>> changes)
+    {
+        foreach (var change in changes)
+        {
+            MapListener(GameContext.MapModel, change, changed =>
+            {
+                if (Started && changed.Locations.Contains(Data))
+                    react();
+            });
+        }
+    }
+
+    // A listener before this one may have closed the sign, by taking the player home.
+    private void OnShipChanged(object cause)
+    {
+        if (!Started)
+            return;
+        UpdateCaptainUsage();
+        UpdateVisibility();
+        UpdateProgress();
+    }
+
+    private void OnVoyageChanged(VesselsModelEvent voyage)
+    {
+        if (Started && voyage.MapLocation == Data)
+            UpdateProgressOnTheWay();
+    }
+
+    private void UpdateVisibility() => View.Root!.Visible = Ship is not { } ship || !HidesFromSmallShips || Data.CanBeServedBy(ship);
+
+    private void UpdateFinished()
+    {
+        if (!IsOver && IsFinished)
+            View.CurrentState = Finished;
+        else if (View.IsCurrentState(Finished))
+            View.ChangeStateToDefault();
+    }
+
+    private void UpdateRefreshing()
+    {
+        if (Data.IsRefreshing && !Data.GetConfirmationPending(Now) && View.CurrentState == Plain)
+            View.CurrentState = Refreshing;
+        else if (!Data.IsRefreshing && View.CurrentState == Refreshing)
+            View.ChangeStateToDefault();
+    }
+
+    private void UpdateProgressOnTheWay()
+    {
+        if (!Data.IsFinalProgressOnTheWay())
+        {
+            if (IsOnTheWay)
+                View.ChangeStateToDefault();
+        }
+        else if (!Data.GetConfirmationPending(Now) && View.CurrentState is Plain or Event)
+        {
+            _overUi.IsOver = _overLocation.IsOver = false;
+            View.CurrentState = ProgressOnTheWay;
+            View.CurrentState = DefaultState;
+        }
+    }
+
+    private void Hover(HoverDwell dwell, bool over)
+    {
+        if (IsOnTheWay)
+            return;
+        if (over)
+            dwell.Over();
+        else
+            dwell.Out();
+    }
+
+    private void ScaleToMap()
+    {
+        // The plates go with the words on them.
+        _scaleWithMap.HideComponentsOnLabelScale = [.. new[] { View.IsCurrentState("SHOW_SLOTS") ? grpSlots : null, grpWords }.OfType<Group>()];
+        _scaleWithMap.GetComponents();
+        _scaleWithMap.UpdateCamera();
+    }
+}

@@ -1,0 +1,58 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Shows whose wish is open, or how long it is until the next one.</summary>
+public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorModel>
+{
+    [Component] private Image imgContractor = null!;
+
+    protected override bool IsFinished => Place.TotalContractors > 0 && Place.Progress >= Place.GoalProgress && !Place.Done;
+
+    protected override bool HidesFromSmallShips => View.CurrentState == Plain;
+
+    protected override void Setup()
+    {
+        var contracts = GameContext.SocialContracts;
+        MapListener(contracts, SocialContractsModelEvent.ContractorUpdated, OnSocialContractorUpdated);
+        MapListener(contracts, SocialContractsModelEvent.ContractorConfirmed, OnSocialContractorUpdated);
+        MapListener(contracts, SocialContractsModelEvent.ActivateTrigger, Redraw);
+    }
+
+    protected override void SetLblText() => LblText.Text = (Place.IsLocked ? "DST055" : Place.NameLoc).Localized();
+
+    protected override void UpdateView()
+    {
+        if (Place.HasActiveContract(Now))
+        {
+            View.CurrentState = Plain;
+            LblText.Text = Place.Firstname.ToUpperInvariant();
+            HighlightName(!Place.IsRandomFriend);
+            UnmapTrigger(UpdateCountdown);
+            return;
+        }
+        View.CurrentState = "COUNTDOWN";
+        UpdateCountdown();
+        MapTrigger(UpdateCountdown, 1, repeat: true);
+    }
+
+    protected override void UpdatePictures()
+    {
+        if (View.CurrentState is not (Plain or UpdateNotificationOnMapInfo.State))
+            imgContractor.Picture.ShowIcon("hands-icon");
+        else if (!imgContractor.Picture.Show(Thumbnail.Avatar, Place.AvatarUrl))
+            imgContractor.Picture.ShowIcon("21x19-john-doe-icon");
+    }
+
+    private void UpdateCountdown() =>
+        LblText.Text = TimeLeft(Now < Place.Activate ? GameContext.SocialContracts.ActivateTime : GameContext.SocialContracts.RegenerateTime);
+
+    private void OnSocialContractorUpdated(SocialContractsModelEvent changed)
+    {
+        if (changed.Contractors.Any(contractor => contractor.ObjectId == Place.ObjectId))
+            Update();
+    }
+}

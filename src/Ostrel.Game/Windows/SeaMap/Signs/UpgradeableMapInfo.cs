@@ -1,0 +1,47 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Shows the goods of a source, and how much of them a voyage brings.</summary>
+public sealed class UpgradeableMapInfo : MapLocationInfo<UpgradeableModel>
+{
+    [Component] private Image imgMat1 = null!;
+    [Component] private Label? lblProgress;
+
+    protected override bool IsFinished => !IsBoundless && Place.Progress >= Place.GoalProgress && !Place.IsRefreshing;
+
+    protected override int TravelTime => Place.GetTravelTime(Place.Level);
+
+    private bool IsBoundless => Place.IsLastLevel() && !Place.Depletable;
+
+    protected override void Setup()
+    {
+        imgMat1.Picture.ShowMaterial(Place.MaterialId);
+        OnPlace(Update, MapModelEvent.LocationsUpdated);
+        OnPlace(UpdateWithCaptain, MapModelEvent.LocationsRefreshed);
+        OnPlace(OnConfirmed, MapModelEvent.LocationsConfirmed);
+        OnPlace(Close, MapModelEvent.LocationsHidden);
+        UpdateEndTime();
+    }
+
+    protected override void UpdateProgress() =>
+        lblProgress?.Text = Ship is { } ship ? "+" + Utils.NumberText(Haul(ship)) : $"x{Place.MaterialKoef}";
+
+    private double Haul(ShipModel ship)
+    {
+        var (full, remaining) = ((double)ship.Capacity * Place.MaterialKoef, Place.GoalProgress - (Place.Progress + Place.ProgressOnTheWay));
+        return IsBoundless ? full
+            : remaining > 0 ? Math.Min(full, remaining)
+            : (double)ship.Capacity * UpgradeableModel.GetMaterialKoef(Place.Definition, Place.Level + 1, Place.PlayerLevel);
+    }
+
+    private void OnConfirmed()
+    {
+        if (Place.Done && !Place.IsRefreshing)
+            Close();
+        else
+            UpdateWithCaptain();
+    }
+}
