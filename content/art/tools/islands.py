@@ -13,10 +13,12 @@ PLACES = {}
 
 
 class Land:
-    """Ground with a beach all round. a, b: half sizes towards the lower right and the upper right; top: height of the hill."""
+    """Ground with a beach all round. a, b: half sizes towards the lower right and the upper right; top: height of the hill.
+    capes: (degrees, share that the coast reaches out or, below 0, gives way, width in degrees); 45 is right in the picture, 135 up.
+    hills: (x, y, radius, height) on top of that."""
 
-    def __init__(self, a=9.6, b=None, top=1.2, grass='grass', sand='sand', flat=0.55, seed=1):
-        self.a, self.b, self.top, self.flat = a, b or a, top, flat
+    def __init__(self, a=9.6, b=None, top=1.2, grass='grass', sand='sand', flat=0.55, seed=1, capes=(), hills=()):
+        self.a, self.b, self.top, self.flat, self.hills = a, b or a, top, flat, hills
         r = random.Random(seed)
         o = [r.uniform(0, 6.28) for _ in range(3)]
         self.rim = (
@@ -24,16 +26,17 @@ class Land:
             + 0.07 * math.sin(2 * t + o[0])
             + 0.06 * math.sin(3 * t + o[1])
             + 0.035 * math.sin(7 * t + o[2])
+            + sum(k * math.exp(-((((math.degrees(t) - d + 180) % 360 - 180) / w) ** 2)) for d, k, w in capes)
         )
-        n = 72
-        rings = (1.16, 1.0, 0.9, 0.8, 0.76, 0.6, 0.42, 0.2)
+        n = 144 if capes else 72
+        rings = (1.16, 1.0, 0.9, 0.8, 0.76, *([0.7 - 0.057 * i for i in range(13)] if hills else (0.6, 0.42, 0.2)))
 
         def P(q, i):
             return self.at(2 * math.pi * i / n, q)
 
         for k, (q0, q1) in enumerate(zip(rings, rings[1:])):
             col = sand if k < 3 else grass
-            t = (0.2, 0.56, 0.66, 0.5, 0.46, 0.5, 0.54)[k]
+            t = (0.2, 0.56, 0.66, 0.5, 0.46, 0.5, 0.54)[min(k, 6)]
             for i in range(n):
                 j = 0.05 * math.sin(i * 1.7 + k)
                 w = 0.018 * math.sin(i * 2.3) * (k in (2, 3))
@@ -51,7 +54,11 @@ class Land:
 
     def at(self, t, q):
         x, y = self.a * q * self.rim(t) * math.cos(t), self.b * q * self.rim(t) * math.sin(t)
-        return x, y, self.height(q)
+        return x, y, self.height(q) + self.rise(x, y, q)
+
+    def rise(self, x, y, q):
+        inland = min(1, max(0, (0.78 - q) / 0.2))
+        return inland * sum(h * math.exp(-((x - u) ** 2 + (y - v) ** 2) / r**2) for u, v, r, h in self.hills)
 
     def height(self, q):
         return (
@@ -62,7 +69,8 @@ class Land:
 
     def z(self, x, y):
         t = math.atan2(y / self.b, x / self.a)
-        return self.height(math.hypot(x / self.a, y / self.b) / self.rim(t))
+        q = math.hypot(x / self.a, y / self.b) / self.rim(t)
+        return self.height(q) + self.rise(x, y, q)
 
     def shore(self):
         return [self.at(2 * math.pi * i / 90, 1)[:2] for i in range(90)]
@@ -92,6 +100,22 @@ def put(f, x=0, y=0, s=0.42, rot=0, **k):
 LOW = ('bush', 'rock', 'flower')
 
 
+def plant(k, x, y, z, s):
+    {
+        'palm': lambda: palm(x, y, 3.1 * s, z),
+        'tree': lambda: tree(x, y, 2.9 * s, R.choice(('leaf', 'olive')), z=z, blobs=3),
+        'pine': lambda: pine(x, y, 3.6 * s, z=z),
+        'olive': lambda: tree(x, y, 2 * s, 'olive', z=z, blobs=3),
+        'snow': lambda: pine(x, y, 3.2 * s, 'sky', z),
+        'plum': lambda: tree(x, y, 2.7 * s, 'blossom', z=z, blobs=3),
+        'bush': lambda: bush(x, y, 0.5 * s, R.choice(('leaf', 'olive')), z - 0.1),
+        'rock': lambda: rock(x, y, 0.6 * s, z - 0.1),
+        'flower': lambda: bush(
+            x, y, 0.45 * s, 'leaf', z - 0.1, R.choice(('crimson', 'yellow', 'blossom'))
+        ),
+    }[k]()
+
+
 def flora(n, *kinds, low=0.3, high=0.8):
     """Scatters n plants where nothing stands, and as many small ones; before the landmark only low ones."""
     tries, kinds, n = 0, list(kinds) + ['bush'] * (not set(LOW) & set(kinds)), 2 * n
@@ -109,19 +133,33 @@ def flora(n, *kinds, low=0.3, high=0.8):
             continue
         spots.append((x, y, 0.8))
         n -= 1
-        {
-            'palm': lambda: palm(x, y, 3.1 * s, z),
-            'tree': lambda: tree(x, y, 2.9 * s, R.choice(('leaf', 'olive')), z=z, blobs=3),
-            'pine': lambda: pine(x, y, 3.6 * s, z=z),
-            'olive': lambda: tree(x, y, 2 * s, 'olive', z=z, blobs=3),
-            'snow': lambda: pine(x, y, 3.2 * s, 'sky', z),
-            'plum': lambda: tree(x, y, 2.7 * s, 'blossom', z=z, blobs=3),
-            'bush': lambda: bush(x, y, 0.5 * s, R.choice(('leaf', 'olive')), z - 0.1),
-            'rock': lambda: rock(x, y, 0.6 * s, z - 0.1),
-            'flower': lambda: bush(
-                x, y, 0.45 * s, 'leaf', z - 0.1, R.choice(('crimson', 'yellow', 'blossom'))
-            ),
-        }[k]()
+        plant(k, x, y, z, s)
+
+
+def wood(x, y, r, n, *kinds):
+    """Trees that stand close together."""
+    for _ in range(40 * n):
+        a, d = R.uniform(0, 6.28), r * math.sqrt(R.random())
+        u, v, s = x + d * math.cos(a), y + d * math.sin(a), R.uniform(0.8, 1.25)
+        if not n or L.z(u, v) < 0.5 or any((u - p) ** 2 + (v - q) ** 2 < k * k for p, q, k in spots):
+            continue
+        spots.append((u, v, 1.0))
+        n -= 1
+        plant(R.choice(kinds), u, v, L.z(u, v), s)
+
+
+def crags(*rocks):
+    """Rocks in the surf or on the land: x, y, size."""
+    for x, y, k in rocks:
+        rock(x, y, k, max(0, L.z(x, y)) + 0.1 * k, sq=1.1)
+        spots.append((x, y, k))
+
+
+def rowboat(x, y, rot, col='crimson'):
+    with at(x, y, max(0, L.z(x, y)) + 0.1, rot, 0.62):
+        ships.Hull(4.6, 1.9, 0.8, 0.6, 0.3, 0.1, 0.4, 0.3, 8).build(
+            ((0, 0.5, col, 2), (0.5, 1, 'white', 2)), decks=((0, 1, 0.4),), rail='pale'
+        )
 
 
 def on(x, y, rot=0, s=1):
@@ -148,10 +186,18 @@ def hut(x, y, s=1, wall='cream', roof='thatch', kind='thatch', rot=0):
 
 
 # ------------------------------------------------------------------ what the home port sends for
-@place(top=1.4)
+@place(a=10, top=0.8, capes=((40, 0.3, 22), (-35, -0.22, 18), (215, 0.25, 24), (-85, 0.14, 14)), hills=((-3, 4, 4, 3.2),))
 def woodpecker_isle():
-    put(sawmill, -0.4, 1.2, 0.4)
-    flora(16, 'pine', 'pine', 'tree', 'bush')
+    put(sawmill, 1, -0.6, 0.42)
+    spots.append((2.6, -3, 2.2))
+    with on(-2.4, -4.6, 0, 0.55):
+        logs(0, 0)
+    spots.append((-2.4, -4.6, 1.8))
+    jetty(6, -4.6, -20, 9)
+    wood(-3, 4.4, 4.4, 20, 'pine')
+    wood(5.4, 5.6, 3.2, 9, 'pine', 'pine', 'tree')
+    wood(-6.4, -3, 2.8, 7, 'pine', 'tree')
+    flora(5, 'bush', 'rock')
 
 
 @place(a=9.4, top=0.7)
@@ -163,10 +209,19 @@ def penny_cay():
     flora(12, 'palm', 'palm', 'bush')
 
 
-@place(top=1.2)
+@place(a=10, top=1, capes=((225, 0.3, 20), (-50, 0.16, 18), (0, -0.18, 16), (60, 0.2, 20)), hills=((-2.4, 3.6, 3.6, 2),))
 def pebble_isle():
-    put(quarry, 0, 0.8, 0.44)
-    flora(12, 'tree', 'bush', 'rock')
+    for x, y, r, h in ((-3.4, 4.4, 3.6, 6.4), (1.2, 6, 2.8, 4.6), (-6, 0.8, 2.4, 3.8)):
+        peak(x, y, L.z(x, y) - 1.4, r, h, 0.97)
+        spots.append((x, y, r * 0.8))
+    put(quarry, 0.8, -0.4, 0.46)
+    with on(3.4, -5, 10, 0.7):
+        blocks(0, 0)
+    spots.append((3.4, -5, 1.8))
+    crags((10.4, 0.6, 1.1), (11.2, 2.2, 0.6), (-4, -10.4, 0.9))
+    wood(-6.4, -5, 2.8, 6, 'tree', 'pine')
+    wood(5, 5.6, 2.4, 5, 'tree', 'palm')
+    flora(6, 'bush', 'rock')
 
 
 @place(a=10.4, top=2.4)
@@ -192,10 +247,13 @@ def coal_scuttle():
 
 
 # ------------------------------------------------------------------ outposts
-@place(a=8, top=1.6)
+@place(a=8.6, top=1.2, capes=((230, 0.34, 20), (20, 0.24, 18), (-55, -0.16, 18)), hills=((0, 0.6, 3.8, 2),))
 def old_watchtower():
-    put(outpost, 0, 0.4, 0.52)
-    flora(8, 'pine', 'bush', 'rock')
+    put(outpost, 0, 0.4, 0.54)
+    crags((5.4, 0.6, 1.5), (3.6, -3, 1), (9.6, 2.4, 0.9), (-3, 4.6, 1.4))
+    wood(-5.4, -4.4, 3, 8, 'pine')
+    wood(3, 5.4, 2, 4, 'pine', 'tree')
+    flora(5, 'bush', 'rock')
 
 
 @place(a=7.4, top=1.8, grass='sand')
@@ -232,19 +290,22 @@ def attic_hatch():
     flora(10, 'tree', 'bush', 'flower')
 
 
-@place(a=7.4, top=1.6, grass='rock', sand='stone')
+@place(a=8, top=1.4, sand='stone', grass='pine', capes=((220, 0.3, 18), (35, 0.26, 16)))
 def north_lantern():
-    spots.append((0, 0.4, 2))
+    spots.append((0, 0.4, 2.8))
     with on(0, 0.4):
-        cyl(0, 0, 0, 1.2, 0.8, 'stone', 0.5, 8, smooth=False)
-        rod((0, 0, 0.6), (0, 0, 5.4), 0.28, 'iron', 0.5, 8)
-        box(0, 0, 5.4, 2.1, 2.1, 0.3, 'iron', 0.5)
-        box(0, 0, 5.7, 1.6, 1.6, 2.1, 'lit', 0.7, 0.05, surf='glow')
+        cyl(0, 0, -0.3, 2.5, 1.9, 'stone', 0.55, 8, 2.1, smooth=False)
+        box(0, 0, 1.6, 3.4, 3.4, 0.4, 'navy', 0.5)
+        box(0, 0, 2, 2.7, 2.7, 3, 'lit', 0.7, 0.05, surf='glow')
         for x in (-1, 1):
             for y in (-1, 1):
-                box(x * 0.85, y * 0.85, 5.7, 0.2, 0.2, 2.1, 'iron', 0.5, 0)
-        cyl(0, 0, 7.8, 1.7, 1.1, 'crimson', 0.5, 4, 0.2, smooth=False)
-    flora(13, 'rock', 'snow', 'rock')
+                box(x * 1.4, y * 1.4, 2, 0.34, 0.34, 3, 'navy', 0.5, 0)
+        cyl(0, 0, 5, 2.7, 1.7, 'crimson', 0.55, 8, 0.3, smooth=False)
+        ball(0, 0, 7, 0.45, 'gold', 0.7, n=8)
+    crags((5, -1.6, 1.3), (9.6, 5, 1), (1.4, -5, 0.9))
+    wood(-5, -3.6, 2.8, 7, 'snow', 'pine')
+    wood(4, 4.6, 2.2, 4, 'snow', 'pine')
+    flora(4, 'rock')
 
 
 @place(a=8, top=2.8, flat=0.4)
@@ -275,16 +336,30 @@ def cellar_door():
 
 
 # ------------------------------------------------------------------ people who order something
-@place(top=0.8)
+@place(a=9.8, top=0.6, capes=((225, 0.3, 22), (-75, -0.2, 16), (-25, 0.2, 18), (50, 0.2, 20)), hills=((-3.6, 1.6, 3.2, 1.6),))
 def crumb_isle():
-    put(works.bakery, -0.4, 0.8, 0.56)
-    flora(12, 'tree', 'palm', 'bush')
+    put(windmill, -4, 0.6, 0.5)
+    put(works.bakery, 1.8, 2, 0.5)
+    for i in range(6):  # a field of wheat
+        for j in range(5):
+            x, y = 2 + i * 0.75, -4.2 + j * 0.62
+            tuft(x, y, L.z(x, y) + 0.3, 0.42, 14, 'thatch', 0.3, 0.7)
+    spots.append((3.8, -3, 2.8))
+    wood(-6, -5.4, 2.6, 6, 'palm', 'tree')
+    wood(4.6, 6.4, 2.4, 5, 'palm', 'tree')
+    wood(-2.4, 6, 2.4, 4, 'tree')
+    rowboat(1, -8.6, 30)
+    flora(5, 'bush', 'flower')
 
 
-@place(a=7, top=1.2, grass='rock', sand='rock')
+@place(a=7.8, top=1.2, sand='rock', capes=((215, 0.42, 20), (30, 0.3, 16), (-60, -0.2, 20)), hills=((0.6, 1, 3, 1.2),))
 def lamp_rock():
-    put(lighthouse, 0, 0, 0.52)
-    flora(6, 'rock', 'bush')
+    put(lighthouse, 1, 1, 0.44)
+    hut(-4.6, -2.8, 0.9, 'white', 'slate', 'slate')
+    crags((5.6, -1.6, 1.5), (7.4, 3, 1.7), (3.4, -4.6, 1.1), (9.8, 5.4, 0.9), (-9.4, -6, 1.1), (-2.6, 5, 1.6), (8.6, -3.4, 0.6))
+    rowboat(0, -7, 10, 'navy')
+    wood(-5, 0.6, 2, 3, 'pine')
+    flora(4, 'bush', 'flower')
 
 
 @place(top=0.7)
@@ -294,34 +369,52 @@ def herring_haven():
     flora(9, 'palm', 'bush')
 
 
-@place(top=1)
+@place(top=0.7, grass='olive', capes=((220, 0.3, 16), (45, 0.16, 24), (-45, -0.12, 24)))
 def anvil_isle():
-    hut(-2.6, 3.4, 1.4, 'brick', 'slate', 'slate')
-    spots.append((1.6, -1.2, 3.6))
-    with on(1.6, -1.2, 45, 2.7):
-        cyl(0, 0, 0, 0.9, 0.9, 'oak', 0.5, 12, captone=0.65)
-        box(0, 0, 0.9, 1, 0.7, 0.35, 'iron', 0.55, 0.05, surf='metal')
-        box(0, 0, 1.2, 0.7, 0.5, 0.4, 'iron', 0.55, 0.04, surf='metal')
-        box(0.1, 0, 1.6, 1.9, 0.8, 0.5, 'iron', 0.7, 0.06, surf='metal')
-        rod((-0.8, 0, 1.85), (-1.8, 0, 1.95), 0.3, 'iron', 0.65, 8, 0.06, surf='metal')
-    flora(11, 'pine', 'rock', 'tree')
+    hut(1.6, 5, 1.3, 'brick', 'slate', 'slate')
+    spots.append((0, -1.6, 4))
+    with on(0, -1.4, 45, 2.7):
+        box(0, 0, 0, 1.7, 1, 0.3, 'slate', 0.5, 0.05)
+        box(0, 0, 0.3, 0.8, 0.6, 0.7, 'slate', 0.45, 0.08)
+        box(0.2, 0, 1, 2, 0.85, 0.6, 'slate', 0.72, 0.06)
+        rod((-0.8, 0, 1.3), (-2.1, 0, 1.52), 0.34, 'slate', 0.7, 8, 0.04)
+        box(0.2, 0, 1.6, 0.9, 0.3, 0.16, 'fire', 0.7, 0.04, surf='glow')
+    wood(-4.6, 3.4, 2.6, 6, 'pine')
+    flora(7, 'rock', 'tree')
 
 
-@place(top=0.8)
+@place(a=9, top=0.6, grass='olive', capes=((40, 0.5, 15), (215, 0.12, 25), (-30, -0.16, 20)))
 def pepper_point():
-    hut(-2.4, 2.4, 1.3, 'ochre', 'coral', 'tile')
-    hut(2, 3, 1.1, 'rose')
-    spots.append((2.6, -2.8, 2.4))
-    for x, y, c in ((1.6, -2.4, 'black'), (3.6, -2, 'crimson'), (2.4, -4.2, 'olive')):
-        ball(x, y, L.z(x, y) + 0.4, 0.95, 'rope', 0.5, 0.85, 0.1, 9)
-        ball(x, y, L.z(x, y) + 0.95, 0.72, c, 0.6, 0.5, 0.1, 9)
-    flora(11, 'palm', 'palm', 'flower')
+    """A pepper mill as high as a tower, and pods laid out to dry."""
+    spots.append((-1, 1.4, 2.4))
+    with on(-1, 1.4):
+        for z, r, h, r2 in ((0, 2, 0.7, 1.9), (0.7, 1.8, 2, 1.1), (2.7, 1.1, 1.6, 1.6)):
+            cyl(0, 0, z, r, h, 'oak', 0.62, 16, r2)
+        cyl(0, 0, 4.3, 1.7, 0.3, 'gold', 0.65, 16, surf='metal')
+        ball(0, 0, 5.6, 1.5, 'oak', 0.68, 0.8, n=14)
+        ball(0, 0, 7, 0.35, 'gold', 0.7, n=8, surf='metal')
+    for x, y, rot in ((2.4, -3.4, 30), (4, -0.4, 70), (-2.6, -4, 10)):
+        spots.append((x, y, 1.8))
+        with on(x, y, rot):
+            p = [(-1.4, 0, 0.55), (-0.2, 0.1, 0.6), (0.9, 0.4, 0.5), (1.8, 1, 0.7)]
+            [rod(a, b, r, 'crimson', 0.62, 9, q) for a, b, r, q in zip(p, p[1:], (0.58, 0.58, 0.42), (0.58, 0.42, 0.05))]
+            rod((-1.4, 0, 0.55), (-2.1, -0.1, 0.9), 0.4, 'leaf', 0.5, 7, 0.1)
+    wood(6.4, 5.4, 2.6, 5, 'palm')
+    flora(7, 'palm', 'bush')
 
 
-@place(top=4, flat=0.62)
+@place(top=1.4, capes=((230, 0.2, 20), (0, 0.18, 16), (-60, -0.14, 18)), hills=((-0.6, 1, 3.8, 5.4),))
 def clove_hill():
-    hut(0, 0.4, 1.3, 'white', 'coral', 'tile')
-    flora(20, 'olive', 'tree', 'bush', low=0.2)
+    hut(-0.6, 1, 1.05, 'white', 'violet', 'slate')
+    for i in range(9):  # the stairs
+        x, y = 0.8 + 0.5 * i, -0.4 - 0.5 * i
+        with on(x, y, 45):
+            box(0, 0, -0.3, 1.3, 0.8, 0.5, 'cream', 0.6)
+        spots.append((x, y, 1))
+    for x, y in ((-4.6, -2.4), (-2.4, -4.6), (4.6, 1.6), (3, 4.6), (-5.4, 1.6), (6, -0.6)):
+        spots.append((x, y, 1.4))
+        tree(x, y, 3, 'violet', z=L.z(x, y), blobs=3)
+    flora(8, 'bush', 'flower', low=0.4)
 
 
 @place(a=9, top=1)
@@ -337,31 +430,31 @@ def sugar_loaf():
     flora(12, 'palm', 'bush', 'palm')
 
 
-@place(top=0.6)
+@place(top=0.6, grass='olive', capes=((220, 0.24, 18), (-10, 0.2, 16)))
 def olive_steps():
     for k in range(4):
         prism(
             [
-                ((4.6 - k * 1.1) * math.cos(a) - 0.8, (4.2 - k * 1.05) * math.sin(a) + 1)
+                ((6 - k * 1.4) * math.cos(a) - 0.8, (5.6 - k * 1.3) * math.sin(a) + 1)
                 for a in [i * math.pi / 12 for i in range(24)]
             ],
-            L.z(0, 0) + k * 1.05 - 0.6,
-            1.1,
-            'sand',
-            0.5,
-            top='grass',
+            L.z(0, 0) + k * 1.5 - 0.6,
+            1.55,
+            'white',
+            0.55,
+            top='olive',
         )
     spots.append((-0.8, 1, 1))
     for k in range(3):
         for i in range(7 - 2 * k):
             a = -2.4 + i * (0.62 + 0.2 * k)
             tree(
-                -0.8 + (4.1 - k * 1.1) * math.cos(a), 1 + (3.7 - k * 1.05) * math.sin(a), 1.7, 'olive',
-                z=L.z(0, 0) + k * 1.05 + 0.45, blobs=2,
+                -0.8 + (5.3 - k * 1.4) * math.cos(a), 1 + (4.9 - k * 1.3) * math.sin(a), 1.7, 'olive',
+                z=L.z(0, 0) + k * 1.5 + 0.9, blobs=2,
             )
-    with at(-0.8, 1.2, L.z(0, 0) + 3.6, 0, 0.9):
+    with at(-0.8, 1.2, L.z(0, 0) + 5.4, 0, 0.9):
         h = walls(0, 0, 0, 2.6, 2.2, 1.5, 'white', plinth=0)
-        gable(h, 1.1, 'coral', 'tile', over=0.3, sag=0.05, wall='white', frame=False)
+        gable(h, 1.1, 'navy', 'slate', over=0.3, sag=0.05, wall='white', frame=False)
     flora(5, 'bush', 'flower', low=0.7)
 
 
@@ -393,16 +486,20 @@ def teapot_isle():
 SNOW = dict(grass='white', sand='sky')
 
 
-@place(top=1.4, **SNOW)
+@place(top=1.2, capes=((60, 0.32, 14), (225, 0.14, 24), (20, -0.14, 12)), **SNOW)
 def mitten_island():
-    hut(-2.4, 2, 1.4, 'crimson', 'white', 'thatch')
-    spots.append((2.2, -1.6, 2.4))
-    with on(2.4, -1.8, 45, 1.5):
-        ball(0, 0, 1.7, 1.25, 'crimson', 0.6, 1.25, n=14)
-        rod((0.7, 0, 1.2), (1.8, 0, 2.3), 0.5, 'crimson', 0.6, 10, 0.42)
-        ball(1.85, 0, 2.35, 0.43, 'crimson', 0.65, n=8)
-        cyl(0, 0, 0, 1, 0.8, 'white', 0.7, 14, 1.05)
-    flora(12, 'snow', 'snow', 'rock')
+    hut(-4, -0.6, 1.1, 'plank', 'slate', 'slate')
+    spots.append((1.4, 0, 2.8))
+    with on(1.4, 0, 45, 1.25):
+        cyl(0, 0, 0, 1.4, 1.2, 'yellow', 0.66, 14)
+        cyl(0, 0, 1.2, 1.3, 1, 'crimson', 0.6, 14, 1.6)
+        cyl(0, 0, 2.2, 1.6, 2, 'crimson', 0.6, 14)
+        cyl(0, 0, 3.1, 1.63, 0.5, 'white', 0.75, 14)
+        ball(0, 0, 4.2, 1.6, 'crimson', 0.6, n=14)
+        rod((1, 0, 1.9), (2.5, 0, 3.3), 0.66, 'crimson', 0.6, 10, 0.58)
+        ball(2.5, 0, 3.3, 0.58, 'crimson', 0.62, n=10)
+    wood(-2, 5, 3, 7, 'pine', 'snow')
+    flora(6, 'pine', 'rock')
 
 
 @place(top=1, **SNOW)
@@ -473,21 +570,22 @@ def glass_bay():
     flora(12, 'palm', 'flower', 'flower')
 
 
-@place(a=10, top=-0.3, grass='white', sand='sky', flat=0.2)
+@place(a=10, top=-0.3, flat=0.2, capes=((225, 0.14, 20), (30, 0.14, 20)))
 def saucer_island():
-    cyl(0, 0, 0.5, 5.6, 0.35, 'navy', 0.6, 40, 5.9, captone=0.5)
-    cyl(0, 0, 0.8, 5.2, 0.12, 'white', 0.7, 40, 5.2, captone=0.75)
-    spots.append((0, 0, 6.4))
-    with at(0.4, 0.8, 0.9):
-        cyl(0, 0, 0, 1.5, 0.3, 'white', 0.7, 20, 1.7)
-        cyl(0, 0, 0.3, 1.5, 2.3, 'white', 0.62, 20, 2.4, captone=0.3)
-        cyl(0, 0, 2.35, 2.2, 0.28, 'copper', 0.3, 20, captone=0.25)
-        for a in [-1.5 + 0.5 * i for i in range(6)]:
-            rod(
-                (-2 - 0.9 * math.cos(a), 0, 1.7 + 0.8 * math.sin(a)),
-                (-2 - 0.9 * math.cos(a + 0.5), 0, 1.7 + 0.8 * math.sin(a + 0.5)), 0.2, 'navy', 0.6, 6,
-            )
-    flora(9, 'palm', 'bush', low=0.68, high=0.86)
+    cyl(0, 0, 0.4, 3.6, 0.7, 'white', 0.6, 40, 5.4, captone=0.75)
+    cyl(0, 0, 1.1, 5.4, 0.08, 'navy', 0.62, 40, captone=0.62)
+    cyl(0, 0, 1.18, 4.8, 0.04, 'white', 0.7, 40, captone=0.72)
+    spots.append((0, 0, 6))
+    with at(0, 0, 1.2, 45):
+        cyl(0, 0, 0, 1.6, 1.3, 'crimson', 0.6, 24, 2.7)
+        cyl(0, 0, 1.3, 2.7, 2.2, 'crimson', 0.64, 24, 3.1)
+        cyl(0, 0, 3.5, 3.15, 0.2, 'white', 0.75, 24, captone=0.75)
+        cyl(0, 0, 3.7, 2.75, 0.03, 'oak', 0.6, 24, captone=0.6)
+        for i in range(10):
+            ball(2.8 * math.cos(i * 0.628), 2.8 * math.sin(i * 0.628), 2.3, 0.32, 'white', 0.75, n=6)
+        p = [(2.8 + 1.5 * math.cos(a), 0, 2.1 + 1.05 * math.sin(a)) for a in [-1.7 + 0.425 * i for i in range(9)]]
+        [rod(a, b, 0.3, 'white', 0.7, 7) for a, b in zip(p, p[1:])]
+    flora(9, 'palm', 'bush', low=0.66, high=0.82)
 
 
 @place(a=8.4, top=1.4, grass='rock', sand='rock')
@@ -627,44 +725,47 @@ def silk_quay():
     flora(12, 'plum', 'bush', 'tree')
 
 
-@place(top=1.6)
+@place(a=10, top=1, capes=((-45, -0.42, 20), (-5, 0.22, 16), (-88, 0.22, 16)), hills=((-3, 3.4, 3.6, 1.6),))
 def coffee_cove():
-    hut(-1.8, 2.6, 1.5, 'white', 'coral', 'tile')
-    spots.append((1.8, -2, 3.4))
-    for i in range(4):
+    """A coffee pot above the cove, between rows of bushes."""
+    spots.append((-1.6, 2, 3))
+    with on(-1.6, 2, 45):
+        cyl(0, 0, 0, 2.1, 4.4, 'copper', 0.62, 16, 1.3, surf='metal')
+        cyl(0, 0, 4.4, 1.45, 0.8, 'copper', 0.72, 16, 0.3, surf='metal')
+        ball(0, 0, 5.4, 0.35, 'oak', 0.5, n=8)
+        rod((1.6, 0, 1.4), (3.2, 0, 4.2), 0.5, 'copper', 0.66, 9, 0.25, surf='metal')
+        p = [(-1.4, 0, 3.8), (-2.9, 0, 3.6), (-3.1, 0, 2), (-1.9, 0, 1)]
+        [rod(a, b, 0.24, 'oak', 0.45, 7) for a, b in zip(p, p[1:])]
+    for i in range(3):
         for j in range(4):
-            x, y = 3.8 - j * 1.5, -4.4 + i * 1.4
-            z = L.z(x, y)
-            bush(x, y, 0.45, 'pine', z - 0.05, 'crimson')
-    flora(10, 'palm', 'tree', 'palm')
-    [sack(x, y, L.z(x, y), 0.5, 'copper') for x, y in ((-2.8, -1.8), (-1.8, -2.4))]
+            for x, y in ((3.4 + i * 1.4, -0.6 + j * 1.3), (-4.6 + j * 1.3, -2.6 - i * 1.4)):
+                bush(x, y, 0.5, 'pine', L.z(x, y) - 0.05, 'crimson')
+                spots.append((x, y, 1))
+    rowboat(5.6, -5.6, -45, 'teal')
+    flora(8, 'palm', 'palm', 'bush')
 
 
-@place(a=8.4, top=1.6)
+@place(a=8.8, top=1, capes=((225, 0.3, 18), (45, 0.2, 18)))
 def feather_isle():
-    spots.append((0, 0.6, 3))
+    """A quill in its inkwell."""
+    spots.append((0, 0, 3))
+    with on(0, 0, 45):
+        cyl(0, 0, 0, 2, 1.6, 'navy', 0.5, 8, smooth=False)
+        cyl(0, 0, 1.6, 2, 0.5, 'navy', 0.62, 8, 1, smooth=False)
+        cyl(0, 0, 2.1, 1.05, 0.5, 'gold', 0.65, 12, captone=0.1)
 
-    def p(t):
-        return Vector((0.9 * math.sin(t * 1.6) - 0.2, 0.6, L.z(0, 0.6) + 8 * t))
+        def p(t):
+            return Vector((3.6 * t**1.6, 0, 2.2 + 7 * t))
 
-    for i in range(8):  # a feather stuck in the ground
-        rod(p(i / 8), p((i + 1) / 8), 0.13, 'white', 0.7, 5)
-    for i in range(22):
-        t = 0.2 + 0.78 * i / 22
-        w = 1.8 * math.sin(math.pi * (t - 0.14) / 0.92) ** 0.7
-        for s in (-1, 1):
-            a = p(t)
-            emit(
-                [
-                    a, a + Vector((s * w * 0.72, -w * 0.1, w * 0.42)),
-                    a + Vector((s * w * 0.66, -w * 0.1, w * 0.42 + 0.42)), a + Vector((0, 0, 0.36)),
-                ],
-                [(0, 1, 2, 3), (3, 2, 1, 0)],
-                ('sky', 'teal', 'white')[i // 3 % 3],
-                0.62,
-                'cloth',
-            )
-    flora(12, 'tree', 'bush', 'flower')
+        for i in range(8):
+            rod(p(i / 8), p((i + 1) / 8), 0.15, 'cream', 0.7, 5)
+        for i in range(14):
+            t, u = 0.14 + 0.86 * i / 14, 0.14 + 0.86 * (i + 1) / 14
+            for side in (-1, 1):
+                a, b = (Vector((side * 0.9, 0.1, 0.55 - side * 0.35)) * 1.9 * math.sin(math.pi * (k - 0.08) / 0.95) ** 0.6 for k in (t, u))
+                emit([p(t), p(t) + a, p(u) + b * 0.9, p(u)], [(0, 1, 2, 3), (3, 2, 1, 0)], 'white' if i < 9 else 'crimson', 0.68 + 0.06 * side, 'cloth')
+    wood(-5.4, -4, 2.6, 5, 'tree')
+    flora(8, 'tree', 'bush', 'flower')
 
 
 @place(a=10.4, top=1.2)
@@ -687,11 +788,20 @@ def wish():
     flora(4, 'palm', 'palm', 'bush')
 
 
-@place(top=0.6)
+@place(a=10.4, top=0.5, capes=((220, 0.24, 24), (45, 0.24, 20), (-45, -0.14, 20), (-95, 0.12, 14)))
 def saturday_market():
-    put(market, 1, -1.2, 0.5)
-    put(tavern, -2.4, 3, 0.42)
-    flora(11, 'palm', 'tree', 'flower')
+    put(market, 1.4, -1.2, 0.56)
+    put(tavern, -2.6, 3.4, 0.44)
+    put(house_2, 3.4, 5.6, 0.34, wall='ochre', roof='slate')
+    for x, y, c in ((-3.6, -3, 'teal'), (-1, -5.4, 'yellow')):
+        spots.append((x, y, 1.6))
+        with on(x, y, 0, 0.6):
+            stall(0, 0, 0, c)
+    jetty(6.6, -5, -45, 9)
+    rowboat(9.6, -5, -45, 'navy')
+    wood(-7, -3.4, 3, 7, 'palm')
+    wood(7, 4, 2.6, 5, 'palm', 'tree')
+    flora(6, 'palm', 'flower')
 
 
 @place(top=1)
@@ -908,30 +1018,70 @@ def shiny_things():
 
 
 # ------------------------------------------------------------------ the rest of the map
-@place(a=17, b=14.5, top=1.8, flat=0.5)
+@place(
+    a=18.4, b=17, top=1.2, flat=0.5, hills=((-4, 5, 6, 2),),
+    capes=((45, 0.2, 16), (222, 0.16, 20), (-45, -0.2, 15), (-78, 0.08, 10), (-12, 0.08, 10), (135, -0.1, 30)),
+)
 def home():
-    put(townhall, -1.6, 2.8, 0.42)
-    put(house_2, -8.6, 4.2, 0.4)
-    put(house_3, 4.8, 6.2, 0.4)
-    put(house_1, -9.6, -1.4, 0.4)
-    put(tavern, -5.2, -4.2, 0.4)
-    put(storage, 5.4, -2, 0.4)
-    put(house_2, 0.4, -7, 0.4, wall='rose', roof='slate', shut='teal')
-    put(house_3, 10, 2.2, 0.4, wall='rose', roof='red', shut='teal')
-    put(lighthouse, 12.8, -6, 0.42)
-    jetty(7.4, -11.6, -90, 12)
-    jetty(3.2, -12.6, -90, 12)
-    flora(46, 'tree', 'palm', 'bush', 'tree', 'flower', low=0.25)
+    put(townhall, -3, 4, 0.42)
+    put(house_2, -10.4, 1.6, 0.36)
+    put(house_3, 3, 9, 0.36)
+    put(house_1, -11.4, -5.4, 0.36)
+    put(tavern, -4.6, -4, 0.36)
+    put(storage, 8, -0.4, 0.34)
+    put(house_2, -1.4, -10, 0.36, wall='rose', roof='slate', shut='teal')
+    put(house_3, 8.4, 7, 0.34, wall='rose', roof='red', shut='teal')
+    put(lighthouse, 13.6, 12.4, 0.4)
+    put(market, 2.4, -3, 0.34)
+    jetty(10.4, -8, -45, 13)
+    jetty(7.4, -10.8, -45, 13)
+    rowboat(11.4, -11.8, -45)
+    crags((17, 14.6, 1.1), (18.4, 11.6, 0.7), (-16.6, -14.4, 0.9))
+    wood(-11, -10, 4, 9, 'palm', 'tree')
+    wood(-8, 8, 4, 8, 'tree', 'pine')
+    wood(13, 2.6, 2.6, 4, 'palm')
+    flora(26, 'tree', 'palm', 'bush', 'tree', 'flower', low=0.25)
 
 
-@place(a=6, top=0.8)
+@place(a=5.6, top=0.8, capes=((225, 0.2, 22), (20, 0.14, 18)))
 def palms():
-    flora(12, 'palm', 'palm', 'bush', low=0.05)
+    wood(0, 0, 4.6, 16, 'palm')
+    flora(5, 'bush', low=0.05)
 
 
-@place(a=4.2, top=0.3, grass='rock', sand='rock')
+@place(a=3.8, top=0.5, sand='stone', capes=((40, 0.3, 22),))
 def skerry():
-    flora(8, 'rock', 'rock', 'bush', low=0.05)
+    peak(-0.6, 0.8, 0.2, 2.2, 4.6, 0.86)
+    peak(1.8, 2, 0.2, 1.4, 2.6, 0.97)
+    spots.append((-0.6, 0.8, 2))
+    crags((1.6, -1.6, 0.8), (-3.6, -3.6, 0.7), (4.8, 0.6, 0.5))
+    gull(1.6, -1.6, 1.7, 0.9)
+    flora(3, 'bush', low=0.3)
+
+
+@place(a=5.8, top=0.8, sand='stone', capes=((215, 0.3, 20), (60, 0.2, 18)), hills=((0, 1, 2.6, 1.4),))
+def pines():
+    crags((3, -2, 1.1), (-7, -4.4, 0.7))
+    wood(-0.6, 0.6, 4.6, 14, 'pine')
+    flora(3, 'bush', 'rock')
+
+
+@place(a=7, top=0.3, grass='sand', capes=((-45, -0.62, 30), (15, 0.2, 18), (255, 0.2, 18)))
+def crescent():
+    wood(-2, 2, 3, 5, 'palm')
+    wood(4, 3, 1.6, 2, 'palm')
+    rowboat(-1.4, -5.4, 20, 'teal')
+    flora(3, 'bush', 'rock')
+
+
+@place(a=11.6, top=1.6, capes=((225, 0.26, 18), (35, 0.22, 16), (-50, -0.2, 18)), hills=((-2, 3, 5, 2.4),))
+def highland():
+    for x, y, r, h in ((-2.4, 3.4, 4.8, 10), (2.6, 5.4, 3.4, 6.4), (-6, -0.4, 3.2, 5.6)):
+        peak(x, y, L.z(x, y) - 1.6, r, h, 0.66)
+        spots.append((x, y, r * 0.75))
+    wood(0, -1, 9, 44, 'pine', 'pine', 'tree')
+    crags((12, -1, 1), (-3, -12, 0.8))
+    flora(6, 'bush', 'rock')
 
 
 @place(a=6.4, b=4.6, top=0.5)
