@@ -8,6 +8,7 @@ var windows = new Dictionary<string, Action>
     ["sprites"] = SpriteBenchmark.Run,
     ["harbour"] = HarbourBenchmarks.Run,
     ["harbour in software"] = HarbourBenchmarks.RunInSoftware,
+    ["sea"] = SeaBenchmarks.Run,
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
     ["fleet"] = FleetBenchmarks.Run,

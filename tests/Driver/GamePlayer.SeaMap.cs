@@ -44,6 +44,25 @@ public sealed partial class GamePlayer
     /// <summary>The island, a little below its middle, where no sign hangs.</summary>
     public Spot PlaceOnMap(MapLocationModel place) => InScene($"the {place.ObjectType} {place.Name}", () => new GPoint(place.IsoX, place.IsoY + place.IsoHeight / 4.0));
 
+    public ViewOnScreen Sign(MapLocationModel place) => In(LocationKind.Of(place.ObjectType)!.Panel, place);
+
+    /// <param name="near">So near that the signs show their words.</param>
+    public void LookAt(MapLocationModel place, bool near = false)
+    {
+        var map = GameContext.MapScreen!;
+        map.SetCameraToPosition(place.IsoX, place.IsoY, near ? map.MaxScale : 0);
+        Frame();
+    }
+
+    /// <summary>What a tap in the middle of the place would hit.</summary>
+    public IInteractable? Under(MapLocationModel place) => Under(place.IsoX, place.IsoY);
+
+    public IInteractable? Under(double x, double y)
+    {
+        var point = InScene("the sea", x, y).Place;
+        return GameContext.MapScreen!.GetInteractable(point.X, point.Y);
+    }
+
     /// <summary>Goes to the map, with that ship if one is named, and taps on the place.</summary>
     public MapLocationModel Visit(ObjectType kind, int defId = 0, ShipModel? ship = null)
     {

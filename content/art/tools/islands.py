@@ -118,6 +118,7 @@ def plant(k, x, y, z, s):
 
 def flora(n, *kinds, low=0.3, high=0.8):
     """Scatters n plants where nothing stands, and as many small ones; before the landmark only low ones."""
+    trees.extend(k for k in kinds if k not in LOW)
     tries, kinds, n = 0, list(kinds) + ['bush'] * (not set(LOW) & set(kinds)), 2 * n
     while n and tries < 600:
         tries += 1
@@ -1171,16 +1172,31 @@ def sea(im, polygon, centre, seed, zoom):
     return np.dstack([out / np.maximum(al, 1e-4)[..., None], al])
 
 
+PLAIN = ('shipwreck', 'pearl_reef', 'sandbank')
+
+
+def capes_of(seed):
+    """For an island without a coast of its own: a wooded cape to each side, where no landmark stands, and a small bay."""
+    r = random.Random(seed + 1)
+    long, short = r.sample((r.uniform(200, 250), r.uniform(25, 70)), 2)
+    return (long, r.uniform(0.26, 0.38), 17), (short, r.uniform(0.1, 0.2), 20), (r.uniform(-85, -55), -0.15, 14)
+
+
 def render(name, out, spp, zoom=1.0):
-    global L, spots
+    global L, spots, trees
     f, land = PLACES[name]
     seed = sum(map(ord, name))
     kit.clear(seed)
-    spots = []
+    spots, trees, grown = [], [], ()
     land = dict(land)
     canvas = land.pop('canvas', None)
+    if not canvas and name not in PLAIN and 'capes' not in land:
+        land['capes'] = grown = capes_of(seed)
     L = Land(**{'seed': seed, **land})
     f()
+    for degrees, reach, _ in grown:
+        if reach > 0 and trees:
+            wood(*L.at(math.radians(degrees), 0.6)[:2], 2.4, 5, *trees)
     for p in PARTS.values():
         p.points = [v * zoom for v in p.points]
     stage.reset()

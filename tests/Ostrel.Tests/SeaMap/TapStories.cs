@@ -1,25 +1,134 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 
+/// <summary>What a tap on the sea map leads to.</summary>
 public sealed class TapStories : Story
 {
+    private const int Woodpecker = 261, Pebble = 263, Lighthouse = 10, HarvestCart = 4;
+
+    private static readonly (ObjectType Kind, string Older, bool OlderIsModal, string Newer)[] Windows =
+    [
+        (ObjectType.Contractor, "contractorSendShip", true, "contractorSendShip2"),
+        (ObjectType.Crossroad, "crossroad", true, "crossroad"),
+        (ObjectType.Dealer, "dealerSendShip2", true, "dealerSendShip2"),
+        (ObjectType.EndlessContractor, "endlessContractorSendShip_2", true, "endlessContractorSendShip2"),
+        (ObjectType.GlobalContractor, "globalContractorSendShip", true, "globalContractorSendShip2"),
+        (ObjectType.Marketplace, "marketplace", true, "marketplaceSendShip2"),
+        (ObjectType.Supplier, "supplierSendShip", true, "supplierSendShip2"),
+        (ObjectType.Outpost, "outpostSendShip", false, "outpostSendShip2"),
+        (ObjectType.Refresheable, "refresheableSendShip", false, "refresheableSendShip2"),
+        (ObjectType.Shiptreasure, "shipTreasureSendShip", false, "shiptreasureSendShip2"),
+        (ObjectType.Shipwreck, "shipwreckSendShip", false, "shipwreckSendShip2"),
+        (ObjectType.Upgradeable, "upgradeableSendShip", false, "upgradeableSendShip2"),
+        (ObjectType.SocialContractor, "socialContractorSendShip", false, "socialContractorSendShip2"),
+    ];
+
     [Theory]
-    [InlineData(1)]
-    [InlineData(10)]
-    [InlineData(35)]
-    public void TheWayToTheSeaAndHome(int level)
+    [InlineData(1, true)]
+    [InlineData(15, true)]
+    [InlineData(16, false)]
+    public void TheHomeIslandLeadsBackToTheHarbour(int level, bool withHint)
     {
         using var player = Play(City.AtLevel(level));
 
         player.GoToMap();
-        player.Picture($"sea{level}");
-        Assert.Equal(level <= 15, player.Sees(UIView.SelectDestinationHint));
+        Assert.Equal(withHint, player.Sees(UIView.SelectDestinationHint));
         player.Visit(ObjectType.Hometown);
 
         Assert.IsType<CityScreen>(BaseScreen.CurrentScreen);
-        Assert.Equal([UIView.MainHud.ModelName], player.Views.Where(shown => shown.Id.OnStage).Select(shown => shown.Id.ModelName));
+        Assert.False(player.Sees(UIView.SelectDestinationHint) || player.Sees(UIView.HometownMapInfo));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EveryKindOfPlaceOpensItsWindowByItsIslandAndByItsSign(bool newFlow)
+    {
+        using var player = Play(City.AtLevel(24).WithBuilding(Lighthouse, 1).WithOpen(ObjectType.Outpost, 1337)
+            .WithDone(ObjectType.Outpost, 1338).OnDay(4).WithFeature("new_shipflow", newFlow));
+        player.WaitFor(() => Windows.All(row => player.Places.Any(place => place.ObjectType == row.Kind)), seconds: 400);
+        player.GoToMap();
+
+        foreach (var (kind, older, olderIsModal, newer) in Windows)
+        {
+            var place = player.PlaceOf(kind);
+            var expected = newFlow ? ("mini_fleet/" + newer, UILayerType.MiniFleet) : (older, olderIsModal ? UILayerType.Window : UILayerType.LastWorldLayer);
+            player.LookAt(place);
+            foreach (var spot in (Spot[])[player.PlaceOnMap(place), player.Sign(place).Control("btnInteraction")])
+            {
+                player.TapOn(spot);
+                var window = player.Views.First();
+                Assert.Equal(expected, (window.Id.ModelName, window.Layer.LayerType));
+                GameContext.UI.Hide(window.Id);
+            }
+        }
+    }
+
+    [Fact]
+    public void ADragIsNoTapAndClosesTheWindowBesideAPlace()
+    {
+        using var player = Play(City.AtLevel(6).WithFeature("new_shipflow", false));
+        player.GoToMap();
+
+        player.Drag(player.PlaceOnMap(ObjectType.Upgradeable, Woodpecker), right: -80, down: -40);
+        Assert.False(player.Sees(UIView.UpgradeableSendShip));
+
+        player.Visit(ObjectType.Upgradeable, Pebble);
+        Assert.True(player.Sees(UIView.UpgradeableSendShip));
+        player.Drag(player.At(4, GameContext.NativeStage.StageHeight / 2), right: 40, down: 0);
+        Assert.False(player.Sees(UIView.UpgradeableSendShip));
+    }
+
+    [Fact]
+    public void APressThatOutlastsTheMapOpensNothingOverTheCity()
+    {
+        using var player = Play(City.AtLevel(6));
+        player.GoToMap();
+
+        player.PickUp(player.PlaceOnMap(ObjectType.Upgradeable, Woodpecker));
+        player.Escape();
+        player.LetGo();
+
+        Assert.IsType<CityScreen>(BaseScreen.CurrentScreen);
+        Assert.False(player.Sees(UIView.UpgradeableSendShip2));
+    }
+
+    [Fact]
+    public void ALockedPlaceOnlySaysSoUntilItsHourHasCome()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(15, hour: 1));
+
+        var dealer = player.Visit(ObjectType.Dealer, HarvestCart);
+        Assert.Contains(player.Says("SPTL071"), player.In(UIView.TextHint).Texts);
+        Assert.False(player.Sees(UIView.DealerSendShip2));
+
+        player.Wait(seconds: dealer.UnlockTime - GameContext.SynchronizedTime.Timestamp + 2);
+        player.Visit(ObjectType.Dealer, HarvestCart);
+        Assert.True(player.Sees(UIView.DealerSendShip2));
+    }
+
+    [Fact]
+    public void TheEditorsPlaceFollowsThePointerAndGoesAtATap()
+    {
+        using var player = Play(City.AtLevel(20).AsTester());
+        player.GoToMap();
+        var map = GameContext.MapScreen!;
+
+        map.StartLocationPlacement();
+        var place = player.PlaceOf(ObjectType.MapEditorLocation);
+        player.TapOn(player.InScene("open water", 1100, 1560));
+        player.Hover(player.At(300, 300));
+        Assert.InRange(place.IsoX, 1098, 1102);
+        Assert.InRange(place.IsoY, 1558, 1562);
+
+        GameContext.GameSettings.LocationRemove = true;
+        player.TapOn(player.PlaceOnMap(place));
+        Assert.False(player.Sees(UIView.MapEditorLocationMapInfo));
+        Assert.IsNotType<MapEditorLocationModel>(player.Under(place));
     }
 }

@@ -62,8 +62,8 @@ public sealed class ThemeLoader : IDisposable
         }
         _load = new ThemeLoad(
             wanted,
-            wanted.City == _shown?.City ? null : new ThemeFiles("cityRender" + wanted.City, isCity: true, AtlasesOfCity),
-            wanted.Map == _shown?.Map ? null : new ThemeFiles("mapRender" + wanted.Map, isCity: false, _ => ["mapFog1", "mapFog2", "mapGround1" + wanted.Map]),
+            wanted.City == _shown?.City ? null : new ThemeFiles("cityRender" + wanted.City, isCity: true, AtlasesOf),
+            wanted.Map == _shown?.Map ? null : new ThemeFiles("mapRender" + wanted.Map, isCity: false, config => ["mapFog1", "mapFog2", "mapGround1" + wanted.Map, .. AtlasesOf(config)]),
             callers);
         _load.Start(OnLoaded, OnFailed);
     }
@@ -76,7 +76,7 @@ public sealed class ThemeLoader : IDisposable
         _map?.Dispose();
     }
 
-    private static string[] AtlasesOfCity(JsonView config) =>
+    private static string[] AtlasesOf(JsonView config) =>
         (config.Text("atlases") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     private void OnLoaded()

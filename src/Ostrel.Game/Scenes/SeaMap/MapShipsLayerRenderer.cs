@@ -13,6 +13,7 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
     private const double Reach = 200;
 
     private readonly GMatrix3D _cameraMatrix = CityScreen.CreateCameraMatrix();
+    private readonly ShipTracks _tracks = new();
     private List<ShipMapView> _ships = [];
 
     /// <summary>Only the focused ships are drawn.</summary>
@@ -29,12 +30,23 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
         AddShips(vessels.Ships);
     }
 
+    public override void SwapTheme(JsonView entry) => _tracks.SwapTheme(entry.Text("atlas"));
+
     public override void Render(in MapScreenRenderData frame)
     {
         UpdateShipViews();
+        // All flat pictures first: they are one call of the device.
+        _tracks.BeginFrame();
         foreach (var ship in _ships)
         {
-            if (IsShown(ship) && frame.Sees(ship.IsoX - Reach, ship.IsoY - Reach, ship.IsoX + Reach, ship.IsoY + Reach))
+            if (IsShown(ship) && ship.Model.MapLocation is { DrawPath: true })
+                _tracks.RenderCourse(frame, ship.Path);
+            if (IsInSight(ship, frame))
+                _tracks.RenderWake(frame, ship);
+        }
+        foreach (var ship in _ships)
+        {
+            if (IsInSight(ship, frame))
                 ship.Render(_cameraMatrix);
         }
     }
@@ -70,6 +82,9 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
     }
 
     private bool IsShown(ShipMapView ship) => ship.State != ShipMapState.Idle && (!HideShips || ship.Model.IsFocusedIn);
+
+    private bool IsInSight(ShipMapView ship, in MapScreenRenderData frame) =>
+        IsShown(ship) && frame.Sees(ship.IsoX - Reach, ship.IsoY - Reach, ship.IsoX + Reach, ship.IsoY + Reach);
 
     private void UpdateShipViews()
     {

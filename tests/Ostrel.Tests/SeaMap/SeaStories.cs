@@ -1,0 +1,146 @@
+using System.Text.Json.Nodes;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>The sea itself: its camera, its ships and its clouds.</summary>
+public sealed class SeaStories : Story
+{
+    private const int PennyCay = 262, Mountain = 264, Watchtower = 1333;
+
+    private static MapScreen Map => GameContext.MapScreen!;
+
+    [Theory]
+    [InlineData(1, 0, 1)]
+    [InlineData(10, 5000, 1.8)]
+    [InlineData(35, 1, 0.8)]
+    public void AnySavedZoomShowsTheSeaUpToItsCorners(int level, int saved, double shown)
+    {
+        using var player = Play(City.AtLevel(level).OnScreen(1920, 1080).Edit(city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = saved }));
+        player.GoToMap();
+        Assert.Equal((shown, shown, 1125, 1275), (Map.CameraZoom, GameContext.GameSettings.MapScale, Map.CameraX, Map.CameraY));
+        player.Picture($"sea{level}");
+
+        foreach (var (x, y) in ((int, int)[])[(-1024, -512), (3712, -512), (-1024, 2816), (3712, 2816)])
+        {
+            Map.SetCameraToPosition(x * 2, y * 2, 0);
+            var corner = Map.GetIsoPosition(x < 0 ? 0 : Map.StageWidth, y < 0 ? 0 : Map.StageHeight);
+            Assert.Equal((x, y), (Math.Round(corner.X), Math.Round(corner.Y)));
+            player.Picture($"corner{level}_{x}_{y}");
+        }
+    }
+
+    [Fact]
+    public void AShipIsWhereTheClockSaysAlsoAfterARestart()
+    {
+        using var player = Play(City.AtLevel(14));
+        player.GoToMap();
+        var (id, path, time) = Send(player, PennyCay, GameContext.VesselsModel.Ships[0]);
+        Map.SetCameraToPosition(1750, 1250, 0);
+
+        for (var eighth = 1; eighth <= 7; eighth++)
+        {
+            player.Wait(seconds: time / 8.0);
+            if (eighth == 6)
+            {
+                player.KillAndStartAgain();
+                player.GoToMap();
+                Map.SetCameraToPosition(1750, 1250, 0);
+            }
+            var ship = Map.GetShip(id)!;
+            var share = (GameContext.SynchronizedTime.TimestampInMs / 1000 - ship.Model.SentTimestamp) / (time / 2.0);
+            Assert.Equal(share < 1 ? ShipMapState.ToDestination : ShipMapState.ToCity, ship.State);
+            Assert.Equal(path.FromCityX.Calculate(1 - Math.Abs(1 - share)), ship.IsoX, tolerance: 1);
+            // The place lies to the right, which is a heading of 90 degrees.
+            Assert.Equal(share < 1, ship.RotationZ is > 0 and < 180);
+            player.Picture($"voyage{eighth}");
+        }
+        player.Wait(hours: 24);
+        Assert.Null(Map.GetShip(id));
+    }
+
+    [Fact]
+    public void OnlyTheShipInFocusIsLargeAndTheCameraLooksForIt()
+    {
+        using var player = Play(City.AtLevel(14));
+        player.GoToMap();
+        var vessels = GameContext.VesselsModel;
+        var (first, second, atHome) = (Send(player, Mountain, vessels.Ships[0]).Id, Send(player, PennyCay, vessels.Ships[1]).Id, vessels.Ships[2].ObjectId);
+        player.Wait(seconds: 10);
+        Map.SetCameraToPosition(0, 300, 0);
+
+        vessels.SetFocusOnShip(atHome);
+        Assert.False(Map.IsTweening());
+        vessels.SetFocusOnShip(first);
+        player.Wait(seconds: 0.6);
+        vessels.SetFocusOnShip(second);
+        player.Wait(seconds: 2);
+
+        Assert.Equal((1.5, 3), (Map.GetShip(first)!.Scale, Map.GetShip(second)!.Scale));
+        Assert.Equal(Map.GetShip(first)!.IsoX, Map.CameraX, tolerance: 60);
+        Assert.Equal((false, true), (player.PlaceOf(ObjectType.Upgradeable, Mountain).DrawPath, player.PlaceOf(ObjectType.Upgradeable, PennyCay).DrawPath));
+        player.Picture("focus");
+    }
+
+    [Fact]
+    public void TheCloudsOfAnOutpostLiftForGoodEvenUnderThePointer()
+    {
+        using var player = Play(City.AtLevel(2).WithOpen(ObjectType.Outpost, Watchtower));
+        player.GoToMap();
+        var outpost = (OutpostModel)player.PlaceOf(ObjectType.Outpost, Watchtower);
+        player.LookAt(outpost);
+        player.Picture("fog0");
+        player.Hover(player.Sign(outpost).Control("btnInteraction"));
+        Assert.IsType<FogModel>(player.Under(2300, 1300));
+
+        new OutpostConfirmCommand(outpost).Execute();
+        for (var step = 1; step <= 3; step++)
+        {
+            player.Wait(seconds: 0.35);
+            player.Picture($"fog{step}");
+        }
+
+        Assert.False(player.Sign(outpost).IsOpen);
+        Assert.Null(player.Under(2300, 1300));
+        var appeared = player.PlaceOf(ObjectType.Upgradeable, PennyCay);
+        Assert.True(player.Sign(appeared).IsOpen);
+        Assert.Same(appeared, player.Under(appeared));
+    }
+
+    [Fact]
+    public void AnEventsOutpostTakesItsIslandAndSignAlongWhenItEnds()
+    {
+        using var player = Play(City.AtLevel(8).OnDay(5, hour: 23));
+        player.GoToMap();
+        var outpost = player.PlaceOf(ObjectType.Outpost, 1338);
+
+        player.Wait(hours: 3);
+
+        Assert.False(player.Sign(outpost).IsOpen);
+        Assert.IsNotType<OutpostModel>(player.Under(outpost));
+    }
+
+    [Fact]
+    public void APlaceWithoutItsPictureStillTakesTaps()
+    {
+        using var player = Play(City.AtLevel(6));
+        player.Tolerate("Missing texture woodpecker_isle");
+        Devari2D.GTextureManager.GetTexture("mapGround1Default_woodpecker_isle")!.Dispose();
+        Map.SwapTheme();
+
+        player.Visit(ObjectType.Upgradeable, 261);
+
+        Assert.True(player.Sees(UIView.UpgradeableSendShip2));
+    }
+
+    private static (int Id, MapLocationPath Path, int Time) Send(GamePlayer player, int source, ShipModel ship)
+    {
+        new UpgradeableSendShipCommand(ship, (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, source), ship.Capacity, 0).Execute();
+        return (ship.ObjectId, ship.GetPath()!, ship.TravelTime);
+    }
+}

@@ -1,0 +1,152 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>The signs over the places, and the dialogs about places that cannot be visited now.</summary>
+public sealed class SignStories : Story
+{
+    private const int Woodpecker = 261, RainBarrel = 1, SaucerIsland = 665, Sloop = 1, Benno = 1;
+
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    [Fact]
+    public void AChosenShipHidesWhatItCannotServeAndLearnsWhatItWouldBring()
+    {
+        using var player = Play(City.AtLevel(18).WithoutShips().WithShip(Sloop).WithOpen(ObjectType.Contractor, SaucerIsland));
+        var ship = GameContext.VesselsModel.Ships[0];
+        player.GoToMap();
+        var (wood, far) = ((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Woodpecker), player.PlaceOf(ObjectType.Contractor, SaucerIsland));
+        player.LookAt(far, near: true);
+        Assert.Equal(("2", $"x{wood.MaterialKoef}"), (player.Sign(far).TextOf("lblSlots"), player.Sign(wood).TextOf("lblProgress")));
+        player.Picture("slots");
+
+        player.GoToMap(ship);
+        player.LookAt(wood, near: true);
+
+        Assert.False(player.Sign(far).Sees("btnInteraction"));
+        Assert.Equal($"+{Math.Min(ship.Capacity * wood.MaterialKoef, wood.GoalProgress)}", player.Sign(wood).TextOf("lblProgress"));
+        Assert.Equal(player.Says(ship.NameLoc!), player.In(UIView.SendShipInfo).TextOf("lblShipName"));
+        player.Picture("chosenShip");
+
+        player.Wheel(player.PlaceOnMap(wood), -30);
+        Assert.False(player.Sign(wood).Sees("lblText"));
+        Assert.True(player.Sign(wood).Sees("imgMat1"));
+    }
+
+    [Fact]
+    public void AShipSentFromTheHarbourTakesThePlayerBackThere()
+    {
+        using var player = Play(City.AtLevel(6));
+        var ship = GameContext.VesselsModel.Ships[0];
+        player.GoToMap(ship);
+
+        new UpgradeableSendShipCommand(ship, (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Woodpecker), ship.Capacity, 1).Execute();
+        player.Wait(seconds: 0.5);
+
+        Assert.False(player.Sees(UIView.SendShipInfo) || player.Sees(UIView.UpgradeableMapInfo));
+        Assert.True(player.Sees(UIView.CollectResourceAndXp));
+    }
+
+    [Fact]
+    public void AGuestsSignCountsDaysAndThenHours()
+    {
+        using var player = Play(City.AtLevel(8).OnDay(3));
+        player.GoToMap();
+        var outpost = player.PlaceOf(ObjectType.Outpost, 1338);
+        var (sign, end) = (player.Sign(outpost), GameContext.EventsModel.GetEvent(outpost.EventId)!.EndTime);
+        player.LookAt(outpost, near: true);
+        Assert.Contains("D_TIME", sign.States);
+        player.Picture("guest");
+
+        player.Wait(seconds: end - Now - 172799);
+
+        Assert.Contains("H_TIME", sign.States);
+        Assert.StartsWith("47:59:5", sign.TextOf("lblTime"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASignFollowsAVoyageIntoTheRestThatGemsEnd(bool newFlow)
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Gem, 50).WithFeature("new_shipflow", newFlow));
+        player.GoToMap();
+        var (barrel, ship) = ((RefresheableModel)player.PlaceOf(ObjectType.Refresheable, RainBarrel), GameContext.VesselsModel.Ships[0]);
+        var (sign, dialog) = (player.Sign(barrel), player.In(newFlow ? UIView.DestinationRefreshing2 : UIView.DestinationRefreshing));
+        GameContext.NotificationModel.RemoveNotification(barrel);
+        player.LookAt(barrel, near: true);
+
+        new RefresheableSendShipCommand(ship, barrel, ship.Capacity, 0).Execute();
+        Assert.Equal("PROGRESS_ON_THE_WAY", sign.State);
+        player.Wait(seconds: ship.TravelTime / 2 + 2);
+        Assert.Equal("FINISHED", sign.State);
+        new RefresheableConfirmCommand(barrel).Execute();
+        Assert.Equal("REFRESHING", sign.State);
+
+        player.TapOn(player.PlaceOnMap(barrel));
+        var price = int.Parse(dialog.TextOf("lblCost")!);
+        dialog.Press("btnSpeedup");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+
+        Assert.Equal((50 - price, "default", false), (player.Amount(Material.Gem), sign.State, dialog.IsOpen));
+    }
+
+    [Fact]
+    public void ACaptainMakesUpForAMissingCrewAndThePlaceOpens()
+    {
+        using var player = Play(City.AtLevel(8).WithoutShips().WithShip(Sloop).WithFeature("new_shipflow", false).WithFeature("new_captains", false));
+        var ship = GameContext.VesselsModel.Ships[0];
+        player.GoToMap(ship);
+        var place = player.Places.Where(place => place is ContractorModel && place.Sailors > ship.Sailors).MinBy(static place => place.Sailors)!;
+        player.TapOn(player.PlaceOnMap(place));
+        var dialog = player.In(UIView.DestinationUnableToVisit);
+        Assert.Equal(("default", $"{place.Sailors}", $"{ship.Sailors}"), (dialog.State, dialog.TextOf("lblLine1"), dialog.TextOf("lblLine2")));
+
+        new AssignCaptainCommand(GameContext.CaptainsModel.AddCaptain(Benno, null), ship, isSwitch: false, sendTask: false).Execute();
+        player.Frame();
+
+        Assert.Equal((false, true), (dialog.IsOpen, player.Sees(UIView.ContractorSendShip)));
+        Assert.Equal("CAPTAIN", player.In(UIView.SendShipInfo).State);
+        Assert.Contains("CAPTAIN", player.Sign(place).States);
+        player.Escape();
+        player.Picture("captain");
+    }
+
+    [Theory]
+    [InlineData(16, "REQUIRED_LEVEL", "VOYAGE_FROM_LEVEL", 17)]
+    [InlineData(17, "SLOTS", "VOYAGE_BERTHS", 2)]
+    public void APlaceOutOfReachSaysWhy(int level, string state, string text, int figure)
+    {
+        using var player = Play(City.AtLevel(level).WithoutShips().WithShip(Sloop).WithOpen(ObjectType.Contractor, SaucerIsland).WithFeature("new_shipflow", false));
+
+        player.Visit(ObjectType.Contractor, SaucerIsland, GameContext.VesselsModel.Ships[0]);
+
+        var dialog = player.In(UIView.DestinationUnableToVisit);
+        Assert.Equal((state, player.Says(text, figure)), (dialog.State, dialog.TextOf("lblRequirement")));
+        dialog.Press("btnOk");
+        Assert.False(dialog.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(14, 2, "btnBuy", 14, false)]
+    [InlineData(14, 1, "btnBuy", 0, null)]
+    [InlineData(0, 0, "btnBuy", 0, false)]
+    [InlineData(14, 2, "btnSail", 0, true)]
+    public void MissingSailorsAreBoughtOrLeftBehind(int missing, int gems, string button, int bought, bool? forced)
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Gem, gems).WithSailors(0));
+        GameContext.GameSettings.GemConfirmation = false;
+        bool? sent = null;
+        GameContext.SharedDispatcher.TriggerBtnSend.Add(force => sent = force);
+        GameContext.UI.Show(gems == 1 ? UIView.BuySailors : UIView.BuySailors2, UILayerType.Window2, new Game.Windows.BuySailorsData(missing, ForCrew: false));
+
+        player.Press(button);
+
+        Assert.Equal((forced, bought, bought > 0 ? 0 : gems), (sent, (int)GameContext.SailorsModel.SailorsCount, (int)player.Amount(Material.Gem)));
+        Assert.Equal((false, forced is null), (player.Sees(UIView.BuySailors) || player.Sees(UIView.BuySailors2), player.Sees(UIView.OutOfGems)));
+    }
+}
