@@ -16,6 +16,7 @@ SCALES = {'home': 0.64, 'highland': 0.66, **dict.fromkeys(SCENERY[1:], 0.6)}
 SHOWN = 0.9  # the game draws a place a little smaller than its picture
 LEFT, TOP, WIDTH, HEIGHT = -1024, -512, 4736, 3328  # all that the camera can see
 CELL = 8
+NEAR_HOME = (('palms', 500, 1290), ('pines', 450, 1050), ('crescent', 1190, 1640), ('skerry', 1400, 915))  # so that the first view is not empty
 PORT = (1125, 1405)  # between the jetties of the home island
 
 
@@ -48,14 +49,14 @@ def noise(shape, size, seed):
 
 def shallows():
     """Soft patches of light water. They keep all their shades: fewer would show as rings."""
-    for name, w, h, seed in (('shallows_1', 560, 320, 1), ('shallows_2', 600, 330, 2), ('shallows_small', 320, 180, 3), ('shallows_home', 960, 520, 4)):
+    for path, w, h, seed in ((f'{PLACES}/shallows', 200, 116, 1), (f'{SEA}/shallows_wide', 600, 340, 2), (f'{SEA}/shallows', 340, 196, 3)):
         y, x = np.mgrid[-1 : 1 : h * 1j, -1 : 1 : w * 1j]
         r = np.hypot(x, y)
         d = np.clip(1 - r * (1 + 0.1 * noise((h, w), w / 14, seed)), 0, 1) * np.clip((1 - r) * 6, 0, 1)
-        t = np.clip(d / 0.62, 0, 1)
+        t = np.clip(d / 0.66, 0, 1)
         t = (t * t * (3 - 2 * t))[..., None]
-        rgb = hexc('#3fb2bb') * (1 - t) + hexc('#6fd3c6') * t
-        Image.fromarray((np.dstack([rgb, 0.56 * t]) * 255 + 0.5).astype(np.uint8)).save(f'{SEA}/{name}.png', optimize=True)
+        rgb = hexc('#3cb4c0') * (1 - t) + hexc('#86dfcc') * t
+        Image.fromarray((np.dstack([rgb, 0.74 * t]) * 255 + 0.5).astype(np.uint8)).save(f'{path}.png', optimize=True)
 
 
 def read_places():
@@ -140,11 +141,10 @@ def rewrite(place, points, controls):
 
 
 def strew(places, land):
-    """Shallows under everything, and islets wherever neither a place, its sign nor a route is near."""
-    chance, taken, under, islets = random.Random(4), land.copy(), [], []
+    """Islets in their shallows, wherever neither a place, its sign nor a route is near."""
+    chance, taken, islets = random.Random(4), land.copy(), list(NEAR_HOME)
     for place in places:
         x, y = place['centre']
-        under.append(('shallows_home' if place['picture'] == 'home' else chance.choice(('shallows_1', 'shallows_2')), x, y + 18))
         for u, v in [(x, y - 110), *place.get('route', [])]:
             taken[int(v - TOP) // CELL, int(u - LEFT) // CELL] = True
     for name, count, room in (('highland', 5, 430), ('pines', 7, 270), ('palms', 9, 250), ('crescent', 7, 260), ('sandbank', 6, 230), ('skerry', 14, 170)):
@@ -161,8 +161,8 @@ def strew(places, land):
             cover = stamp(f'{SEA}/{name}.png', (x, y), 1)
             taken |= cover
             own |= cover
-            under.append(('shallows_2' if name == 'highland' else 'shallows_small', x, y + 14))
             islets.append((name, x, y))
+    under = [('shallows_wide' if name == 'highland' else 'shallows', x, y + 14) for name, x, y in islets]
     pieces = []
     for name, x, y in under + sorted(islets, key=lambda islet: islet[2]):
         w, h = Image.open(f'{SEA}/{name}.png').size
@@ -195,7 +195,7 @@ if __name__ == '__main__':
     places = read_places()
     for place in places:
         place['land'] = stamp(f"{PLACES}/{place['picture']}.png", place['centre'], SHOWN)
-    land = np.any([place['land'] for place in places], axis=0)
+    land = np.any([place['land'] for place in places] + [stamp(f'{SEA}/{name}.png', at, 1) for name, *at in NEAR_HOME], axis=0)
     plot(places, land)
     pieces = strew(places, land)
     if '--show' in words:

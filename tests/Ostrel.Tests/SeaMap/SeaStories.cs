@@ -96,7 +96,7 @@ public sealed class SeaStories : Story
         player.LookAt(outpost);
         player.Picture("fog0");
         player.Hover(player.Sign(outpost).Control("btnInteraction"));
-        Assert.IsType<FogModel>(player.Under(2300, 1300));
+        Assert.IsType<FogModel>(player.Under(2200, 1280));
 
         new OutpostConfirmCommand(outpost).Execute();
         for (var step = 1; step <= 3; step++)
@@ -106,7 +106,7 @@ public sealed class SeaStories : Story
         }
 
         Assert.False(player.Sign(outpost).IsOpen);
-        Assert.Null(player.Under(2300, 1300));
+        Assert.Null(player.Under(2200, 1280));
         var appeared = player.PlaceOf(ObjectType.Upgradeable, PennyCay);
         Assert.True(player.Sign(appeared).IsOpen);
         Assert.Same(appeared, player.Under(appeared));

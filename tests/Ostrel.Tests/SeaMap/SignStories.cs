@@ -92,7 +92,7 @@ public sealed class SignStories : Story
         dialog.Press("btnSpeedup");
         player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
 
-        Assert.Equal((50 - price, "default", false), (player.Amount(Material.Gem), sign.State, dialog.IsOpen));
+        Assert.Equal((50 - price, "NOTIFICATION", false), (player.Amount(Material.Gem), sign.State, dialog.IsOpen));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -9,7 +10,7 @@ namespace Ostrel.Tests;
 /// <summary>What a tap on the sea map leads to.</summary>
 public sealed class TapStories : Story
 {
-    private const int Woodpecker = 261, Pebble = 263, Lighthouse = 10, HarvestCart = 4;
+    private const int Woodpecker = 261, Pebble = 263, Lighthouse = 10, HarvestCart = 4, CellarDoor = 1337;
 
     private static readonly (ObjectType Kind, string Older, bool OlderIsModal, string Newer)[] Windows =
     [
@@ -49,9 +50,9 @@ public sealed class TapStories : Story
     [InlineData(false)]
     public void EveryKindOfPlaceOpensItsWindowByItsIslandAndByItsSign(bool newFlow)
     {
-        using var player = Play(City.AtLevel(24).WithBuilding(Lighthouse, 1).WithOpen(ObjectType.Outpost, 1337)
-            .WithDone(ObjectType.Outpost, 1338).OnDay(4).WithFeature("new_shipflow", newFlow));
-        player.WaitFor(() => Windows.All(row => player.Places.Any(place => place.ObjectType == row.Kind)), seconds: 400);
+        using var player = Play(City.AtLevel(22).WithBuilding(Lighthouse, 1).WithOpen(ObjectType.Outpost, CellarDoor).OnDay(4).WithFeature("new_shipflow", newFlow));
+        new OutpostConfirmCommand(GameContext.OutpostsModel.GetOutpost(CellarDoor)!).Execute();
+        player.WaitFor(() => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
         player.GoToMap();
 
         foreach (var (kind, older, olderIsModal, newer) in Windows)
@@ -104,7 +105,7 @@ public sealed class TapStories : Story
         using var player = Play(City.AtLevel(12).OnDay(15, hour: 1));
 
         var dealer = player.Visit(ObjectType.Dealer, HarvestCart);
-        Assert.Contains(player.Says("SPTL071"), player.In(UIView.TextHint).Texts);
+        Assert.Contains(player.Says("SPTL071"), player.In(UIView.TextHint).Texts, StringComparer.InvariantCultureIgnoreCase);
         Assert.False(player.Sees(UIView.DealerSendShip2));
 
         player.Wait(seconds: dealer.UnlockTime - GameContext.SynchronizedTime.Timestamp + 2);

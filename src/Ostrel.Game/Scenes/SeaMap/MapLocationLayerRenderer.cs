@@ -8,7 +8,7 @@ namespace Ostrel.Game.Scenes;
 public sealed class MapLocationLayerRenderer : MapLayerRenderer
 {
     private readonly MapLocationViews _views;
-    private GTexture? _lockTexture;
+    private GTexture? _lockTexture, _shallows;
 
     public MapLocationLayerRenderer()
         : base(Destination) => _views = Own(new MapLocationViews());
@@ -46,10 +46,16 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     public override void SwapTheme(JsonView entry)
     {
         _lockTexture = Picture(entry.Text("atlas"), "locked");
+        _shallows = Picture(entry.Text("atlas"), "shallows");
         _views.SwapTheme(entry.Text("atlas"));
     }
 
-    public override void Render(in MapScreenRenderData frame) => _views.Render(frame, _lockTexture);
+    public override void Render(in MapScreenRenderData frame)
+    {
+        if (_shallows is not null)
+            _views.RenderShallows(frame, _shallows);
+        _views.Render(frame, _lockTexture);
+    }
 
     public MapLocationModel? MapLocationAtIsoPos(double isoX, double isoY) => _views.At(isoX, isoY);
 

@@ -6,6 +6,12 @@ namespace Ostrel.Game.Scenes;
 /// <summary>The pictures of some places, one for each, in the order in which they came.</summary>
 internal sealed class MapLocationViews : IDisposable
 {
+    /// <summary>In widths of an island's picture.</summary>
+    private const double ShallowsReach = 1.75;
+
+    /// <summary>The shore lies so far below the middle of a picture, in its heights: roofs and trees fill the top.</summary>
+    private const double ShallowsDrop = 0.12;
+
     private readonly List<MapLocationView> _views = [];
     private string? _atlas;
 
@@ -44,6 +50,16 @@ internal sealed class MapLocationViews : IDisposable
 
     /// <summary>Where two overlap, the lower picture.</summary>
     public MapLocationModel? At(double isoX, double isoY) => _views.Find(view => view.Contains(isoX, isoY))?.Model;
+
+    /// <summary>The light water round each island; it comes and goes with its place.</summary>
+    public void RenderShallows(in MapScreenRenderData frame, GTexture shallows)
+    {
+        foreach (var view in _views)
+        {
+            var width = view.IsoWidth * ShallowsReach;
+            frame.Context.Draw(shallows, view.IsoX, view.IsoY + view.IsoHeight * ShallowsDrop, width / shallows.Width, width / shallows.Width);
+        }
+    }
 
     /// <param name="padlock">Drawn over the places that are locked.</param>
     public void Render(in MapScreenRenderData frame, GTexture? padlock = null)
