@@ -104,9 +104,9 @@ write(
     {'glow_rays': glow(256, 12), 'glow_soft': glow(192, 0)},
     [dict(name='root'), bone('rays'), bone('back'), bone('soft')],
     [
-        ('soft', 'soft', 'glow_soft', {'glow_soft': (0, 0, 0.5)}),
-        ('back', 'back', 'glow_rays', {'glow_rays': (0, 0, 0.4)}),
-        ('rays', 'rays', 'glow_rays', {'glow_rays': (0, 0, 0.5)}),
+        ('soft', 'soft', 'glow_soft', {'glow_soft': (0, 0, 1)}),
+        ('back', 'back', 'glow_rays', {'glow_rays': (0, 0, 0.65)}),
+        ('rays', 'rays', 'glow_rays', {'glow_rays': (0, 0, 0.75)}),
     ],
     {
         'material_glow': {
@@ -126,7 +126,7 @@ write(
     'chest',
     {'chest_closed': load(f'{here}/parts/chest_closed.png'), 'chest_open': load(f'{here}/parts/chest_open.png')},
     [dict(name='root'), bone('chest')],
-    [('chest', 'chest', 'chest_closed', {'chest_closed': (0, 90, 1), 'chest_open': (0, 110, 1)})],
+    [('chest', 'chest', 'chest_closed', {'chest_closed': (0, 150, 0.75), 'chest_open': (0, 150, 0.75)})],
     {
         'open': {
             'bones': {

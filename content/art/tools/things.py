@@ -321,7 +321,7 @@ for i, colours in enumerate(CHESTS):
             with paint(**colours):
                 chest(open_, 2)
 
-        THINGS[f'ui/mobile/chest_{i + 1}' + ('' if open_ else '_closed')] = (one, 256, 256, 26, False)
+        THINGS[f'ui/mobile/chest_{i + 1}' + ('' if open_ else '_closed')] = (one, 512, 512, 26, False)
 
 
 @thing('ui/mobile/VIP_icon_VIP', 128, 128)

@@ -29,8 +29,7 @@ public sealed class TextHint : BaseViewController
     public const string PlaceClosed = "SEND_CLOSED";
     public const string UnloadSubscriptionShipFirst = "SPSUB056";
 
-    /// <summary>The second of the last hint that was seen.</summary>
-    private static int _lastHint;
+    private readonly int _second = (int)(SynchronizedTime.LocalTime / 1000);
 
     [Component]
     private Label lblText = null!;
@@ -40,10 +39,8 @@ public sealed class TextHint : BaseViewController
         base.Start();
         GameContext.UI.AnimateY(Id).OnComplete(Close);
         // Of many taps in a row only one is answered.
-        var now = (int)(SynchronizedTime.LocalTime / 1000);
-        if (now == _lastHint)
+        if (GameContext.UI.AllControllersFor(Id).Any(other => other != this && ((TextHint)other)._second == _second))
             View!.Root!.Visible = false;
-        _lastHint = now;
     }
 
     public override void SetData(object? data)

@@ -8,9 +8,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>One delivery of a friend.</summary>
 public sealed class TradeReportRenderer : Row<SocialContractRewardModel>
 {
-    /// <summary>Accounts whose owner has never chosen a name have this in theirs.</summary>
-    private const string Nameless = "velmora_player";
-
     [Component] private Image imgFriend = null!, imgReward = null!;
     [Component] private Label lblName = null!, lblAmount = null!;
 
@@ -18,7 +15,7 @@ public sealed class TradeReportRenderer : Row<SocialContractRewardModel>
     {
         if (!imgFriend.Picture.Show(Thumbnail.Avatar, GameContext.SessionData.GetAvatarURL(report.FbGameId)))
             imgFriend.Picture.ShowIcon("21x19-john-doe-icon");
-        lblName.Text = report.Firstname.Contains(Nameless, StringComparison.OrdinalIgnoreCase) ? "John Doe" : report.Firstname;
+        lblName.Text = report.Firstname;
         lblAmount.Text = UIText.Of(report.Amount);
         imgReward.Picture.ShowReward(report.ObjType, report.DefId);
     }

@@ -25,12 +25,9 @@ public sealed partial class CityScreenUIControl
         if (id is null && target is BuildingModel { Type: BuildingType.RecipeFactory })
             (id, layer) = (UIView.BuildingMenuNew, UILayerType.BuildingMenuLayer);
         id ??= target is ShipModel ? UIView.ShipContextMenu : UIView.BuildingMenu;
-        if (_contextMenu is { } open)
-        {
-            if (open.ModelName == id.ModelName && target == _contextMenuTarget)
-                return null;
-            _uiService.HideOnTarget(open, _contextMenuTarget!);
-        }
+        if (_contextMenu?.ModelName == id.ModelName && target == _contextMenuTarget)
+            return null;
+        HideContextMenu();
         var menu = ShowViewTest(id, layer, target.Bounds, target);
         if (UIService.IsBuildingOrDecorationMenuId(id))
         {
@@ -46,7 +43,7 @@ public sealed partial class CityScreenUIControl
     public void HideContextMenu()
     {
         if (_contextMenu is { } open)
-            _uiService.Hide(open);
+            _uiService.HideOnTarget(open, _contextMenuTarget!);
         _contextMenu = null;
     }
 

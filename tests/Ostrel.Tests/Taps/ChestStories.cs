@@ -1,0 +1,157 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+/// <summary>The chests that ships bring home from wrecks and treasures.</summary>
+public sealed class ChestStories : Story
+{
+    private const int TheX = 1, OutpostOfTheX = 1337;
+
+    private static City Harbour => City.AtLevel(24).WithoutShips().WithShip(5)
+        .WithDone(ObjectType.Outpost, OutpostOfTheX).WithRow("treasure", new { def_id = TheX, sailors = 1 });
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void AChestPaysOnceWhenItsWindowCloses(bool animated, bool isTreasure)
+    {
+        using var player = Play(Harbour.WithFeature("animated_chest", animated));
+        var (ship, place) = isTreasure ? SendToATreasure(player) : SendToAWreck(player);
+        var window = player.In(animated ? UIView.AnimatedChest : isTreasure ? UIView.ShiptreasureCargo : UIView.ShipwreckCargo);
+        var expected = StockWith(player, place, 1);
+        var before = StockWith(player, place, 0);
+
+        TapCargo(player, ship);
+        player.Wait(seconds: 3);
+        player.Picture($"chest-{animated}-{isTreasure}");
+        Assert.Subset(window.Texts.ToHashSet(), place.ChestRewardProvider.Rewards!.Select(reward => Utils.FormatNumber(reward.Amount)).ToHashSet());
+        Assert.Equal(before, StockWith(player, place, 0));
+        window.Press("btnCollect");
+
+        Assert.Equal(expected, StockWith(player, place, 0));
+        Assert.Equal((null, false), (ship.Cargo, window.IsOpen));
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain();
+        Assert.Equal(expected, StockWith(player, place, 0));
+        Assert.Empty(GameContext.VesselsModel.GetShipCargo());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AVideoDoublesWhatIsShownAndWhatIsPaid(bool animated)
+    {
+        using var player = Play(Harbour.AsTester().WithFeature("animated_chest", animated));
+        var (ship, place) = SendToATreasure(player);
+        var window = player.In(animated ? UIView.AnimatedChest : UIView.ShiptreasureCargo);
+        var expected = StockWith(player, place, 2);
+        TapCargo(player, ship);
+        player.Wait(seconds: 3);
+
+        player.WaitFor(() => !window.Sees("btnReward"));
+        player.WaitFor(() => window.Sees("btnReward"));
+        player.Picture($"video-{animated}");
+        player.TapOn(window.Control("btnReward"), times: 2);
+        player.Wait(seconds: 25);
+
+        Assert.Subset(window.Texts.ToHashSet(), place.ChestRewardProvider.Rewards!.Select(reward => Utils.FormatNumber(2 * reward.Amount)).ToHashSet());
+        Assert.False(window.Sees("btnReward"));
+        player.Escape();
+        Assert.Equal(expected, StockWith(player, place, 0));
+    }
+
+    [Fact]
+    public void AnAchievementsRewardCountsUpAfterItsVideoAndIsPaidInFullAtAnyMoment()
+    {
+        using var player = Play(City.AtLevel(8).AsTester().With(Material.Coin, 0).WithRow("achievement", new { def_id = 1, level = 1, progress = 200 }));
+        var achievement = GameContext.Achievements.GetAchievements().Single(found => found.DefId == 1);
+        var coins = achievement.Rewards[^1].Amount;
+        using var video = new VideoRewardWrapper(VideoRewardPlacement.Achievement);
+        var window = player.In(UIView.VideoRewardCollect);
+
+        GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(achievement, video));
+        player.Wait(seconds: 1);
+        player.Picture("achievement");
+        Assert.InRange(double.Parse(window.TextOf("lblReward")!), 1.4 * coins, 1.6 * coins);
+        player.Escape();
+        window.Press("btnCollect");
+
+        Assert.Equal((2 * coins, false), (player.Amount(Material.Coin), window.IsOpen));
+    }
+
+    [Theory]
+    [InlineData("chest", 2.6)]
+    [InlineData(null, 5)]
+    public void TheContentsComeOutOneByOneAlsoOfAChestThatWillNotOpen(string? skeleton, double finishedAfter)
+    {
+        using var player = Play(City.AtLevel(20));
+        var captain = GameContext.Definitions.GetAll<CaptainDefinition>(ObjectType.Captain).First().DefId;
+        var provider = new ChestRewardProvider();
+        provider.SetSpine(skeleton, "6_REWARDS");
+        var chest = AnimatedChest.Open()!;
+        chest.SetData(provider);
+        player.Wait(seconds: 5);
+        Assert.Equal("LOADING", player.In(UIView.AnimatedChest).State);
+        player.Picture("loading");
+
+        provider.SetRewards(
+        [
+            new AnimatedReward(ObjectType.Material, Material.Coin, 12_500), new AnimatedReward(ObjectType.Sailor, 0, 30),
+            new AnimatedReward(ObjectType.Xp, 0, 400), new AnimatedReward(ObjectType.Captain, captain, 1),
+            new AnimatedReward(ObjectType.Ship, 5, 1), new AnimatedReward(ObjectType.Material, Material.Gem, 5),
+        ]);
+        for (var frame = 0; frame < (finishedAfter - 0.5) * 60; frame++)
+        {
+            player.Frame(1000 / 60.0);
+            if (frame % 20 == 0 && skeleton is not null)
+                player.Picture($"opening-{frame / 20}");
+        }
+        player.Escape();
+        Assert.True(chest is { Started: true, AnimFinished: false });
+
+        player.Wait(seconds: 0.6);
+        Assert.True(chest.AnimFinished);
+        player.Wait(seconds: 3);
+        player.Picture($"opened-{skeleton}");
+        player.Escape();
+        Assert.False(chest.Started);
+    }
+
+    internal static (ShipModel Ship, SalvageModel Place) SendToAWreck(GamePlayer player)
+    {
+        player.WaitFor(() => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
+        var (ship, wreck) = (GameContext.VesselsModel.Ships[0], (ShipwreckModel)GameContext.MapModel.GetLocations(ObjectType.Shipwreck)[0]);
+        new SendShipWreckCommand(ship, wreck, 1).Execute();
+        return (ship, wreck);
+    }
+
+    private static (ShipModel Ship, SalvageModel Place) SendToATreasure(GamePlayer player)
+    {
+        var (ship, treasure) = (GameContext.VesselsModel.Ships[0], GameContext.OutpostsModel.GetShiptreasure(TheX)!);
+        player.WaitFor(() => treasure.ChestRewardProvider.Rewards is not null);
+        new SendShiptreasureCommand(ship, treasure, 1).Execute();
+        return (ship, treasure);
+    }
+
+    private static void TapCargo(GamePlayer player, ShipModel ship)
+    {
+        player.Wait(seconds: ship.TravelTime);
+        player.WaitFor(() => ship.State == ShipState.AtDocks);
+        player.Wait(seconds: 2);
+        player.TapOn(player.Thing(ship.Cargo!), times: 3);
+    }
+
+    /// <summary>The stock of each material in the chest, with so many times the chest added.</summary>
+    private static List<double> StockWith(GamePlayer player, SalvageModel place, double times) =>
+    [
+        .. place.ChestRewardProvider.Rewards!.Where(reward => reward.ObjectType == ObjectType.Material).GroupBy(reward => reward.DefId)
+            .Select(material => player.Amount(material.Key) + times * material.Sum(reward => reward.Amount)),
+    ];
+}

@@ -1,0 +1,128 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+/// <summary>What hangs over the buildings, and what they say to the pointer.</summary>
+public sealed class CityMarkerStories : Story
+{
+    [Fact]
+    public void TheThreeBuildingsThatMatterMostAreMarkedWhileTheStockPaysForThem()
+    {
+        var city = City.AtLevel(12).WithBuilding(3, 1).WithBuilding(5, 1).WithBuilding(7, 2).WithBuilding(8, 1).WithBuilding(9, 1);
+        int[] materials = [Material.Coin, Material.Wood, Material.Stone, Material.Iron, Material.Fish];
+        using var player = Play(materials.Aggregate(city, (rich, material) => rich.With(material, 90_000)));
+        player.Picture("markers");
+        var marked = Under(player, UIView.BuildingUpgradeNotification);
+        Assert.Equal(["sawmill", "fishing pier", "quarry"], marked.Select(building => building.Definition.Name));
+        var views = player.Views.ToList();
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 1);
+        Assert.Equal(views, player.Views);
+
+        foreach (var material in materials)
+            GameContext.MaterialModel.AddMaterialPlayer(material, -player.Amount(material));
+        Assert.False(player.Sees(UIView.BuildingUpgradeNotification));
+    }
+
+    [Fact]
+    public void TheBubblesLeaveWithTheCityAndComeBackOnce()
+    {
+        using var player = Play(City.AtLevel(12));
+        var before = Names(player);
+
+        player.GoToMap();
+        Assert.Equal([UIView.MainHud.ModelName], Names(player).Intersect(before));
+        player.Visit(ObjectType.Hometown);
+
+        Assert.Equal(before, Names(player));
+
+        static List<string> Names(GamePlayer player) => [.. player.Views.Select(shown => shown.Id.ModelName).Order()];
+    }
+
+    [Fact]
+    public void OnlyAsManyRuinsAreOfferedAsTheTownHallAllowsAndTheOthersSayWhen()
+    {
+        const int House = 9;
+        using var player = Play(City.AtLevel(4).WithoutBuilding(House));
+        var offered = Under(player, UIView.BuildingRenovationInfo).FindAll(ruin => ruin.DefId == House);
+        Assert.Equal(GameContext.BuildablesModel.GetRenovableCount(House), offered.Count);
+        var other = GameContext.BuildablesModel.Buildings.First(ruin => ruin is { IsRuin: true, DefId: House } && !offered.Contains(ruin));
+        var townhall = player.BuildingModel("townhall");
+        var level = townhall.Definition.Levels.First(next => next.Price.GetSlotCount(ObjectType.Building, House) > offered.Count).LevelId;
+
+        player.TapOn(player.Thing(other));
+
+        Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level).ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.False(GameContext.Control.City!.IsBuilding);
+    }
+
+    [Fact]
+    public void ABuildingNamesItselfToThePointerThatRestsOnIt()
+    {
+        using var player = Play(City.AtLevel(12));
+        var (townhall, tavern) = (player.BuildingModel("townhall"), player.BuildingModel("tavern"));
+
+        player.Hover(player.Thing(townhall));
+        player.Wait(seconds: 0.3);
+        Assert.Equal([player.Says(townhall.NameLoc!), player.Says("LEVEL_OF", townhall.Level)], player.In(UIView.TooltipBuilding, townhall).Texts);
+        player.Picture("tooltip");
+        player.Hover(player.Thing(tavern));
+        player.Wait(seconds: 0.3);
+        Assert.Equal([tavern], Under(player, UIView.TooltipBuilding));
+        Assert.Equal([player.Says(tavern.NameLoc!)], player.In(UIView.TooltipBuilding).Texts);
+
+        player.Hover(player.Control("btnSettings"));
+        Assert.False(player.Sees(UIView.TooltipBuilding));
+    }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(8, false)]
+    public void TheShipyardTellsOfAFreeBerth(int level, bool explains)
+    {
+        using var player = Play(City.AtLevel(level));
+        var bubble = player.In(UIView.BigWorkshopInfo);
+        var (used, slots) = (GameContext.VesselsModel.GetSlotUsage(), GameContext.GameValue.ShipSlots);
+        Assert.Equal(($"{used}/{slots}", explains), (bubble.TextOf("lblShips"), bubble.Sees("tooltipPerma")));
+        player.Picture($"shipyard{level}");
+
+        bubble.Press("btnOpen");
+
+        Assert.True(player.Sees(ShipShopID.ShopShips));
+    }
+
+    [Fact]
+    public void AFullFleetLeavesNothingOverTheShipyard()
+    {
+        using var player = Play(City.AtLevel(4).WithEveryBerthTaken());
+
+        Assert.Empty(player.In(UIView.BigWorkshopInfo).Texts);
+    }
+
+    [Fact]
+    public void TheLighthouseKeepsItsReportsUntilTheyAreTaken()
+    {
+        using var player = Play(City.AtLevel(20).With(Material.Wood, 0)
+            .WithRow("social_contract_reward", new { inst_id = 1, type = "material", def_id = Material.Wood, amount = 40, friend_first_name = "Marit" })
+            .WithRow("social_contract_reward", new { inst_id = 2, type = "xp", amount = 25, friend_first_name = "Velmora_Player_7" }));
+        var xp = GameContext.PlayerModel.Xp;
+        var report = player.In(UIView.TradeReport);
+
+        player.TapOn(player.Building("lighthouse"));
+        Assert.Equal(["John Doe", "25"], report.Row("lstFriends", 1).Texts);
+        player.Escape();
+        player.Picture("lighthouse");
+        player.In(UIView.LighthouseInfo).Press("btnOpen");
+        report.Press("btnConfirm");
+
+        Assert.Equal((40, xp + 25), (player.Amount(Material.Wood), GameContext.PlayerModel.Xp));
+        Assert.False(report.IsOpen || player.In(UIView.LighthouseInfo).Sees("btnOpen"));
+    }
+
+    private static List<BuildingModel> Under(GamePlayer player, UIView kind) =>
+        [.. player.Views.Where(shown => shown.Id.ModelName == kind.ModelName).Reverse().Select(shown => (BuildingModel)shown.Target!)];
+}
