@@ -74,8 +74,10 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         }
         var wrap = options.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         var near = options.Nearest ? TextureMagFilter.Nearest : TextureMagFilter.Linear;
+        // Blending two sizes of a picture doubles the work for each of its pixels.
+        var smaller = GraphicsDriver.IsSoftware(DriverInfo) ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.LinearMipmapLinear;
         var far = options.Nearest ? TextureMinFilter.Nearest
-            : options.Mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear;
+            : options.Mipmaps ? smaller : TextureMinFilter.Linear;
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)wrap);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)wrap);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);
