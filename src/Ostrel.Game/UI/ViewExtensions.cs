@@ -26,6 +26,13 @@ public static class ViewExtensions
             where T : class => view.ComponentsMap?.GetValueOrDefault(id) as T;
     }
 
+    /// <summary>Whether the control's rectangle holds that point of the whole interface.</summary>
+    public static bool Covers(this IBaseControl control, double x, double y)
+    {
+        var corner = control.LocalToGlobal(default);
+        return x >= corner.X && x < corner.X + control.Width && y >= corner.Y && y < corner.Y + control.Height;
+    }
+
     /// <summary>Shows the items, each in a row of that class. Rows that are there already are drawn anew.</summary>
     public static void Show<TRow>(this ListControl list, IEnumerable<object?> items)
         where TRow : BaseListController, new()

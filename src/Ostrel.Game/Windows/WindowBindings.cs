@@ -48,8 +48,16 @@ public static class WindowBindings
         UIView.RefresheableMapInfo.Map<RefresheableMapInfo>();
         UIView.SelectDestinationHint.Map<SendShipHint>();
         UIView.SendShipInfo.Map<SendShipInfo>();
+        UIView.ShipContextMenu.Map<ShipContextMenu>();
+        UIView.ShipTokenUpgradeMenu.Map<ShipTokenUpgradeMenu>();
         UIView.ShiptreasureCargo.Map<ShiptreasureCargo>();
+        UIView.ShipUpgradeMenu.Map<ShipUpgradeMenu>();
+        UIView.ShipUpgradeMenu2.Map<ShipUpgradeMenu_2>();
         UIView.ShipwreckCargo.Map<ShipwreckCargo>();
+        UIView.ShopMyShipDetail2.Map<ShopMyShipDetail_2>();
+        UIView.ShopShipDetail2.Map<ShopShipDetail_2>();
+        UIView.ShopShips.Map<ShopShips>();
+        UIView.ShopShips2.Map<ShopShips_2>();
         UIView.SupportDialog.Map<SupportDialog>();
         UIView.TextHint.Map<TextHint>();
         UIView.TooltipBoatCargo.Map<TooltipBoatCargo>();

@@ -5,7 +5,7 @@ using Ostrel.Game.Models;
 namespace Ostrel.Game.Commands;
 
 /// <summary>What the player may do with a ship that has been sent, and at what price: the same in every list and menu.</summary>
-public static class ShipActions
+public static partial class ShipActions
 {
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 

@@ -26,6 +26,7 @@ public sealed partial class MainHUDControl
         // Board
 
         // Ship of an event
+        new ShipTokenUpgradeControl(),
 
         // Challenges
 

@@ -14,6 +14,9 @@ public sealed class CountingLabel(IHaveText label) : IDisposable
     /// <summary>Where the count ends; null before the first.</summary>
     public double? Amount { get; private set; }
 
+    /// <summary>Where the count stands now.</summary>
+    public double Shown => _shown;
+
     /// <param name="text">In the place of the whole number.</param>
     public void Set(double amount, string? text = null)
     {

@@ -25,8 +25,19 @@ public sealed class PriceSlots(IView view) : ViewPart(view)
     public void Show(IReadOnlyList<PriceData> price) =>
         Show(price.ElementAtOrDefault(0), price.ElementAtOrDefault(1), price.ElementAtOrDefault(2));
 
-    /// <summary>Gems stand alone in the middle.</summary>
-    public void ShowGems(int gems) => Show(null, new PriceData(Material.Gem, gems), null);
+    /// <summary>The last material stands in the last slot.</summary>
+    public void ShowFromRight(IReadOnlyList<PriceData> price)
+    {
+        var count = Math.Min(price.Count, 3);
+        Show(price.ElementAtOrDefault(count - 3), price.ElementAtOrDefault(count - 2), price.ElementAtOrDefault(count - 1));
+    }
+
+    /// <summary>Gems stand alone, in the middle unless another slot is named.</summary>
+    public void ShowGems(int gems, int slot = 2)
+    {
+        var price = new PriceData(Material.Gem, gems);
+        Show(slot == 1 ? price : null, slot == 2 ? price : null, slot == 3 ? price : null);
+    }
 
     public void Hide() => Show(null, null, null);
 

@@ -1,0 +1,47 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The marks that a ship may wear on a card or in its details. A layout has those that it needs.</summary>
+public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
+{
+    private const double StampSeconds = 1;
+
+    [Component] private IBaseControl? imgNew, imgStamp;
+    [Component] private Image? imgBadge;
+    [Component] private Label? lblDefId;
+
+    private GTweenStep? _stamp;
+
+    /// <summary>Marks a ship of the newest content.</summary>
+    public void ShowNew(ShipDefinition? ship) => imgNew?.Visible = ship?.ContentVersionId == GameContext.ContentSettings.NewContentVersion;
+
+    public void ShowSubscriptionBadge() => imgBadge?.Picture.Show(Thumbnail.UI, "VIP_icon_VIP");
+
+    /// <summary>A line that only testers see.</summary>
+    public void ShowId(string text)
+    {
+        lblDefId?.Visible = GameContext.SessionData.IsTester;
+        if (GameContext.SessionData.IsTester)
+            lblDefId?.Text = text;
+    }
+
+    public void ShowDefId(int defId) => ShowId($"DefId: {defId}");
+
+    public void AnimateBoughtStamp()
+    {
+        if (imgStamp is not { } stamp)
+            return;
+        GTween.Abort(_stamp);
+        (stamp.Visible, stamp.Alpha) = (true, 1);
+        _stamp = GTween.Create(stamp)
+            .Prop<IBaseControl>(static image => image.Alpha, static (image, alpha) => image.Alpha = alpha, 0, StampSeconds, ease: GQuad.EaseIn)
+            .OnComplete(() => stamp.Visible = false);
+    }
+
+    public void Dispose() => GTween.Abort(_stamp);
+}

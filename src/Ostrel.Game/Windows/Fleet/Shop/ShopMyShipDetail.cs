@@ -1,0 +1,55 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One of the player's ships in the classic shop.</summary>
+public sealed class ShopMyShipDetail : ShopPage<ShipModel>
+{
+    [Component] private Image imgShip = null!;
+    [Component] private Button btnUse = null!, btnView = null!, btnUpgrade = null!;
+    [Component] private IBaseControl lblUpgrade = null!;
+
+    public override void Create() => PlayFx(FxKey.UiOpen);
+
+    protected override void Begin(ShipModel ship)
+    {
+        base.Begin(ship);
+        MapButton(btnUse, OnBtnUse);
+        MapButton(btnView, OnBtnView);
+        MapButton(btnUpgrade, OnBtnUpgrade);
+        MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
+        MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
+        imgShip.Picture.ShowShip(ship.Definition);
+    }
+
+    protected override void Draw(ShipModel ship)
+    {
+        new OwnedShipView(View).Show(ship);
+        btnUpgrade.Visible = lblUpgrade.Visible = ShipActions.CanUpgrade(ship);
+    }
+
+    private void OnBtnUse()
+    {
+        PlayFx(FxKey.UiClicked);
+        if (OwnedShipView.Use(Item))
+            CloseShop();
+        else
+            Redraw();
+    }
+
+    private void OnBtnView()
+    {
+        OwnedShipView.LookAt(Item);
+        CloseShop();
+    }
+
+    private void OnBtnUpgrade()
+    {
+        PlayFx(FxKey.UiClicked);
+        ShipActions.OpenUpgrade(Item, UILayerType.Popup);
+    }
+}

@@ -1,0 +1,45 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The card of one of the player's own ships.</summary>
+public sealed class ShopMyShipRenderer : Row<ShipModel>
+{
+    [Component] private Button? btnDetails, btnDetailsFull;
+    [Component] private IBaseControl? grpShipActive, imgGreenCheck, grpShipInDepot;
+    [Component] private IBaseControl grpInfo = null!;
+
+    protected override void Begin(ShipModel ship)
+    {
+        MapButton(btnDetails, OnBtnDetails);
+        MapButton(btnDetailsFull, OnBtnDetails);
+        MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
+        MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
+        if (RemoveSeenNotification.ForTarget(ship, grpInfo) is { } mark)
+            Own(mark.MarkSeen());
+    }
+
+    protected override void Draw(ShipModel ship)
+    {
+        var (shown, stats, marks) = (new MyShipDTO(ship), new ShipCardStats(View), new ShopMarks(View));
+        stats.Show(shown.Definition);
+        stats.ShowFigures(shown.Tax, shown.TaxMax, shown.Capacity, shown.CapacityMax);
+        marks.ShowDefId(shown.DefId);
+        (grpShipActive ?? imgGreenCheck)?.Visible = ship.IsActive;
+        grpShipInDepot?.Visible = !ship.IsActive;
+
+        var subscription = GameContext.Subscription;
+        View.CurrentState = !ship.IsSubscription ? "default"
+            : subscription.IsActive(GameContext.SynchronizedTime.Timestamp) ? "SUBSCRIPTION_ACTIVE"
+            : subscription.IsAvailable() ? "SUBSCRIPTION_AVAIL"
+            : "default";
+        if (ship.IsSubscription)
+            marks.ShowSubscriptionBadge();
+        else
+            new Stars(View, gap: 0).ShowShip(shown.Definition, shown.CurrentLevel);
+    }
+
+    private void OnBtnDetails() => Tell(this);
+}

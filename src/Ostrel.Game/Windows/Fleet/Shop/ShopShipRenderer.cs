@@ -1,0 +1,142 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The card of a ship that is for sale. It sells the ship itself, and leaves the details to its window.</summary>
+public sealed class ShopShipRenderer : Row<ShipDTO>
+{
+    private const double BounceHeight = 20;
+    private const double BounceSeconds = 0.1;
+
+    private static readonly object[] Grey = [Utils.DesaturateFilter];
+
+    [Component] private Image imgShip = null!, imgNotificationRed = null!;
+    [Component] private Group grpNameBackground = null!;
+    [Component] private Group? grpScene;
+    [Component] private Label lblAmount = null!, lblLevel = null!, lblRequirement = null!;
+    [Component] private Label? lblXp;
+    [Component] private Button btnDetails = null!;
+    [Component] private Button? btnBuy, btnGemBuy, btnSubscribe;
+
+    private ShopMarks? _marks;
+    private GTweenStep? _bounce;
+
+    public Button BtnDetails => btnDetails;
+
+    /// <summary>A purchase gives the row its item anew, so the stamp must outlast that.</summary>
+    private ShopMarks Marks => _marks ??= new ShopMarks(View);
+
+    public override void SetView(IView? view)
+    {
+        EndMoves();
+        base.SetView(view);
+    }
+
+    public override void Destroy() => EndMoves();
+
+    protected override void Begin(ShipDTO ship)
+    {
+        MapButton(btnDetails, OnBtnDetails);
+        MapSignal(btnDetails.OnMouseDown, OnBtnDetailsDown);
+        MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnGemBuy, OnBtnGemBuy);
+        MapButton(btnSubscribe, OnBtnSubscribe);
+        imgNotificationRed.Visible = false;
+        if (!ship.IsSubscription && RemoveSeenNotification.ForTarget(ship.Definition, imgNotificationRed) is { } mark)
+            Own(mark.MarkSeen());
+    }
+
+    protected override void Draw(ShipDTO ship)
+    {
+        var forGems = ShipOfferRules.CostsOnlyGems(ship);
+        var block = ShipOfferRules.Find(ship, forGems, countFirst: true);
+        View.CurrentState = OfferView.StateOf(block);
+        (block == OfferBlock.BigWorkshop ? lblRequirement : lblLevel).Text = OfferView.ReasonFor(block, ship);
+        var filters = block is OfferBlock.MaximumCount or OfferBlock.PlayerLevel or OfferBlock.BigWorkshop ? Grey : null;
+        imgShip.Filters = filters;
+        grpScene?.Filters = filters;
+        btnGemBuy?.Visible = forGems;
+        btnBuy?.Visible = !forGems;
+
+        var stats = new ShipCardStats(View);
+        stats.Show(ship.Definition);
+        stats.ShowFigures(ship.Tax, ship.TaxMax, ship.Capacity, ship.CapacityMax);
+        new Stars(View).ShowShip(ship.Definition, ship.StartLevel);
+        grpNameBackground.Enabled = ship.Definition.EventId == 0;
+        lblAmount.Text = $"{ship.CurrentCount}/{ship.MaxCount}";
+        View.Fill(lblXp, Utils.FormatNumber(ship.Xp));
+        Marks.ShowNew(ship.Definition);
+        Marks.ShowId($"DefId: {ship.DefId} Lvl: {ship.PlayerLevel}");
+        if (ship.IsSubscription)
+            Marks.ShowSubscriptionBadge();
+
+        var price = new PriceSlots(View);
+        if (ship.MaximumCountBuild)
+            price.Hide();
+        else if (forGems)
+            price.ShowGems(ship.GemPrice, slot: 3);
+        else
+            price.ShowFromRight(ship.MaterialPrice);
+    }
+
+    private void EndMoves()
+    {
+        GTween.Abort(_bounce);
+        _marks?.Dispose();
+        _marks = null;
+    }
+
+    private void OnBtnDetails()
+    {
+        PlayFx(FxKey.UiClicked);
+        Tell(this);
+    }
+
+    private void OnBtnDetailsDown()
+    {
+        // In the middle of a bounce the card is not at the place that it must come back to.
+        if (!GameContext.Features.IsEnabled(Feature.TweenUI) || _bounce is { Sequence.IsRunning: true })
+            return;
+        var card = View.Root!;
+        _bounce = MoveTo(MoveTo(GTween.Create(card), card.Y - BounceHeight).Then(), card.Y);
+
+        static GTweenStep MoveTo(GTweenStep step, double y) =>
+            step.Prop<IBaseControl>(static root => root.Y, static (root, value) => root.Y = value, y, BounceSeconds);
+    }
+
+    private void OnBtnBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        var ship = Item;
+        if (ShipOfferRules.BuyForMaterials(ship))
+            Stamp(ship);
+        else
+            Redraw();
+    }
+
+    private void OnBtnGemBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        var ship = Item;
+        if (ShipOfferRules.AskForGems(ship, () => Stamp(ship)) == GemAnswer.NothingToBuy)
+            Redraw();
+    }
+
+    private void Stamp(ShipDTO bought)
+    {
+        if (IsStarted && Item == bought)
+            Marks.AnimateBoughtStamp();
+    }
+
+    private void OnBtnSubscribe()
+    {
+        Tell(null);
+        ShipShop.OpenSubscription();
+    }
+}

@@ -1,0 +1,101 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// Upgrades the ship of an event with tokens, its crew and its hold apart from each other. Without a ship it shows what the
+/// event has in store.
+/// </summary>
+public sealed class ShipTokenUpgradeMenu : BaseViewController
+{
+    private const int PreviewStars = 10;
+
+    [Component] private Label lblTitle = null!, lblSlotUsage = null!, lblXp = null!;
+    [Component] private Image imgShip = null!;
+    [Component] private Button btnUpgradeCrew = null!, btnUpgradeCapacity = null!, btnOk = null!, btnClose = null!;
+
+    private TokenTrack _crew = null!, _hold = null!;
+    private LevelStars _stars = null!;
+
+    public ShipTokenUpgradeMenu() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+
+    public Button BtnClose => btnClose;
+
+    public override void Start()
+    {
+        base.Start();
+        _crew = Own(new TokenTrack(View, ShipLevelDefinition.SailorsKind));
+        _hold = Own(new TokenTrack(View, ShipLevelDefinition.CapacityKind));
+        _stars = new LevelStars(View);
+        MapButton(btnUpgradeCrew, () => Buy(_crew));
+        MapButton(btnUpgradeCapacity, () => Buy(_hold));
+        MapButton(btnOk, Close);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RenderView());
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is ShipModel ship)
+        {
+            imgShip.Picture.ShowShip(ship.Definition);
+            lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
+            RenderView();
+        }
+        else
+        {
+            ShowPreview();
+        }
+    }
+
+    private void ShowPreview()
+    {
+        View.CurrentState = "MISSING_SHIP";
+        imgShip.Picture.Show(Thumbnail.UI, "dummyShip");
+        if (ShipTokenUpgradeControl.FindEvent() is not { } running)
+            return;
+        if (GameContext.Definitions.GetAll<ShipDefinition>(ObjectType.Ship).FirstOrDefault(ship => ship.TokenUpgrade && ship.EventId == running.DefId)
+            is { } missing)
+        {
+            _crew.Preview(missing);
+            _hold.Preview(missing);
+        }
+        new Stars(View).Show(reached: 1, PreviewStars);
+    }
+
+    private void RenderView()
+    {
+        if (Data is not ShipModel ship || !Started)
+            return;
+        var canRise = ShipActions.CanUpgrade(ship);
+        if (canRise)
+        {
+            var xp = ShipActions.UpgradeXp(ship);
+            lblTitle.Text = "SPUS001".Localized(ship.UpgradeLevel + 1);
+            View.Fill(lblXp, Utils.FormatNumber(xp));
+            View.CurrentState = xp > 0 ? "NONZERO_XP" : "ZERO_XP";
+        }
+        else
+        {
+            lblTitle.Text = "SPUS011".Localized(ship.NameLoc.Localized(), ship.TotalLevels);
+            View.CurrentState = "MAXIMUM_UPGRADE";
+        }
+        _crew.Show(ship);
+        _hold.Show(ship);
+        _stars.Show(ship.Definition, ship.UpgradeLevel, showNext: canRise);
+    }
+
+    private void Buy(TokenTrack track)
+    {
+        PlayFx(FxKey.BoatUpgrade);
+        if (Data is ShipModel ship)
+            ShipActions.UpgradeForMaterials(ship, track.Kind);
+        RenderView();
+    }
+}

@@ -1,0 +1,162 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class ShipShopStories : ShipStory
+{
+    [Fact]
+    public void ACardSellsItsShipUntilItIsSoldOut()
+    {
+        using var player = Play(Rich(level: 12).With(Material.Wood, 300));
+        var shop = OpenShop(player);
+        player.Picture("shop");
+        Assert.Equal(2, shop.Control("lstShopShips").As<ListControl>().Page);
+        Assert.Equal(player.Says("SPSS010", 14), Offer(shop, FatPigeon).TextOf("lblLevel"));
+        Assert.False(Offer(shop, AuntEdna).Sees("btnBuy"));
+
+        var card = Offer(shop, WetSock);
+        var coins = ((ShipDTO)shop.Items("lstShopShips")[WetSock - 1]!).MaterialPrice[0].Amount;
+        for (var i = 0; i < 3; i++)
+            card.Press("btnBuy");
+        player.Picture("shop-sold-out");
+
+        Assert.Equal(("3/3", player.Says("SPSS009"), false), (card.TextOf("lblAmount"), card.TextOf("lblLevel"), card.Sees("btnBuy")));
+        Assert.Equal((4, "4", Plenty - (3.0 * coins)), (Fleet.Count, shop.TextOf("lblShips"), player.Amount(Material.Coin)));
+    }
+
+    [Fact]
+    public void AConfirmationBuysTheShipThatWasTappedOrNothing()
+    {
+        using var player = Play(Rich());
+        var shop = OpenShop(player);
+        Offer(shop, SundayBest).Press("btnGemBuy");
+        shop.Control("lstShopShips").As<ListControl>().Page = 0;
+        Confirm();
+        Assert.Equal((SundayBest, 820), (Fleet[^1].DefId, player.Amount(Material.Gem)));
+
+        Offer(shop, SundayBest).Press("btnGemBuy");
+        for (var i = 0; i < 2; i++)
+            GameContext.VesselsModel.AddShip(SundayBest, SourceType.Shop);
+        Confirm();
+        Assert.Equal((4, 820), (Fleet.Count, player.Amount(Material.Gem)));
+
+        void Confirm() => player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+    }
+
+    [Theory]
+    [InlineData(WetSock, 0, Plenty, true, true)]
+    [InlineData(WetSock, 0, 0, true, false)]
+    [InlineData(WetSock, 3, Plenty, true, false)]
+    [InlineData(WetSock, 0, Plenty, false, false)]
+    [InlineData(SundayBest, 0, Plenty, true, false)]
+    [InlineData(FatPigeon, 0, Plenty, true, false)]
+    [InlineData(22, 0, Plenty, true, false)]
+    public void NothingIsBoughtForMaterialsThatTheRuleRefuses(int defId, int owned, int wood, bool hasShipyard, bool sold)
+    {
+        var city = Rich(level: 12).With(Material.Wood, wood);
+        using var player = Play(hasShipyard ? city : city.WithoutBuilding(2));
+        var offer = new ShipDTO(GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, defId)!);
+        for (var i = 0; i < owned; i++)
+            GameContext.VesselsModel.AddShip(defId, SourceType.Shop);
+
+        Assert.Equal(sold, ShipOfferRules.BuyForMaterials(offer));
+        Assert.Equal((1 + owned + (sold ? 1 : 0), sold), (Fleet.Count, player.Amount(Material.Coin) < Plenty));
+    }
+
+    [Fact]
+    public void ABoughtShipStaysBoughtWhateverTheStockDoes()
+    {
+        using var player = Play(Rich());
+        Offer(OpenShop(player), FatPigeon).Press("btnDetails");
+        var details = player.In(UIView.ShopShipDetail2);
+        player.Picture("details");
+        details.Press("btnBuy");
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 5);
+
+        Assert.Equal(("BOUGHT_UPGRADE", "1/2"), (details.State, details.TextOf("lblAmount")));
+        Assert.Contains("SHIP_AS_MODEL", details.States);
+        details.Press("btnUpgrade");
+        Assert.Same(Fleet[^1], player.In(UIView.ShipUpgradeMenu2).Controller.Data);
+    }
+
+    [Fact]
+    public void ThePlayerSortsAndFiltersHisOwnShips()
+    {
+        using var player = Play(Rich().WithShip(FatPigeon).WithShip(WetSock).WithShip(AuntEdna, inDepot: true).WithShip(2, inDepot: true));
+        var shop = OpenShop(player, "btnMyShips");
+        Assert.Equal([FatPigeon, WetSock, Teaspoon, AuntEdna, 2], Shown());
+        shop.Press("btnCapacity");
+        Assert.Equal([Teaspoon, WetSock, FatPigeon, 2, AuntEdna], Shown());
+        shop.Press("btnCrew");
+        Assert.Equal([FatPigeon, WetSock, Teaspoon, AuntEdna, 2], Shown());
+        Assert.Superset(new HashSet<string> { "CAPACITY_OFF", "CREW_DESCENDING" }, shop.States.ToHashSet());
+
+        shop.Press("btnSlots");
+        player.Wait(seconds: 1);
+        player.Picture("my-ships");
+        Assert.Equal([1, 2, 0], shop.Items("lstSlots"));
+        shop.Row("lstSlots", 1).Press("btnSlot");
+        Assert.Equal([FatPigeon], Shown());
+        Assert.Equal(("2", false), (shop.TextOf("lblSlots"), shop.Sees("lstSlots")));
+
+        IEnumerable<int> Shown() => shop.Items("lstMyShips").Cast<ShipModel>().Select(static ship => ship.DefId);
+    }
+
+    [Fact]
+    public void TheWeakestShipOfAFullFleetMakesRoomForAStrongerOne()
+    {
+        using var player = Play(Rich().WithEveryBerthTaken().WithShip(AuntEdna, inDepot: true));
+        var (weak, strong) = (GameContext.VesselsModel.GetWeakestActiveShip(1)!, Fleet.Single(static ship => !ship.IsActive));
+        var shop = OpenShop(player, "btnMyShips");
+        Owned(shop, strong).Press("btnDetails");
+        Assert.Equal(("FLEET_FULL", false), (player.In(UIView.ShopMyShipDetail2).State, player.Sees("btnUse")));
+        player.Escape();
+        player.Escape();
+
+        var menu = OpenMenu(player, weak);
+        player.Picture("menu-weakest");
+        menu.Press("btnDepotMarked");
+        Assert.Equal((ShipState.Idle, "1"), (weak.State, shop.TextOf("lblSlots")));
+        Owned(shop, strong).Press("btnDetails");
+        player.In(UIView.ShopMyShipDetail2).Press("btnUse");
+
+        Assert.True(strong.IsActive);
+        Assert.False(shop.IsOpen || player.Sees(UIView.ShopMyShipDetail2));
+    }
+
+    [Theory]
+    [InlineData(true, 23, "EVT_SNOW")]
+    [InlineData(false, 23, "EVT_SNOW")]
+    [InlineData(true, 16, "SPSS002")]
+    public void TheEventsTabShowsItsShipsAndWithoutAnyTheUsualOnes(bool newer, int day, string title)
+    {
+        using var player = Play(Rich(newer: newer).OnDay(day));
+        ShipShop.Open(ShopShipsState.EventShips);
+        var shop = player.In(ShipShopID.ShopShips);
+        player.Picture($"shop-event-{newer}-{day}");
+
+        Assert.Equal((player.Says(title), day == 23), (shop.TextOf("lblTitle"), shop.Sees("btnEvent")));
+        Assert.Equal(day == 23, shop.Items("lstShopShips").Cast<ShipDTO>().All(static ship => ship.Definition.EventId == 4));
+    }
+
+    [Fact]
+    public void TheClassicShopComesBackToThePageOfTheLastDetails()
+    {
+        using var player = Play(Rich(newer: false).OnDay(23));
+        var shop = OpenShop(player);
+        Offer(shop, 4).Press("btnDetails");
+        Assert.False(shop.Sees("btnEvent"));
+        shop.Press("btnNext");
+        player.Wait(seconds: 1);
+        Assert.Equal(player.Says("SHIP_05"), shop.TextOf("lblShipName"));
+        shop.Press("btnBack");
+
+        Assert.Equal((1, true), (shop.Control("lstShopShips").As<ListControl>().Page, shop.Sees("btnEvent")));
+    }
+}

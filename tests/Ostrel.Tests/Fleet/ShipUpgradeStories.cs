@@ -1,0 +1,80 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class ShipUpgradeStories : ShipStory
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithoutTheGoodsALevelIsBoughtForGems(bool newer)
+    {
+        using var player = Play(Rich(level: 5, newer).With(Material.Wood, 0));
+        var ship = Fleet[0];
+        var menu = OpenMenu(player, ship);
+        player.Picture("menu");
+        Assert.True(menu.Sees("tooltipPermaSail") && !menu.Sees("btnDepot"));
+        menu.Press("btnUpgrade");
+        var window = player.In(ShipShopID.ShipUpgradeMenu);
+        var gems = ShipActions.UpgradePrice(ship)!.GemPrice;
+        Assert.False(window.Sees("btnBuy") || ShipActions.UpgradeForMaterials(ship));
+
+        window.Press("btnGemBuy");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.Wait(seconds: 4);
+
+        Assert.Equal((2, 1000.0 - gems, Plenty), (ship.Level, player.Amount(Material.Gem), player.Amount(Material.Coin)));
+        Assert.Equal(("CONFIRMATION", UIText.Of(ship.Capacity)), (window.State, window.TextOf("lblCapacity")));
+    }
+
+    [Fact]
+    public void ThePreviewPulsesOnceHoweverOftenTheStockChanges()
+    {
+        using var player = Play(Rich());
+        OpenMenu(player, Fleet[0]).Press("btnUpgrade");
+        var window = player.In(UIView.ShipUpgradeMenu2);
+        for (var i = 0; i < 200; i++)
+            GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 1);
+        var (bar, moves) = (window.Control("pbarCapacityAfterAnimation").As<ProgressBar>(), 0);
+        bar.OnValueChanged.Add(() => moves++);
+
+        player.Frame();
+        player.Frame();
+
+        Assert.InRange(moves, 1, 2);
+    }
+
+    [Fact]
+    public void TheOlderWindowCountsTheStockDownAndEndsWithGemsAlone()
+    {
+        using var player = Play(Rich(newer: false).WithoutShips().WithShip(Teaspoon, level: 2));
+        OpenMenu(player, Fleet[0]).Press("btnUpgrade");
+        var window = player.In(UIView.ShipUpgradeMenu);
+        var stock = window.Control("grpShipMaterials");
+        Assert.Equal(["900 000", "900 000", "1 000"], stock.Texts);
+
+        window.Press("btnBuy");
+
+        Assert.Equal(["1 000"], stock.Texts);
+    }
+
+    [Fact]
+    public void LevelsThatTakeEffectUnderTheMenuAppearOneByOne()
+    {
+        using var player = Play(Rich());
+        var ship = Fleet[0];
+        var menu = OpenMenu(player, ship);
+
+        GameContext.VesselsModel.UpgradeShipToLevel(ship.ObjectId, 3, ShipLevelDefinition.Both);
+
+        foreach (var level in new[] { 1, 2, 3, 3 })
+        {
+            Assert.Equal(UIText.Of(ship.GetCapacity(level)), menu.TextOf("lblCapacity"));
+            player.Wait(seconds: 0.6);
+        }
+    }
+}
