@@ -15,10 +15,12 @@ public static class WindowBindings
         UIView.BuySailors.Map<BuySailors>();
         UIView.BuySailors2.Map<BuySailors>();
         UIView.ChestRewardOpened.Map<ChestRewardOpened>();
+        UIView.CmSocialContractorSendShip.Map<SocialContractorSendShip>();
         UIView.CollectCaptain.Map<CollectCaptain>();
         UIView.CollectResourceAndXp.Map<CollectResourceAndXp>();
         UIView.ConnectionInfo.Map<ConnectionInfo>();
         UIView.ContractorFinalReward.Map<ContractorFinalReward>();
+        UIView.ContractorSendShip.Map<ContractorSendShip>();
         UIView.ContractorSendShip2.Map<ContractorSendShip2>();
         UIView.ContractorMapInfo.Map<ContractorMapInfo>();
         UIView.CrossroadMapInfo.Map<CrossroadMapInfo>();
@@ -32,6 +34,15 @@ public static class WindowBindings
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
         UIView.GlobalContractorMapInfo.Map<GlobalContractorMapInfo>();
         UIView.HometownMapInfo.Map<HometownMapInfo>();
+        UIView.EndlessContractorSendShip.Map<EndlessContractorSendShip2>();
+        UIView.EndlessContractorSendShip2.Map<EndlessContractorSendShip2_new>();
+        UIView.ErrorScreen.Map<ErrorScreenControl>();
+        UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
+        UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
+        UIView.GlobalContractorMilestoneReward.Map<GlobalContractorMilestoneReward>();
+        UIView.GlobalContractorMilestoneReward2.Map<GlobalContractorMilestoneReward>();
+        UIView.GlobalContractorSendShip.Map<GlobalContractorSendShip>();
+        UIView.GlobalContractorSendShip2.Map<GlobalContractorSendShip2>();
         UIView.LevelUp.Map<Levelup>();
         UIView.LighthouseInfo.Map<LighthouseInfo>();
         UIView.MainHud.Map<MainHUDControl>();
@@ -58,6 +69,9 @@ public static class WindowBindings
         UIView.ShopShipDetail2.Map<ShopShipDetail_2>();
         UIView.ShopShips.Map<ShopShips>();
         UIView.ShopShips2.Map<ShopShips_2>();
+        UIView.SocialContractorRefreshing.Map<SocialContractorRefreshing>();
+        UIView.SocialContractorSendShip.Map<SocialContractorSendShip>();
+        UIView.SocialContractorSendShip2.Map<SocialContractorSendShip2>();
         UIView.SupportDialog.Map<SupportDialog>();
         UIView.TextHint.Map<TextHint>();
         UIView.TooltipBoatCargo.Map<TooltipBoatCargo>();

@@ -25,12 +25,6 @@ public sealed class EndlessContractorSendShipDelegate(EndlessContractorModel pla
         : Place.IsFinalProgressOnTheWay() ? Stage.OnTheWay
         : Stage.Open;
 
-    /// <summary>The one reward of goods or sailors that his windows show.</summary>
-    public GeneratedRewardData? Reward =>
-        Place.GetRewards()?.LastOrDefault(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Sailor);
-
-    public GeneratedRewardData? XpReward => Place.GetRewards()?.LastOrDefault(static reward => reward.ObjectType == ObjectType.Xp);
-
     /// <summary>The newer flow asks the smallest crew of all slots.</summary>
     protected override int CrewAsked => OlderFlow ? Requirement?.Sailors ?? 0 : Place.Sailors;
 

@@ -9,12 +9,14 @@ namespace Ostrel.Game.Commands;
 /// </summary>
 public abstract class Errand(MapLocationModel location, bool olderFlow)
 {
+    private ShipModel? _ship;
+
     public MapLocationModel Location => location;
 
     public bool OlderFlow => olderFlow;
 
     /// <summary>Null while none is chosen.</summary>
-    public static ShipModel? Ship => GameContext.VesselsModel.GetSendShipData()?.Ship;
+    public ShipModel? Ship => _ship ?? GameContext.VesselsModel.GetSendShipData()?.Ship;
 
     /// <summary>Counts what the ships are bringing and what the workshops are still making.</summary>
     public static bool StorageFull =>
@@ -35,6 +37,14 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     /// <summary>The crew alone, unless a kind of place takes more.</summary>
     public virtual MiniFleetCostsData Costs =>
         new() { Sailors = Math.Min(Crew, FreeSailors), SailorsMissing = Crew - FreeSailors, SailorsForCrewOnly = true };
+
+    /// <summary>What the ship takes along, or else what it fetches.</summary>
+    public Freight Freight => Costs switch
+    {
+        { MaterialId: >= 1 } costs => new(ObjectType.Material, costs.MaterialId, new Load(costs.MaterialAmount, costs.MaterialBonus)),
+        { SailorsForCrewOnly: false } costs => new(ObjectType.Sailor, 0, new Load(costs.Sailors, costs.SailorsBonus)),
+        _ => MaterialId >= 1 ? new(ObjectType.Material, MaterialId, Load, Homeward: true) : default,
+    };
 
     /// <summary>Its time or its event is over, or has not begun.</summary>
     public bool IsClosed => location.IsHidden || location.IsLocked;
@@ -63,6 +73,14 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
 
     /// <summary>What the player has of the thing that the place asks for, as its test of captains wants to know.</summary>
     protected virtual double Available => 0;
+
+    /// <summary>The same errand as if that ship were chosen, to look at and then to forget.</summary>
+    public Errand For(ShipModel ship)
+    {
+        var preview = (Errand)MemberwiseClone();
+        preview._ship = ship;
+        return preview;
+    }
 
     /// <param name="force">The player has agreed to a smaller load of sailors. No ship sails without its crew.</param>
     public bool CanSend(bool force = false) =>

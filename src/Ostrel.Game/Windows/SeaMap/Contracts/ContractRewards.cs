@@ -17,16 +17,44 @@ public static class ContractRewards
         if (rewards.Count is >= 1 and <= 3)
             view.CurrentState = rewards.Count switch { 1 => "ONE_REWARD", 2 => "TWO_REWARD", _ => "THREE_REWARD" };
         list.Show<ContractorSendShipReward>(rewards);
+        ShowEarned(view, rewards);
+    }
+
+    /// <summary>The large cards that a window lays out above its button when the work is done, if it has them.</summary>
+    public static void ShowEarned(IView view, IReadOnlyList<IReward> rewards) =>
+        view.Find<ListControl>("lstEarned")?.Show<ContractorSendShipReward>(rewards);
+
+    /// <summary>For windows with one place for goods or sailors and one for experience. Of several the last is shown.</summary>
+    /// <returns>The reward of goods or sailors.</returns>
+    public static IReward? ShowPair(IView view, IReadOnlyList<IReward> rewards, Image icon, Label amount, Label xp)
+    {
+        var shown = rewards.LastOrDefault(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Sailor);
+        ShowOne(shown, icon, amount);
+        if (rewards.LastOrDefault(static reward => reward.ObjectType == ObjectType.Xp) is { } experience)
+            view.Fill(xp, Utils.FormatNumber(experience.Amount));
+        else
+            xp.Text = "";
+        return shown;
+    }
+
+    /// <summary>Null empties the controls.</summary>
+    public static void ShowOne(IReward? reward, Image icon, Label amount)
+    {
+        icon.Picture.ShowReward(reward?.ObjectType, reward?.DefId ?? 0);
+        amount.Text = reward is null ? "" : Utils.FormatNumber(reward.Amount);
     }
 
     /// <summary>Of the whole chain, on large cards. A new place shows itself only once it is won.</summary>
     public static void ShowFinal(ListControl list, ContractorModel contractor)
     {
-        list.DataProvider = null;
-        if (contractor.IsDestinationReward)
-            list.UpdateListNew<ContractorSendShipDestinationReward>("mini_fleet/contractorFinalRewardDestinationRenderer");
-        else
-            list.UpdateListNew<ContractorSendShipReward>("mini_fleet/contractorFinalRewardRenderer");
+        var (row, layout) = contractor.IsDestinationReward
+            ? (typeof(ContractorSendShipDestinationReward), "mini_fleet/contractorFinalRewardDestinationRenderer")
+            : (typeof(ContractorSendShipReward), "mini_fleet/contractorFinalRewardRenderer");
+        if (list.ControlClass != row)
+        {
+            list.DataProvider = null;
+            list.UpdateListNew(row, layout);
+        }
         list.DataProvider = ListProvider.CreateFrom(contractor.GenerateRewards(isFinal: true));
     }
 

@@ -16,7 +16,15 @@ public sealed class ContractorSendShipDestinationReward : Row<IReward>
     {
         if (Context is string look)
             View.CurrentState = look;
-        if (reward.ObjectType != ObjectType.Upgradeable || ContractorSendShipReward.DefinitionOf(reward) is not UpgradeableDefiniton place)
+        if (reward.ObjectType != ObjectType.Upgradeable)
+        {
+            // What the chain pays besides the place.
+            imgDestination.Picture.ShowReward(reward);
+            imgMaterial.Picture.Clear();
+            lblName.Text = UIText.Of(reward.Amount);
+            return;
+        }
+        if (ContractorSendShipReward.DefinitionOf(reward) is not UpgradeableDefiniton place)
         {
             DrawEmpty();
             return;

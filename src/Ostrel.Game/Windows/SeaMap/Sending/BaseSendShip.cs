@@ -18,7 +18,9 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
     [Component] private Group? grpSlots;
     [Component] private Label? lblSlots;
 
-    protected BaseSendShip() => AddTrait(new TraitMissingRequirements());
+    protected BaseSendShip() => MissingRequirements = AddTrait(new TraitMissingRequirements());
+
+    protected TraitMissingRequirements MissingRequirements { get; }
 
     /// <summary>The state of the layout's captain group.</summary>
     protected virtual string CaptainState => Errand.CaptainUse.State;

@@ -10,9 +10,10 @@ namespace Ostrel.Game.Windows;
 /// <summary>What a place asks for, the player's stock of it, and a bar of what is covered and what the chosen ship would add.</summary>
 public sealed class ObjectiveView(IView view) : ViewPart(view)
 {
+    private readonly DeliveryBar _bar = new(view);
+
     [Component] private Image? imgProgress;
     [Component] private Label? lblInStock, lblProgress, lblToDeliver;
-    [Component] private ProgressBar pbDelivered = null!, pbShipDeliver = null!;
     [Component] private IView? tipMaterial;
 
     public static string NameOf(ObjectType? type, int materialId) =>
@@ -27,9 +28,6 @@ public sealed class ObjectiveView(IView view) : ViewPart(view)
         View.Fill(lblInStock, Utils.FormatNumber(Math.Floor(objective.Owned)));
         View.Fill(lblProgress, Utils.FormatNumber(objective.Covered), Utils.FormatNumber(objective.Goal));
         View.Fill(lblToDeliver, Utils.FormatNumber(Math.Max(0, objective.Remaining)));
-        pbDelivered.Value = Share(objective.Covered);
-        pbShipDeliver.Value = load.Total < 1 ? 0 : Share(objective.Covered + load.Total);
-
-        double Share(double amount) => objective.Goal < 1 ? 0 : amount / objective.Goal * pbDelivered.Max;
+        _bar.Show(objective, load);
     }
 }

@@ -23,7 +23,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     protected KeyboardTrait Keyboard { get; }
 
     /// <summary>Null while none is chosen.</summary>
-    protected static ShipModel? Ship => Commands.Errand.Ship;
+    protected ShipModel? Ship => Errand.Ship;
 
     protected abstract TErrand CreateErrand(TPlace place);
 

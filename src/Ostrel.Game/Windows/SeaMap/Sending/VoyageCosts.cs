@@ -26,12 +26,16 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
     /// <summary>A load of sailors is short only when there is none at all; a part of it may sail.</summary>
     public static Shortage ShortageOf(Errand errand)
     {
-        if (Errand.Ship is null || errand.Stage != Stage.Open)
+        if (errand.Ship is null || errand.Stage != Stage.Open)
             return Shortage.None;
         var costs = errand.Costs;
         var sailors = costs.SailorsMissing > 0 && (costs.SailorsForCrewOnly || costs.Sailors < 1);
         return costs.MaterialMissing ? sailors ? Shortage.Both : Shortage.Goods : sailors ? Shortage.Sailors : Shortage.None;
     }
+
+    /// <summary>Sailors alone are not marked: they can be bought.</summary>
+    public static string MissingState(Shortage shortage) =>
+        shortage switch { Shortage.Goods => "MISSING_ONE", Shortage.Both => "MISSING_TWO", _ => "N_MISSING" };
 
     /// <summary>The caller chooses the states that go with the answer.</summary>
     /// <param name="buySailors">Is told how many are missing, when only they are.</param>
@@ -39,7 +43,7 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
     {
         var costs = errand.Costs;
         var shortage = ShortageOf(errand);
-        var (loaded, goods) = (Errand.Ship is not null, costs.MaterialId >= 1);
+        var (loaded, goods) = (errand.Ship is not null, costs.MaterialId >= 1);
         lblTime?.Text = Utils.CreateTimeString(0, errand.TravelTime);
         lblCostAmount?.Text = costs.SailorsForCrewOnly ? Utils.FormatNumber(errand.Crew)
             : loaded ? Utils.FormatNumber(costs.Sailors + costs.SailorsBonus)

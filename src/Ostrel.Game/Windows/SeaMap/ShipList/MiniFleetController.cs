@@ -14,7 +14,6 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     private readonly Action<bool> _send;
     private readonly Buttons _buttons = new();
     private readonly MiniFleetShipAnim _shipSailAnim;
-    private Errand _errand = null!;
     private List<ShipModel> _ships = [];
     private bool _ascending;
     private bool _firstRun = true;
@@ -41,7 +40,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
         ShowEmpty();
     }
 
-    public MiniFleetCostsData CostsData => _errand.Costs;
+    public Errand Errand { get; private set; } = null!;
 
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
@@ -49,17 +48,20 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     private static bool MayCollectAll =>
         GameContext.SynchronizedTime.Timestamp is var now && GameContext.Subscription.IsActive(now) && GameContext.Subscription.GetCollectAll(now);
 
-    private MapLocationModel Place => _errand.Location;
+    private MapLocationModel Place => Errand.Location;
+
+    /// <summary>Every ship takes one berth at least.</summary>
+    private int Slots => Math.Max(1, Place.Slots);
 
     /// <summary>The window's base calls it before each drawing.</summary>
     public void SetLocation(Errand errand)
     {
-        _errand = errand;
+        Errand = errand;
         var known = errand.Stage != Stage.Loading;
         View.CurrentState = known ? "SLOT_SET" : "NO_SLOT";
         View.CurrentState = known && Place is not OutpostModel ? "SAILOR_SET" : "NO_SAILOR";
         View.CurrentState = "TIME_SET";
-        View.Fill(lblSlots, Place.Slots);
+        View.Fill(lblSlots, Slots);
         View.Fill(lblSailor, Place.Sailors);
         View.Fill(lblTravelTime, Utils.CreateTimeString(0, errand.TravelTime));
     }
@@ -87,7 +89,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
         Fill(ships, ships.Count > 0 ? "USABLE_SHIPS" : "NO_USABLE_SHIPS");
         if (ships.Count == 0)
         {
-            View.Fill(lblNoUsableShips, Place.Slots, Place.Sailors);
+            View.Fill(lblNoUsableShips, Slots, Place.Sailors);
         }
         else if (_firstRun)
         {
@@ -116,8 +118,8 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     /// <summary>The player wants the chosen ship to leave: it does, or he is told why not.</summary>
     public void Sail()
     {
-        var costs = CostsData;
-        var hint = _errand.IsClosed ? TextHint.PlaceClosed
+        var costs = Errand.Costs;
+        var hint = Errand.IsClosed ? TextHint.PlaceClosed
             : costs.StorageMissing ? TextHint.MissingStorage
             : costs.StorageFull ? TextHint.StorageFull
             : costs.MaterialMissing ? TextHint.MissingMaterial
@@ -196,5 +198,6 @@ public sealed class MiniFleetController : ViewPart, IDisposable
         ShowUsableShips();
     }
 
+    /// <summary>Remembers the listeners of the buttons, as a window does.</summary>
     private sealed class Buttons : BaseController;
 }

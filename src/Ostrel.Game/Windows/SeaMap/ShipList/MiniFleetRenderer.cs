@@ -17,14 +17,19 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     public const string Selected = "SELECTED";
     public const string ReadyToSail = "READY_TO_SAIL";
 
+    /// <summary>More than these shrink to fit.</summary>
+    private const double RoomForStars = 7;
+    private const int StarWidth = 28;
+    private const int StarGap = 2;
+
     private ShipStats? _stats;
-    private Stars? _stars;
     private CaptainPortrait? _captain;
     private int _shownSecond;
 
     [Component] private BoundsImage imgShip = null!, imgMaterial = null!, imgMaterialCost = null!;
     [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!;
     [Component] private Label lblMaterialAmount = null!, lblMaterialCost = null!, lblCrewCost = null!, lblCrewMissing = null!;
+    [Component] private Group grpStars = null!;
     [Component] private Button btnAction = null!, btnSelect = null!, btnInfo = null!, btnCaptain = null!, btnCancel = null!;
 
     /// <summary>Of the ship's picture, on the stage.</summary>
@@ -40,7 +45,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private MiniFleetController List => (MiniFleetController)Context!;
 
     private string Situation => Item.Cargo is not null ? ShipActions.CanUnload(Item) ? Collect : Speedup
-        : Item == Errand.Ship ? Selected
+        : Item == List.Errand.Ship ? Selected
         : ReadyToSail;
 
     public bool IsShip(ShipModel ship) => HasItem && Item == ship;
@@ -64,29 +69,40 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     {
         (_stats ??= new ShipStats(View)).Show(
             ship.GetSailors(ship.SailorsUpgradeLevel), 0, ship.GetCapacity(ship.CapacityUpgradeLevel), 0, ship.SlotUsage);
-        (_stars ??= new Stars(View)).ShowShip(ship.Definition, ship.UpgradeLevel);
+        ShowStars(ship);
         var situation = Situation;
         View.CurrentState = situation;
         View.CurrentState = ship.IsSubscription ? "SUBSCRIPTION_SHIP" : "GENERIC_SHIP";
-        if (situation == Selected)
-            UpdateCosts(List.CostsData);
+        if (ship.Cargo is null)
+            UpdateCosts(List.Errand.For(ship));
         ShipUiUtil.UpdateShipCargoInUi(ship, imgMaterial, lblMaterialAmount);
         UpdateTime();
         SetCaptain(ship.CaptainNew);
     }
 
-    private void UpdateCosts(MiniFleetCostsData costs)
+    private void ShowStars(ShipModel ship)
     {
-        View.CurrentState = costs.Sailors < 1 ? "ZERO_CREW" : costs.SailorsBonus != 0 ? "CREW_COST_BONUS" : "CREW_COST";
-        View.CurrentState = costs.SailorsMissing >= 1 && (costs.SailorsForCrewOnly || costs.Sailors < 1) ? "CREW_SHORT" : "CREW_ENOUGH";
-        View.CurrentState = costs.MaterialId < 1 ? "NO_MATERIAL_COST"
-            : costs.MaterialAmount < 1 ? "ZERO_MATERIAL"
-            : costs.MaterialBonus != 0 ? "MATERIAL_COST_BONUS"
+        // They stand around the middle of their group, which therefore is just as wide as they are.
+        var scale = Math.Min(1, RoomForStars / ship.TotalLevels);
+        grpStars.Width = ship.TotalLevels * ((StarWidth * scale) + StarGap);
+        Utils.FillShipLevelStars(grpStars, scale, StarGap, ship.Definition, ship.UpgradeLevel, showNextLevel: false);
+    }
+
+    private void UpdateCosts(Errand errand)
+    {
+        var (costs, freight) = (errand.Costs, errand.Freight);
+        // A load of sailors has the first line; no crew comes on top of it.
+        View.CurrentState = costs.Sailors < 1 || !costs.SailorsForCrewOnly ? "ZERO_CREW" : costs.SailorsBonus != 0 ? "CREW_COST_BONUS" : "CREW_COST";
+        View.CurrentState = costs.SailorsMissing >= 1 ? "CREW_SHORT" : "CREW_ENOUGH";
+        View.CurrentState = freight.Type is null ? "NO_MATERIAL_COST"
+            : freight.Load.Total < 1 ? "ZERO_MATERIAL"
+            : freight.Load.Bonus != 0 ? "MATERIAL_COST_BONUS"
             : "MATERIAL_COST";
+        View.CurrentState = freight.Homeward ? "HOMEWARD" : "OUTWARD";
         View.Fill(lblCrewCost, Utils.FormatNumber(costs.Sailors + costs.SailorsBonus));
         View.Fill(lblCrewMissing, Utils.FormatNumber(costs.SailorsMissing));
-        View.Fill(lblMaterialCost, Utils.FormatNumber(costs.MaterialAmount + costs.MaterialBonus));
-        imgMaterialCost.Picture.ShowReward(costs.MaterialId < 1 ? null : ObjectType.Material, costs.MaterialId);
+        View.Fill(lblMaterialCost, (freight.Load.Total < 1 ? "" : freight.Homeward ? "+" : "−") + Utils.FormatNumber(freight.Load.Total));
+        imgMaterialCost.Picture.ShowReward(freight.Type, freight.MaterialId);
     }
 
     private void Tick(double elapsed)

@@ -13,10 +13,10 @@ public sealed class TraitMissingRequirements : BaseViewController
     {
         base.Start();
         if (btnSendDisabled is not null)
-            MapSignal(btnSendDisabled.OnMouseUp, OnBtnSendDisabled);
+            MapSignal(btnSendDisabled.OnMouseUp, Explain);
     }
 
-    private void OnBtnSendDisabled() => GameContext.UI.Show(
+    public void Explain() => GameContext.UI.Show(
         UIView.TextHint,
         UILayerType.TooltipLayer,
         new TextHintData(GameContext.VesselsModel.GetSendShipData() is null ? "MUI004" : "MUI005"),

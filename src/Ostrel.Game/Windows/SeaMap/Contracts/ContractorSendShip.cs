@@ -1,0 +1,117 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A contractor's chain of contracts, in the older flow.</summary>
+public sealed class ContractorSendShip : BaseSendShip<ContractorModel, ContractorErrand>
+{
+    private readonly OpensBuySailors _opensBuySailors;
+    private DeliveryLines _lines = null!;
+    private VoyageCosts _costs = null!;
+
+    [Component] private Label lblTitle = null!, lblTextSecond = null!, lblLocked = null!, lblLevelRec = null!;
+    [Component] private Label lblRewardNumber = null!, lblXp = null!;
+    [Component] private Image imgContractor = null!, imgReward = null!;
+    [Component] private Button btnCollect = null!, btnOk = null!;
+    [Component] private Button? btnShare;
+    [Component] private ListControl lstItems = null!;
+
+    public ContractorSendShip()
+    {
+        Keyboard.FxSound = false;
+        _opensBuySailors = AddTrait(new OpensBuySailors());
+        AddTrait(new TesterContracts(Redraw));
+    }
+
+    protected override ContractorErrand CreateErrand(ContractorModel place) => new(place, olderFlow: true);
+
+    protected override void Begin(ContractorErrand errand)
+    {
+        var contractor = errand.Place;
+        PlayFx(FxKey.ContractorOpen);
+        (_lines, _costs) = (new DeliveryLines(View), new VoyageCosts(View));
+        DeliveryLines.WidenBonusTooltip(View);
+        if (contractor.EventId != 0)
+            View.CurrentState = "EVENT";
+        imgContractor.Picture.Show(Thumbnail.Contractor, contractor.Picture);
+        if (contractor.Definition.RecommendedLevel is >= 1 and var level)
+            View.Fill(lblLevelRec, level);
+        else
+            lblLevelRec.Text = "";
+        MapButton(btnCollect, OnBtnCollect);
+        MapButton(btnShare, OnBtnShare);
+        MapButton(btnOk, Close);
+        MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractUpdated, OnModelChanged);
+        MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractConfirmed, OnModelChanged);
+        MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractorsHided, OnContractorsHided);
+    }
+
+    protected override void Draw(ContractorErrand errand)
+    {
+        var contractor = errand.Place;
+        var shortage = VoyageCosts.ShortageOf(errand);
+        View.CurrentState = GameContext.PlayerModel.Level < contractor.ReqPlayerLevel ? "LOCKED" : errand.Stage switch
+        {
+            Stage.Done => "CONTRACTOR_COMPLETE",
+            Stage.ToClaim => "CONTRACT_COMPLETE",
+            Stage.OnTheWay => "ALL_EN_ROUTE",
+            _ => Ship is null ? "PROGRESS_INFO" : shortage == Shortage.Sailors ? "BUY_SAILORS" : "default",
+        };
+        View.CurrentState = VoyageCosts.MissingState(shortage);
+        var name = contractor.ContractorLoc.Localized();
+        lblTitle.Text = contractor.Done ? name : $"{name} {contractor.ContractId}/{contractor.TotalContracts}";
+        lblTextSecond.Text = (contractor.Done ? contractor.FinalRewardLoc : contractor.TextLoc).Localized();
+        View.Fill(lblLocked, contractor.ReqPlayerLevel);
+        _lines.Show(errand, errand.Objective);
+        _costs.Show(errand, _opensBuySailors);
+        var rewards = contractor.GenerateRewards(contractor.Done);
+        if (contractor.Done)
+            ShowFinal(contractor, rewards.Count);
+        else
+            ContractRewards.ShowPair(View, rewards, imgReward, lblRewardNumber, lblXp);
+    }
+
+    protected override void OnClosing()
+    {
+        if (HasData)
+            ContractRewards.TakeLeave(Errand);
+    }
+
+    private void ShowFinal(ContractorModel contractor, int count)
+    {
+        if (count is 1 or 2)
+        {
+            View.CurrentState = count == 2 ? "TWO_REWARDS"
+                : contractor.IsChestReward ? "CHEST_REWARD"
+                : contractor.IsDestinationReward ? "DESTINATION_REWARD"
+                : "ONE_REWARD";
+        }
+        ContractRewards.ShowFinal(lstItems, contractor);
+    }
+
+    private void OnContractorsHided(ContractorsModelEvent hidden)
+    {
+        if (Errand.Stage is not (Stage.ToClaim or Stage.Done) && hidden.Contractors.Contains(Data))
+            Close();
+    }
+
+    private void OnBtnShare()
+    {
+        if (Errand.CanClaim)
+            GameContext.FacebookService?.PostContractComplete(UIText.Of(Data.DefId));
+        OnBtnCollect();
+    }
+
+    private void OnBtnCollect()
+    {
+        PlayFx(FxKey.ContractFinish);
+        if (Errand.Claim() && !Data.Done && Reach.IsUnreachable(Data))
+            Close();
+    }
+}

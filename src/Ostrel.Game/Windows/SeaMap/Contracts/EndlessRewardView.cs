@@ -1,0 +1,28 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What an endless contractor pays for his objective, and how long he rests after it.</summary>
+public sealed class EndlessRewardView(IView view) : ViewPart(view)
+{
+    [Component] private Image imgReward = null!;
+    [Component] private Label lblRewardNumber = null!, lblXp = null!, lblContractComplete = null!;
+
+    /// <returns>The reward of goods or sailors that is shown.</returns>
+    public IReward? Show(EndlessContractorSendShipDelegate errand)
+    {
+        IReadOnlyList<IReward> rewards = errand.Place.GetRewards() ?? [];
+        View.CurrentState = rewards.Any(static reward => reward.ObjectType == ObjectType.Xp) ? "SHOW_XP" : "HIDE_XP";
+        if (errand.Place.RefreshTime > 0)
+            View.Fill(lblContractComplete, Utils.CreateTimeString(0, errand.Place.RefreshTime));
+        else
+            lblContractComplete.Text = "";
+        ContractRewards.ShowEarned(View, rewards);
+        return ContractRewards.ShowPair(View, rewards, imgReward, lblRewardNumber, lblXp);
+    }
+}

@@ -1,0 +1,26 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The chest of one milestone, open once it is claimed. The list's context is the window's errand.</summary>
+public abstract class MilestoneRow : Row<GlobalContractorMilestoneDefinition>
+{
+    [Component] private Image imgChest = null!;
+
+    protected GlobalContractorErrand Errand => (GlobalContractorErrand)Context!;
+
+    protected bool IsConfirmed => Index < Errand.Place.MilestoneConfirmedLevel;
+
+    /// <summary>The one that the points go to now.</summary>
+    protected bool IsCurrent => Index == Errand.Place.MilestoneConfirmedLevel;
+
+    protected override void Draw(GlobalContractorMilestoneDefinition milestone)
+    {
+        View.CurrentState = IsConfirmed ? "CONFIRMED" : "default";
+        imgChest.Picture.Show(Thumbnail.UI, IsConfirmed ? milestone.Chest : milestone.Chest + "_closed");
+    }
+}

@@ -1,0 +1,34 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The older windows' account of a contract: what is wanted, and what the chosen ship or those under way bring.</summary>
+public sealed class DeliveryLines(IView view) : ViewPart(view)
+{
+    private readonly DeliveryBar _bar = new(view);
+
+    [Component] private Image imgProgress = null!;
+    [Component] private Label lblProgressNumber = null!, lblDeliver = null!, lblDeliverNumber = null!, lblBonusAmount = null!;
+
+    public static string ProgressText(Objective objective) => $"{Utils.FormatNumber(objective.Covered)}/{Utils.FormatNumber(objective.Goal)}";
+
+    /// <summary>The text of a tooltip would otherwise run on in one line.</summary>
+    public static void WidenBonusTooltip(IView view) => view.Find<IView>("bonusTooltip")?.Find<Label>("mainText")?.Width = 500;
+
+    public void Show(Errand errand, Objective objective)
+    {
+        var load = errand.Load;
+        imgProgress.Picture.ShowReward(objective.Type, objective.MaterialId);
+        lblProgressNumber.Text = ProgressText(objective);
+        View.Fill(lblBonusAmount, objective.MaterialKoef);
+        _bar.Show(objective, load);
+        var (caption, sign, amount) = errand.Ship is null ? ("DST024", "", objective.OnTheWay) : ("DST011", "+", load.Total);
+        lblDeliver.Visible = lblDeliverNumber.Visible = errand.Stage == Stage.Open && amount >= 1;
+        lblDeliver.Text = caption.Localized();
+        View.Fill(lblDeliverNumber, sign + Utils.FormatNumber(amount));
+    }
+}
