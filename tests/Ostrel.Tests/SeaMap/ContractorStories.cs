@@ -1,28 +1,226 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
-public sealed class ContractorStories : Story
+public sealed class ContractorStories : SendingStory
 {
-    [Fact]
-    public void AShipIsChosenSentAndUnloaded()
-    {
-        using var player = Play(City.AtLevel(12).WithOpen(ObjectType.Contractor, 655));
-        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, 655);
-        var window = player.In(UIView.ContractorSendShip2);
-        var ship = (ShipModel)window.Items("lstShips")[0]!;
-        var row = window.Row<ShipModel>("lstShips", other => other == ship);
-        var stock = player.Amount(contractor.MaterialId);
+    private const int AnvilIsle = 655, CloveHill = 657, GlassBay = 664, FrostPost = 670, SailorContract = 4, LastContract = 7;
 
-        row.Press("btnSelect");
-        player.Picture("chosen");
-        row.Press("btnAction");
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AContractIsServedByTwoShipsAndPaysOnce(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.Contractor, AnvilIsle, contract: 3).With(Material.Stone, 900), older));
+        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, AnvilIsle);
+        var window = player.In(older ? UIView.ContractorSendShip : UIView.ContractorSendShip2);
+        var sailors = Sailors;
+
+        for (var i = 0; i < 2; i++)
+        {
+            if (older)
+            {
+                player.Escape();
+                player.Visit(ObjectType.Contractor, AnvilIsle, FreeShip);
+                window.Press("btnSend");
+                Assert.False(window.IsOpen);
+                player.Visit(ObjectType.Contractor, AnvilIsle);
+            }
+            else
+            {
+                SendFromList(window);
+            }
+            player.Picture($"contractor-{older}-sent-{i}");
+        }
+        Assert.Equal(older ? "ALL_EN_ROUTE" : "PROGRESS_ON_THE_WAY", window.State);
+        Assert.Equal(900 - contractor.GoalProgress, player.Amount(Material.Stone));
+        Assert.InRange(sailors - Sailors, contractor.Sailors, 2 * contractor.Sailors);
+
+        WaitForDeliveries(player);
+        var gems = player.Amount(Material.Gem);
+        player.TapOn(window.Control(older ? "btnCollect" : "btnClaim"), times: 2);
+
+        Assert.Equal((SailorContract, gems + 3), (contractor.ContractId, player.Amount(Material.Gem)));
+        Assert.Equal(older ? "PROGRESS_INFO" : "default", window.State);
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void TheChestAfterTheLastContractIsBookedOnceAlsoWhenTheGameDiesOverIt(bool older, bool killed)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.Contractor, AnvilIsle, LastContract), older));
+        var (contractor, window) = FulfilAndClaim(player, AnvilIsle, older);
+        var gems = player.Amount(Material.Gem) + contractor.ChestRewardProvider.Rewards!.Single(static reward => reward.DefId == Material.Gem).Amount;
+
+        window.Press(older ? "btnOk" : "btnClaim");
+        Assert.True(player.Sees(UIView.ChestRewardOpened));
+        if (!killed)
+            player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        player.Wait(seconds: 1);
+        player.KillAndStartAgain();
+        player.WaitForServer();
+        while (player.Sees(UIView.PushItem))
+            player.Escape();
+
+        Assert.Equal(gems, player.Amount(Material.Gem));
+    }
+
+    [Theory]
+    [InlineData(CloveHill, false)]
+    [InlineData(CloveHill, true)]
+    [InlineData(GlassBay, false)]
+    [InlineData(GlassBay, true)]
+    public void AShipOrAPlaceAtTheEndIsShownByItsName(int defId, bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(25).WithOpen(ObjectType.Contractor, defId, LastContract), older));
+        var (contractor, window) = FulfilAndClaim(player, defId, older);
+        var prize = contractor.GenerateRewards(isFinal: true)[0];
+        var name = GameContext.Definitions.GetDefinition(prize.ObjectType!, prize.DefId) switch
+        {
+            ShipDefinition ship => ship.NameLoc,
+            var place => ((MapLocationDefinition)place!).NameLoc,
+        };
+        player.Picture($"contractor-{older}-final-{defId}");
+
+        Assert.Contains(window.Row(older ? "lstItems" : "lstFinalRewards", 0).Texts, text => text.StartsWith(player.Says(name!), StringComparison.Ordinal));
+        player.Escape();
+        Assert.False(player.Sees(UIView.ChestRewardOpened));
+    }
+
+    [Theory]
+    [InlineData(false, "btnSail")]
+    [InlineData(false, "btnBuy")]
+    [InlineData(true, "btnSail")]
+    [InlineData(true, "btnBuy")]
+    public void TooFewSailorsForALoadOfThemAreBoughtOrLeftBehind(bool older, string answer)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.Contractor, AnvilIsle, SailorContract), older));
+        GameContext.GameSettings.GemConfirmation = false;
+        var ship = FreeShip;
+        var contractor = player.Visit(ObjectType.Contractor, AnvilIsle, ship);
+        SetSailors(3);
+        player.Wait(seconds: 0.2);
+        player.Picture($"contractor-{older}-sailors");
+
+        if (older)
+            player.In(UIView.ContractorSendShip).Press("btnSend");
+        else
+            RowOf(player.In(UIView.ContractorSendShip2), ship).Press("btnAction");
+        player.In(older ? UIView.BuySailors : UIView.BuySailors2).Press(answer);
+
+        Assert.Equal(answer == "btnBuy" ? ship.Sailors : 3, contractor.ProgressOnTheWay);
+    }
+
+    [Fact]
+    public void TheOlderWindowShowsWhatIsMissingAndSendsNothingWithoutIt()
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.Contractor, AnvilIsle).With(Material.Stone, 0), older: true));
+        var ship = FreeShip;
+        player.Visit(ObjectType.Contractor, AnvilIsle, ship);
+        var window = player.In(UIView.ContractorSendShip);
+        Assert.Contains("MISSING_ONE", window.States);
+        window.Press("btnSendDisabled");
+        Assert.True(player.Sees(UIView.TextHint));
+
+        SetSailors(1);
+        player.Wait(seconds: 2);
+        Assert.Contains("MISSING_TWO", window.States);
+        SetStock(Material.Stone, 30);
+        player.Wait(seconds: 1);
+        Assert.Equal(("BUY_SAILORS", "30"), (window.State, window.TextOf("lblCost2Amount")));
+        GameContext.SharedDispatcher.TriggerBtnSend.Dispatch(true);
+        Assert.Null(ship.Cargo);
+    }
+
+    [Fact]
+    public void TheOlderWindowGivesWayWhenAShipThatIsTooSmallIsChosen()
+    {
+        using var player = Play(InFlow(City.AtLevel(25).WithOpen(ObjectType.Contractor, GlassBay).WithShip(1), older: true));
+        player.Visit(ObjectType.Contractor, GlassBay, FreeShip);
+
+        GameContext.VesselsModel.SetSendShipData(GameContext.VesselsModel.GetShips(onlyActive: true).MinBy(static ship => ship.Sailors));
         player.Wait(seconds: 1);
 
-        Assert.Equal(stock - ship.CapacityUsed, player.Amount(contractor.MaterialId));
-        Assert.Null(GameContext.VesselsModel.GetSendShipData());
+        Assert.Equal((false, true), (player.Sees(UIView.ContractorSendShip), player.Sees(UIView.DestinationUnableToVisit)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoShipLeavesForAContractorWhoseEventIsOver(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).OnDay(23).WithOpen(ObjectType.Contractor, FrostPost), older));
+        var ship = FreeShip;
+        player.Visit(ObjectType.Contractor, FrostPost, ship);
+        player.Picture($"contractor-{older}-event");
+
+        GameContext.ContractorsModel.HideContractors([FrostPost]);
+        if (older)
+            Assert.False(player.Sees(UIView.ContractorSendShip));
+        else
+            RowOf(player.In(UIView.ContractorSendShip2), ship).Press("btnAction");
+
+        Assert.Equal((null, !older), (ship.Cargo, player.Sees(UIView.TextHint)));
+    }
+
+    [Fact]
+    public void ATesterLeafsThroughTheContractsAndFindsHisOwnAgain()
+    {
+        using var player = Play(City.AtLevel(12).WithOpen(ObjectType.Contractor, AnvilIsle, contract: 6).AsTester());
+        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, AnvilIsle);
+        var window = player.In(UIView.ContractorSendShip2);
+        window.Press("btnChest");
+        Assert.Single(player.In(UIView.ContractorFinalReward).Items("lstRewards"));
+        player.In(UIView.ContractorFinalReward).Press("btnCollect");
+
+        foreach (var (button, id, done) in (ReadOnlySpan<(string, int, bool)>)
+            [("btnNext", 7, false), ("btnNext", 7, true), ("btnNext", 1, false), ("btnPrev", 1, true), ("btnPrev", 7, false), ("btnNext", 7, true)])
+        {
+            window.Press(button);
+            Assert.Equal((id, done), (contractor.ContractId, contractor.Done));
+        }
+        player.Escape();
+
+        Assert.Equal((6, false, false), (contractor.ContractId, contractor.Done, player.Sees(UIView.ChestRewardOpened)));
+    }
+
+    [Fact]
+    public void AChestWaitsForItsContentsAndBooksThemHoweverItCloses()
+    {
+        using var player = Play(City.AtLevel(12));
+        var chest = new ChestRewardProvider();
+        chest.SetUIFromDef(21, ObjectType.Chest);
+        var (window, wood) = (player.In(UIView.ChestRewardOpened), player.Amount(Material.Wood));
+        GameContext.UI.Show(UIView.ChestRewardOpened, UILayerType.Popup, chest);
+        player.Escape();
+        Assert.Equal(("LOADING", true), (window.State, window.CanPress("btnCollect")));
+
+        chest.SetRewards([.. Enumerable.Repeat(new ChestReward { ObjectType = ObjectType.Material, DefId = Material.Wood, Amount = 10 }, 6)]);
+        player.Wait(seconds: 1);
+        Assert.Equal("MORE", window.State);
+        Assert.True(window.Row("lstItems", 5).Sees("imgItem"));
+        player.Escape();
+
+        Assert.Equal((false, wood + 60), (window.IsOpen, player.Amount(Material.Wood)));
+    }
+
+    private static (ContractorModel, ViewOnScreen) FulfilAndClaim(GamePlayer player, int defId, bool older)
+    {
+        player.WaitForServer();
+        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, defId);
+        var window = player.In(older ? UIView.ContractorSendShip : UIView.ContractorSendShip2);
+        GameContext.ContractorsModel.UpdateContract(defId, contractor.GoalProgress);
+        window.Press(older ? "btnCollect" : "btnClaim");
+        PassLevelUps(player);
+        Assert.Equal("CONTRACTOR_COMPLETE", window.State);
+        return (contractor, window);
     }
 }

@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 

@@ -104,7 +104,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
     private void OnBtnShare()
     {
         if (Errand.CanClaim)
-            GameContext.FacebookService?.PostContractComplete(UIText.Of(Data.DefId));
+            _ = Data; //FB GameContext.FacebookService.PostContractComplete(Data.DefId);
         OnBtnCollect();
     }
 

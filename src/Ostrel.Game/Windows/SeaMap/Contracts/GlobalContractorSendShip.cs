@@ -107,13 +107,13 @@ public sealed class GlobalContractorSendShip : BaseSendShip<GlobalContractorMode
     {
         var marks = MilestonePositionsInUI[..Math.Clamp(milestones, 1, MilestonePositionsInUI.Length)];
         (pbProgress.Orientation, pbProgress.Reversed, pbProgress.Max) = (Axis.Vertical, true, marks[^1] + BehindTheLast);
-        lstGlobal.RendererPositions = [.. marks.Select(mark => new Position(0, (marks[^1] - mark) / pbProgress.Max * pbProgress.Height))];
+        lstGlobal.RendererPositions = [.. marks.Select(mark => new Position { X = 0, Y = (marks[^1] - mark) / pbProgress.Max * pbProgress.Height })];
     }
 
     private void OnBtnShare()
     {
         if (Errand.CanClaim)
-            GameContext.FacebookService?.PostGlobalContractObjectiveComplete(UIText.Of(Data.DefId));
+            _ = Data; //FB GameContext.FacebookService.PostGlobalContractObjectiveComplete(Data.DefId);
         OnBtnCollect();
     }
 

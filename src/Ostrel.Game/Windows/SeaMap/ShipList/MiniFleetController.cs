@@ -11,6 +11,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>The list of the player's ships in the window of a place, with the place's figures above it.</summary>
 public sealed class MiniFleetController : ViewPart, IDisposable
 {
+    private const double ShortestThumb = 60;
+
     private readonly Action<bool> _send;
     private readonly Buttons _buttons = new();
     private readonly MiniFleetShipAnim _shipSailAnim;
@@ -20,6 +22,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     private bool _wasTracked;
 
     [Component] private ListControl lstShips = null!;
+    [Component] private ListSlider sldShips = null!;
     [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!;
     [Component] private BoundsImage imgShip = null!;
     [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!;
@@ -154,7 +157,9 @@ public sealed class MiniFleetController : ViewPart, IDisposable
             var position = lstShips.ScrollPosition;
             lstShips.UpdateProviderPage(ListProvider.CreateFrom(ships), 0);
             lstShips.ScrollPosition = position;
+            sldShips.MinThumbSize = Math.Max(ShortestThumb, sldShips.Height * lstShips.ItemsPerPage / Math.Max(ships.Count, lstShips.ItemsPerPage));
         }
+        sldShips.Visible = ships.Count > lstShips.ItemsPerPage;
         // Without the subscription the button leads to its offer.
         View.CurrentState = MayCollectAll ? ships.Exists(ShipActions.IsCollectable) ? "COLLECT_ALL_ENABLED" : "COLLECT_ALL_DISABLED"
             : GameContext.Subscription.GetCollectAll(0) ? "COLLECT_ALL_ENABLED"

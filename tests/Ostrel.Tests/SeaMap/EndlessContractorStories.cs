@@ -1,0 +1,62 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class EndlessContractorStories : SendingStory
+{
+    private const int FeatherIsle = 1;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EverySlotIsServedTheRewardCollectedAndTheEnvoyRests(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(20).WithOpen(ObjectType.EndlessContractor, FeatherIsle).WithEveryBerthTaken(), older));
+        player.WaitForServer();
+        var place = (EndlessContractorModel)player.Visit(ObjectType.EndlessContractor, FeatherIsle);
+        var window = player.In(older ? UIView.EndlessContractorSendShip : UIView.EndlessContractorSendShip2);
+
+        foreach (var slot in place.GetCurrentObjective()!.GetRequirements())
+        {
+            slot.AddProgress(slot.GoalProgress - 9, slot.GoalProgress - 9);
+            if (older)
+            {
+                player.Escape();
+                player.Visit(ObjectType.EndlessContractor, FeatherIsle, FreeShip);
+            }
+            Choose(slot);
+            window.Press("btnBack");
+            player.Picture($"endless-{older}-slots-{slot.SlotId}");
+            Choose(slot);
+            if (slot.IsObjectiveType(ObjectType.Material))
+                SetStock(slot.ObjectiveDefId, 50);
+            if (older)
+            {
+                window.Row("lstCosts", 0).Press("btnSend");
+                player.Visit(ObjectType.EndlessContractor, FeatherIsle);
+            }
+            else
+            {
+                SendFromList(window);
+            }
+            Assert.Equal(9, slot.ProgressOnTheWay);
+        }
+        Assert.Equal(older ? "ALL_EN_ROUTE" : "PROGRESS_ON_THE_WAY", window.State);
+
+        WaitForDeliveries(player);
+        var reward = place.GetRewards()!.First(static reward => reward.ObjectType == ObjectType.Material);
+        var paid = player.Amount(reward.DefId) + reward.Amount;
+        window.Press("btnCollect");
+        Assert.Equal((paid, false, older), (player.Amount(reward.DefId), window.IsOpen, player.Sees(UIView.DestinationRefreshing)));
+
+        void Choose(EndlessObjectiveRequirementData slot) => window
+            .Row<EndlessObjectiveRequirementData>(older ? "lstObjectives" : "lstRequirements", other => other == slot)
+            .Press(older ? "btnMaterial" : "btnRequirement");
+    }
+}

@@ -1,0 +1,84 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class GlobalContractorStories : SendingStory
+{
+    private static City Port => City.AtLevel(20).WithOpen(ObjectType.GlobalContractor, 1).WithEveryBerthTaken();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnObjectiveIsServedAndTheNextOneIsShownAtOnce(bool older)
+    {
+        using var player = Play(InFlow(Port, older));
+        var ship = FreeShip;
+        var place = (GlobalContractorModel)player.Visit(ObjectType.GlobalContractor, ship: older ? ship : null);
+        var window = player.In(older ? UIView.GlobalContractorSendShip : UIView.GlobalContractorSendShip2);
+        if (place.ObjectiveType == ObjectType.Material)
+            SetStock(place.MaterialId, 5000);
+        GameContext.GlobalContractorsModel.UpdateObjective(place.UniqueId, place.ObjectiveGoalProgress - 5);
+        player.Wait(seconds: 1);
+        player.Picture($"global-{older}-open");
+
+        if (older)
+        {
+            window.Press("btnSend");
+            player.Visit(ObjectType.GlobalContractor);
+        }
+        else
+        {
+            SendFromList(window);
+        }
+        Assert.Equal((5, older ? "ALL_EN_ROUTE" : "PROGRESS_ON_THE_WAY"), (place.ProgressOnTheWay, window.State));
+        WaitForDeliveries(player);
+        player.TapOn(window.Control(older ? "btnCollect" : "btnClaim"), times: 2);
+
+        Assert.Equal((2, 10), (place.TotalObjectives, place.MilestoneProgress));
+        Assert.EndsWith(Utils.FormatNumber(place.ObjectiveGoalProgress), window.TextOf(older ? "lblProgressNumber" : "lblProgress"));
+        Assert.Contains(older ? "33%" : player.Says("SEND_NEXT_CHEST", 33), window.Texts);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MilestonesReachedTogetherAreOpenedOneAfterTheOtherAndTheLastEndsTheVisit(bool older)
+    {
+        using var player = Play(InFlow(Port, older));
+        var place = (GlobalContractorModel)player.Visit(ObjectType.GlobalContractor);
+        var window = player.In(older ? UIView.GlobalContractorSendShip : UIView.GlobalContractorSendShip2);
+        var chest = player.In(older ? UIView.GlobalContractorMilestoneReward : UIView.GlobalContractorMilestoneReward2);
+
+        foreach (var (points, levels) in (ReadOnlySpan<(int, int[])>)[(100, [1, 2]), (250, [3, 4])])
+        {
+            GameContext.GlobalContractorsModel.UpdateMilestone(place.DefId, points);
+            var stock = GameContext.MaterialModel.GetAllPlayerMaterials().Keys.ToDictionary(static id => id, player.Amount);
+            window.Press(older ? "btnOk" : "btnClaim");
+            foreach (var level in levels)
+            {
+                Assert.Equal(level, place.MilestoneConfirmedLevel);
+                foreach (var reward in chest.Items("lstItems").Cast<IReward>().Where(static reward => reward.ObjectType == ObjectType.Material))
+                    stock[reward.DefId] = stock.GetValueOrDefault(reward.DefId) + reward.Amount;
+                chest.Press("btnOk");
+            }
+            Assert.All(stock, material => Assert.Equal(material.Value, player.Amount(material.Key)));
+            Assert.Equal((false, points < 250), (chest.IsOpen, window.IsOpen));
+            player.Picture($"global-{older}-{points}");
+        }
+        player.WaitForServer();
+    }
+
+    [Theory]
+    [InlineData(1, 0, 5)]
+    [InlineData(3, 0.5, 338)]
+    [InlineData(5, 1, 728)]
+    [InlineData(7, 0.1, 728)]
+    public void TheOlderBarStandsBetweenItsChests(int level, double share, double value) =>
+        Assert.Equal(value, GlobalContractorSendShip.BarValue(level, share));
+}

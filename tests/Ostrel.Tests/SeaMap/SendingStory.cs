@@ -1,0 +1,54 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>What the stories of both ship flows do alike.</summary>
+public abstract class SendingStory : Story
+{
+    protected static double Sailors => GameContext.SailorsModel.SailorsCount;
+
+    protected static ShipModel FreeShip =>
+        GameContext.VesselsModel.GetShips(onlyActive: true).Where(static ship => ship.Cargo is null).MaxBy(static ship => ship.Capacity)!;
+
+    protected static City InFlow(City city, bool older) => city.WithFeature("new_shipflow", !older);
+
+    protected static ScreenPart RowOf(ScreenPart window, ShipModel ship) => window.Row<ShipModel>("lstShips", other => other == ship);
+
+    /// <summary>In the newer flow, from the list of the open window.</summary>
+    protected static ShipModel SendFromList(ScreenPart window)
+    {
+        var ship = FreeShip;
+        RowOf(window, ship).Press("btnSelect");
+        RowOf(window, ship).Press("btnAction");
+        return ship;
+    }
+
+    /// <summary>Until the ships that are out have reached their places, however the clock is cut.</summary>
+    protected static void WaitForDeliveries(GamePlayer player)
+    {
+        var now = GameContext.SynchronizedTime.Timestamp;
+        player.Wait(seconds: GameContext.VesselsModel.Ships.Max(ship => ship.GetTimeRemaining(now)) + 20);
+    }
+
+    protected static void SetStock(int material, double amount) =>
+        GameContext.MaterialModel.AddMaterialPlayer(material, amount - GameContext.MaterialModel.GetAmount(material));
+
+    protected static void SetSailors(int count) => GameContext.SailorsModel.AddSailors(count - Sailors);
+
+    /// <summary>A level-up may come between any two presses.</summary>
+    protected static void PassLevelUps(GamePlayer player)
+    {
+        player.Wait(seconds: 1);
+        while (player.Sees(UIView.LevelUp))
+        {
+            player.Escape();
+            player.Wait(seconds: 1);
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class ShipListStories : SendingStory
+{
+    private const int PearlReef = 667, DustyKey = 669, CargoCaptain = 45, CrewCaptain = 49;
+
+    private static City Port => City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 3).WithEveryBerthTaken();
+
+    [Fact]
+    public void AShipIsSentCalledBackSentAgainSpedUpAndUnloaded()
+    {
+        using var player = Play(Port);
+        var (place, window) = Open(player);
+        var stock = player.Amount(place.MaterialId);
+
+        var ship = SendFromList(window);
+        Assert.Equal((stock - ship.Capacity, null), (player.Amount(place.MaterialId), GameContext.VesselsModel.GetSendShipData()));
+        RowOf(window, ship).Press("btnCancel");
+        Assert.Equal((stock, 0, MiniFleetRenderer.ReadyToSail), (player.Amount(place.MaterialId), place.ProgressOnTheWay, RowOf(window, ship).States[0]));
+
+        SendFromList(window);
+        var time = RowOf(window, ship).TextOf("lblTime");
+        player.Wait(seconds: ShipActions.RecallSecondsLeft(ship) + 1);
+        Assert.False(RowOf(window, ship).Sees("btnCancel"));
+        Assert.NotEqual(time, RowOf(window, ship).TextOf("lblTime"));
+
+        var gems = player.Amount(Material.Gem) - int.Parse(RowOf(window, ship).TextOf("lblSpeedupCost")!);
+        RowOf(window, ship).Press("btnAction");
+        player.In(UIView.GemPaymentConfirmation2).Press("btnOk");
+        Assert.Equal((gems, ship.Capacity), (player.Amount(Material.Gem), place.Progress));
+
+        var xp = player.Xp + ship.Cargo!.XpForSail;
+        RowOf(window, ship).Press("btnAction");
+        Assert.Equal((xp, null, true), (player.Xp, ship.Cargo, player.Sees(UIView.CollectResourceAndXp)));
+    }
+
+    [Fact]
+    public void CaptainsRaiseTheLoadAndTheFilterTurnsTheOrderRound()
+    {
+        using var player = Play(Port.WithFeature("new_captains")
+            .WithRow("captain_new", new { def_id = CargoCaptain, level = 3, tier = 1 })
+            .WithRow("captain_new", new { def_id = CrewCaptain, level = 1, tier = 1 }));
+        var (_, window) = Open(player);
+        var ships = window.Items("lstShips").Cast<ShipModel>().ToList();
+        var captain = GameContext.CaptainsNewModel.GetCaptain(CargoCaptain)!;
+        new AssignCaptainNewCommand(captain, ships[0]).Execute();
+        new AssignCaptainNewCommand(GameContext.CaptainsNewModel.GetCaptain(CrewCaptain), ships[1]).Execute();
+
+        RowOf(window, ships[0]).Press("btnSelect");
+        Assert.Equal($"−{ships[0].Capacity + captain.BonusAmount}", RowOf(window, ships[0]).TextOf("lblMaterialCost"));
+        Assert.Contains("CAPTAIN", window.States);
+        player.Picture("list-captains");
+
+        window.Press("btnFilter");
+        Assert.Equal(ships[0], window.Items("lstShips")[^1]);
+    }
+
+    [Fact]
+    public void AShipWithoutGoodsOrCrewStaysAndThePlayerIsToldWhy()
+    {
+        using var player = Play(Port);
+        var (place, window) = Open(player);
+        var ship = FreeShip;
+        RowOf(window, ship).Press("btnSelect");
+
+        SetStock(place.MaterialId, 0);
+        RowOf(window, ship).Press("btnAction");
+        Assert.True(player.Sees(UIView.TextHint));
+        player.Picture("list-no-goods");
+
+        SetStock(place.MaterialId, 7);
+        SetSailors(2);
+        player.Wait(seconds: 2);
+        player.Picture("list-no-crew");
+        RowOf(window, ship).Press("btnAction");
+        Assert.Equal((null, false), (ship.Cargo, player.In(UIView.BuySailors2).Sees("btnSail")));
+
+        GameContext.GameSettings.GemConfirmation = false;
+        player.In(UIView.BuySailors2).Press("btnBuy");
+        Assert.Equal((7, place.Sailors, 0), (ship.CapacityUsed, ship.SailorsUsed, player.Amount(place.MaterialId)));
+    }
+
+    [Fact]
+    public void WithoutAShipThatIsLargeEnoughTheListLeadsToTheShipyard()
+    {
+        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, DustyKey).WithoutShips().WithShip(1));
+        player.Visit(ObjectType.Contractor, DustyKey);
+        player.Picture("list-no-ships");
+
+        player.In(UIView.ContractorSendShip2).Press("btnNoUsableShips");
+
+        Assert.True(player.Sees(ShipShopID.ShopShips));
+    }
+
+    [Fact]
+    public void ASubscriberUnloadsAllShipsAtOnceAndOthersSeeTheOffer()
+    {
+        using var player = Play(Port.WithFeature("subscription"));
+        var sources = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().DistinctBy(static source => source.MaterialId).Take(3).ToList();
+        foreach (var source in (UpgradeableModel[])[.. sources, sources[0]])
+            new UpgradeableSendShipCommand(FreeShip, source, 20, 1).Execute();
+        WaitForDeliveries(player);
+        GameContext.UI.HideAll(UIView.Subscription2);
+        var (_, window) = Open(player);
+        window.Press("btnCollectAll");
+        Assert.True(player.Sees(UIView.Subscription2));
+        GameContext.UI.HideAll(UIView.Subscription2);
+
+        var subscription = GameContext.Subscription;
+        subscription.SetActive(subscription.Avail!, GameContext.SynchronizedTime.Timestamp, subscription.Avail!.PricesNew![0]);
+        subscription.DispatchUpdated();
+        SendFromList(window);
+        RowOf(window, FreeShip).Press("btnSelect");
+        player.Wheel(window.Control("lstShips"), -30);
+        player.Picture("list-mixed");
+        var stock = sources.ConvertAll(source => player.Amount(source.MaterialId));
+        window.Press("btnCollectAll");
+        player.In(UIView.MinifleetCollectAll).Press("btnOk");
+
+        Assert.Equal([40, 20, 20], sources.Select((source, i) => player.Amount(source.MaterialId) - stock[i]));
+        window.Press("btnCollectAll");
+        Assert.Equal((false, true), (player.Sees(UIView.MinifleetCollectAll), player.Sees(UIView.TextHint)));
+    }
+
+    private static (ContractorModel, ViewOnScreen) Open(GamePlayer player)
+    {
+        var place = (ContractorModel)player.Visit(ObjectType.Contractor, PearlReef);
+        SetStock(place.MaterialId, 5000);
+        player.Wait(seconds: 0.2);
+        return (place, player.In(UIView.ContractorSendShip2));
+    }
+}

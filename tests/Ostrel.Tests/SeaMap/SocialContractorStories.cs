@@ -1,0 +1,74 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class SocialContractorStories : SendingStory
+{
+    private const int Lighthouse = 10;
+
+    private static City Port => City.AtLevel(12).WithBuilding(Lighthouse, 1).WithEveryBerthTaken();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANeighboursWishIsMetAndTheNextOneComesWhileThePlayerWaits(bool older)
+    {
+        using var player = Play(InFlow(Port, older));
+        player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 1);
+        var place = (SocialContractorModel)player.Visit(ObjectType.SocialContractor);
+        var window = player.In(older ? UIView.SocialContractorSendShip : UIView.SocialContractorSendShip2);
+        SetStock(place.MaterialId, place.GoalProgress);
+        Assert.Equal(place.Firstname, window.TextOf("lblName"));
+
+        while (!place.IsFinalProgressOnTheWay())
+        {
+            if (!older)
+            {
+                SendFromList(window);
+                continue;
+            }
+            player.Escape();
+            player.Visit(ObjectType.SocialContractor, ship: FreeShip);
+            window.Press("btnSend");
+            player.Visit(ObjectType.SocialContractor);
+        }
+        Assert.Equal(("PROGRESS_ON_THE_WAY", 0), (window.State, player.Amount(place.MaterialId)));
+        WaitForDeliveries(player);
+        var (first, rewardId) = (place.ObjectId, place.RewardId);
+        var paid = player.Amount(rewardId) + place.RewardAmount;
+        window.Press("btnConfirm");
+        Assert.Equal((false, paid), (window.IsOpen, player.Amount(rewardId)));
+
+        player.Visit(ObjectType.SocialContractor);
+        Assert.NotNull((older ? window : player.In(UIView.SocialContractorRefreshing)).TextOf("lblTimeCountdown"));
+        player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp + 30);
+        Assert.NotEqual(first, place.ObjectId);
+        Assert.Equal(older ? "MISSING_SHIP" : "default", window.State);
+    }
+
+    [Fact]
+    public void ACountdownThatRunsOutWithoutANewWishStaysAtZeroUntilOneComes()
+    {
+        using var player = Play(Port);
+        player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 1);
+        new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor)).Execute();
+        player.WaitForServer();
+        player.Visit(ObjectType.SocialContractor);
+        player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp - 3);
+
+        player.CutTheLine();
+        player.Wait(seconds: 6);
+        var waiting = player.In(UIView.SocialContractorRefreshing).Controller;
+        player.Wait(seconds: 3);
+        Assert.Same(waiting, player.In(UIView.SocialContractorRefreshing).Controller);
+
+        player.MendTheLine();
+        player.WaitFor(() => player.Sees(UIView.SocialContractorSendShip2), seconds: 120);
+    }
+}
