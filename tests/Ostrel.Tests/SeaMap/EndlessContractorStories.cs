@@ -17,7 +17,7 @@ public sealed class EndlessContractorStories : SendingStory
     [InlineData(true)]
     public void EverySlotIsServedTheRewardCollectedAndTheEnvoyRests(bool older)
     {
-        using var player = Play(InFlow(City.AtLevel(20).WithOpen(ObjectType.EndlessContractor, FeatherIsle).WithEveryBerthTaken(), older));
+        using var player = Play(InFlow(WithLargeShips(City.AtLevel(20).WithOpen(ObjectType.EndlessContractor, FeatherIsle)), older));
         player.WaitForServer();
         var place = (EndlessContractorModel)player.Visit(ObjectType.EndlessContractor, FeatherIsle);
         var window = player.In(older ? UIView.EndlessContractorSendShip : UIView.EndlessContractorSendShip2);

@@ -58,6 +58,8 @@ public sealed class GlobalContractorStories : SendingStory
         foreach (var (points, levels) in (ReadOnlySpan<(int, int[])>)[(100, [1, 2]), (250, [3, 4])])
         {
             GameContext.GlobalContractorsModel.UpdateMilestone(place.DefId, points);
+            player.Wait(seconds: 1);
+            player.Picture($"global-{older}-chest-{points}");
             var stock = GameContext.MaterialModel.GetAllPlayerMaterials().Keys.ToDictionary(static id => id, player.Amount);
             window.Press(older ? "btnOk" : "btnClaim");
             foreach (var level in levels)

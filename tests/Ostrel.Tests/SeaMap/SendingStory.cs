@@ -11,10 +11,16 @@ namespace Ostrel.Tests;
 /// <summary>What the stories of both ship flows do alike.</summary>
 public abstract class SendingStory : Story
 {
+    private const int SlowWaltz = 17;
+
     protected static double Sailors => GameContext.SailorsModel.SailorsCount;
 
     protected static ShipModel FreeShip =>
         GameContext.VesselsModel.GetShips(onlyActive: true).Where(static ship => ship.Cargo is null).MaxBy(static ship => ship.Capacity)!;
+
+    /// <summary>Neighbours and envoys ask for larger crews than the newest ships have before their first upgrade.</summary>
+    protected static City WithLargeShips(City city) =>
+        Enumerable.Repeat(SlowWaltz, 4).Aggregate(city.WithoutShips(), static (fleet, ship) => fleet.WithShip(ship));
 
     protected static City InFlow(City city, bool older) => city.WithFeature("new_shipflow", !older);
 

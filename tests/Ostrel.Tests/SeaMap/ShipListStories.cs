@@ -12,7 +12,7 @@ public sealed class ShipListStories : SendingStory
 {
     private const int PearlReef = 667, DustyKey = 669, CargoCaptain = 45, CrewCaptain = 49;
 
-    private static City Port => City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 3).WithEveryBerthTaken();
+    private static City Port => City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithEveryBerthTaken();
 
     [Fact]
     public void AShipIsSentCalledBackSentAgainSpedUpAndUnloaded()
@@ -104,6 +104,8 @@ public sealed class ShipListStories : SendingStory
     public void ASubscriberUnloadsAllShipsAtOnceAndOthersSeeTheOffer()
     {
         using var player = Play(Port.WithFeature("subscription"));
+        var subscription = GameContext.Subscription;
+        subscription.Avail = SubscriptionModel.FindDefinition(1);
         var sources = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().DistinctBy(static source => source.MaterialId).Take(3).ToList();
         foreach (var source in (UpgradeableModel[])[.. sources, sources[0]])
             new UpgradeableSendShipCommand(FreeShip, source, 20, 1).Execute();
@@ -114,7 +116,6 @@ public sealed class ShipListStories : SendingStory
         Assert.True(player.Sees(UIView.Subscription2));
         GameContext.UI.HideAll(UIView.Subscription2);
 
-        var subscription = GameContext.Subscription;
         subscription.SetActive(subscription.Avail!, GameContext.SynchronizedTime.Timestamp, subscription.Avail!.PricesNew![0]);
         subscription.DispatchUpdated();
         SendFromList(window);

@@ -12,7 +12,7 @@ public sealed class SocialContractorStories : SendingStory
 {
     private const int Lighthouse = 10;
 
-    private static City Port => City.AtLevel(12).WithBuilding(Lighthouse, 1).WithEveryBerthTaken();
+    private static City Port => WithLargeShips(City.AtLevel(12).WithBuilding(Lighthouse, 1));
 
     [Theory]
     [InlineData(false)]
@@ -60,10 +60,10 @@ public sealed class SocialContractorStories : SendingStory
         new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor)).Execute();
         player.WaitForServer();
         player.Visit(ObjectType.SocialContractor);
-        player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp - 3);
+        player.Wait(seconds: GameContext.SocialContracts.NextSocialContract - GameContext.SynchronizedTime.Timestamp - 3);
 
         player.CutTheLine();
-        player.Wait(seconds: 6);
+        player.Wait(seconds: MapModel.RegenerateGrace + 6);
         var waiting = player.In(UIView.SocialContractorRefreshing).Controller;
         player.Wait(seconds: 3);
         Assert.Same(waiting, player.In(UIView.SocialContractorRefreshing).Controller);

@@ -104,7 +104,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
     private void OnBtnShare()
     {
         if (Errand.CanClaim)
-            _ = Data; //FB GameContext.FacebookService.PostContractComplete(Data.DefId);
+            GameContext.FacebookService.PostContractComplete(Data.DefId);
         OnBtnCollect();
     }
 

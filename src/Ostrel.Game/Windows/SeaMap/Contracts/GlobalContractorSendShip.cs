@@ -107,13 +107,14 @@ public sealed class GlobalContractorSendShip : BaseSendShip<GlobalContractorMode
     {
         var marks = MilestonePositionsInUI[..Math.Clamp(milestones, 1, MilestonePositionsInUI.Length)];
         (pbProgress.Orientation, pbProgress.Reversed, pbProgress.Max) = (Axis.Vertical, true, marks[^1] + BehindTheLast);
-        lstGlobal.RendererPositions = [.. marks.Select(mark => new Position { X = 0, Y = (marks[^1] - mark) / pbProgress.Max * pbProgress.Height })];
+        var unit = pbProgress.Height / pbProgress.Max;
+        lstGlobal.RendererPositions = [.. marks.Select(mark => new Position { X = 0, Y = (marks[^1] - mark) * unit, PercentX = false, PercentY = false })];
     }
 
     private void OnBtnShare()
     {
         if (Errand.CanClaim)
-            _ = Data; //FB GameContext.FacebookService.PostGlobalContractObjectiveComplete(Data.DefId);
+            GameContext.FacebookService.PostGlobalContractObjectiveComplete(Data.DefId);
         OnBtnCollect();
     }
 
