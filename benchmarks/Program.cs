@@ -12,6 +12,7 @@ var windows = new Dictionary<string, Action>
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
     ["fleet"] = FleetBenchmarks.Run,
+    ["ship-list"] = ShipListBenchmarks.Run,
     ["port"] = PortBenchmarks.Run,
 };
 if (args is [var name])

@@ -50,7 +50,7 @@ internal static class WindowBenchmarks
     }
 
     /// <summary>The middle one of many: in some frames a text changes or the game saves.</summary>
-    private static double BytesInAQuietFrame(GamePlayer player)
+    public static double BytesInAQuietFrame(GamePlayer player)
     {
         player.Wait(seconds: 5);
         var frames = new long[600];

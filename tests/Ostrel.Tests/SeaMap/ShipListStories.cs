@@ -10,7 +10,7 @@ namespace Ostrel.Tests;
 
 public sealed class ShipListStories : SendingStory
 {
-    private const int PearlReef = 667, DustyKey = 669, CargoCaptain = 45, CrewCaptain = 49;
+    private const int PearlReef = 667, DustyKey = 669, Kettle = 16, CargoCaptain = 45, CrewCaptain = 49;
 
     private static City Port => City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithEveryBerthTaken();
 
@@ -37,7 +37,7 @@ public sealed class ShipListStories : SendingStory
         player.In(UIView.GemPaymentConfirmation2).Press("btnOk");
         Assert.Equal((gems, ship.Capacity), (player.Amount(Material.Gem), place.Progress));
 
-        var xp = player.Xp + ship.Cargo!.XpForSail;
+        var xp = player.Xp + double.Parse(RowOf(window, ship).TextOf("lblMaterialAmount")!);
         RowOf(window, ship).Press("btnAction");
         Assert.Equal((xp, null, true), (player.Xp, ship.Cargo, player.Sees(UIView.CollectResourceAndXp)));
     }
@@ -103,7 +103,7 @@ public sealed class ShipListStories : SendingStory
     [Fact]
     public void ASubscriberUnloadsAllShipsAtOnceAndOthersSeeTheOffer()
     {
-        using var player = Play(Port.WithFeature("subscription"));
+        using var player = Play(WithLargeShips(Port).WithShip(Kettle).WithShip(Kettle).WithFeature("subscription"));
         var subscription = GameContext.Subscription;
         subscription.Avail = SubscriptionModel.FindDefinition(1);
         var sources = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().DistinctBy(static source => source.MaterialId).Take(3).ToList();

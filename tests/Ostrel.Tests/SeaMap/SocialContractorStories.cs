@@ -45,6 +45,7 @@ public sealed class SocialContractorStories : SendingStory
         window.Press("btnConfirm");
         Assert.Equal((false, paid), (window.IsOpen, player.Amount(rewardId)));
 
+        player.WaitForServer();
         player.Visit(ObjectType.SocialContractor);
         Assert.NotNull((older ? window : player.In(UIView.SocialContractorRefreshing)).TextOf("lblTimeCountdown"));
         player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp + 30);
