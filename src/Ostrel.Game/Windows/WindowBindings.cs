@@ -28,6 +28,7 @@ public static class WindowBindings
         UIView.DestinationRefreshing.Map<DestinationRefreshing>();
         UIView.DestinationRefreshing2.Map<DestinationRefreshing>();
         UIView.DestinationUnableToVisit.Map<DestinationUnableToVisit>();
+        UIView.DestinationUnableToVisit2.Map<DestinationUnableToVisit2>();
         UIView.EndlessContractorMapInfo.Map<EndlessContractorMapInfo>();
         UIView.ErrorScreen.Map<ErrorScreenControl>();
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
@@ -53,15 +54,21 @@ public static class WindowBindings
         UIView.MarketplaceMapInfo.Map<MarketplaceMapInfo>();
         UIView.OutOfGems.Map<OutOfGems>();
         UIView.OutOfGems2.Map<OutOfGems>();
+        UIView.OutpostSendShip.Map<OutpostSendShip>();
+        UIView.OutpostSendShip2.Map<OutpostSendShip2>();
         UIView.PaymentDisabled.Map<PaymentDisabled>();
         UIView.OutpostMapInfo.Map<OutpostMapInfo>();
         UIView.PushItem.Map<PushItem>();
         UIView.RefresheableMapInfo.Map<RefresheableMapInfo>();
+        UIView.RefresheableSendShip.Map<RefresheableSendShip>();
+        UIView.RefresheableSendShip2.Map<RefresheableSendShip2>();
         UIView.SelectDestinationHint.Map<SendShipHint>();
         UIView.SendShipInfo.Map<SendShipInfo>();
         UIView.ShipContextMenu.Map<ShipContextMenu>();
         UIView.ShipTokenUpgradeMenu.Map<ShipTokenUpgradeMenu>();
         UIView.ShiptreasureCargo.Map<ShiptreasureCargo>();
+        UIView.ShiptreasureSendShip.Map<ShiptreasureSendShip>();
+        UIView.ShiptreasureSendShip2.Map<ShiptreasureSendShip2>();
         UIView.ShipUpgradeMenu.Map<ShipUpgradeMenu>();
         UIView.ShipUpgradeMenu2.Map<ShipUpgradeMenu_2>();
         UIView.ShipwreckCargo.Map<ShipwreckCargo>();
@@ -81,10 +88,14 @@ public static class WindowBindings
         UIView.VideoRewardCollect.Map<VideoRewardCollect>();
         UIView.ShiptreasureMapInfo.Map<ShiptreasureMapInfo>();
         UIView.ShipwreckMapInfo.Map<ShipwreckMapInfo>();
+        UIView.ShipwreckSendShip.Map<ShipwreckSendShip>();
+        UIView.ShipwreckSendShip2.Map<ShipwreckSendShip2>();
         UIView.SocialContractorMapInfo.Map<SocialContractorMapInfo>();
         UIView.SupplierMapInfo.Map<SupplierMapInfo>();
         UIView.SupportDialog.Map<SupportDialog>();
         UIView.TextHint.Map<TextHint>();
         UIView.UpgradeableMapInfo.Map<UpgradeableMapInfo>();
+        UIView.UpgradeableSendShip.Map<UpgradeableSendShip>();
+        UIView.UpgradeableSendShip2.Map<UpgradeableSendShip2>();
     }
 }

@@ -72,6 +72,8 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     /// <summary>There is something to sail for. Ships to wrecks and treasures need no load for that.</summary>
     protected virtual bool IsWorthSailing => Load.Total > 0;
 
+    protected virtual bool SailsWithFullStorage => false;
+
     /// <summary>What the player has of the thing that the place asks for, as its test of captains wants to know.</summary>
     protected virtual double Available => 0;
 
@@ -90,7 +92,8 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
         && Ship is { Cargo: null, IsActive: true }
         && !Reach.IsUnreachable(location)
         && IsWorthSailing
-        && Costs is { MaterialMissing: false, StorageFull: false, StorageMissing: false } costs
+        && Costs is { MaterialMissing: false, StorageMissing: false } costs
+        && (!costs.StorageFull || SailsWithFullStorage)
         && (costs.SailorsMissing < 1 || (force && !costs.SailorsForCrewOnly));
 
     /// <summary>False: nothing has happened.</summary>

@@ -24,4 +24,7 @@ public readonly record struct MiniFleetCostsData
     public bool StorageMissing { get; init; }
 
     public bool MaterialMissing => MaterialId >= 1 && MaterialAmount + MaterialBonus < 1;
+
+    public MiniFleetCostsData With(StorageState storage) =>
+        this with { StorageFull = storage == StorageState.Full, StorageMissing = storage == StorageState.Missing };
 }

@@ -69,9 +69,17 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         if (!Errand.CanSend(force))
             return;
         MiniFleet.PlayDeparture(Ship!);
+        OnSending();
+        if (Errand.Costs.StorageFull)
+            Close();
         Errand.Send(force);
         OnSent();
         GameContext.VesselsModel.SetSendShipData(null);
+    }
+
+    /// <summary>A ship is about to leave.</summary>
+    protected virtual void OnSending()
+    {
     }
 
     /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>

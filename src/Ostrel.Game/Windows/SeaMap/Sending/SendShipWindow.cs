@@ -59,6 +59,8 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     /// <summary>Another ship is chosen, or a ship or a captain has changed.</summary>
     protected virtual void OnShipChanged(object? cause) => OnModelChanged(cause);
 
+    protected virtual void OnShipCargoClaimed(VesselsModelEvent claimed) => OnModelChanged(claimed);
+
     protected virtual void OnLocationsConfirmed(MapModelEvent confirmed) => OnModelChanged(confirmed);
 
     /// <summary>Closes, and lets the map decide anew what to show for the place.</summary>
@@ -80,7 +82,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
         MapListener(vessels, VesselsModelEvent.SendShipChanged, OnShipChanged);
         MapListener(vessels, VesselsModelEvent.ShipActivated, OnShipChanged);
         MapListener(vessels, VesselsModelEvent.ShipLevelChanged, OnShipChanged);
-        MapListener(vessels, VesselsModelEvent.ShipCargoClaimed, OnModelChanged);
+        MapListener(vessels, VesselsModelEvent.ShipCargoClaimed, OnShipCargoClaimed);
         MapListener(vessels, VesselsModelEvent.ShipCanceled, OnModelChanged);
         MapListener(vessels, VesselsModelEvent.ShipStateChanged, OnModelChanged);
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnShipChanged);

@@ -10,8 +10,8 @@ public sealed class VideoOffer : ViewPart, IDisposable
     private readonly VideoRewardWrapper _videoReward;
     private readonly Action<double> _onWatched;
 
-    [Component] private IHaveInteraction btnReward = null!;
-    [Component] private IHaveText? btnRewardLabel;
+    [Component] private IHaveInteraction? btnReward, btnWatchAd;
+    [Component] private IHaveText? btnRewardLabel, lblWatchAd;
 
     private (int DefId, int InstId) _subject;
     private bool _playing;
@@ -33,6 +33,11 @@ public sealed class VideoOffer : ViewPart, IDisposable
     /// <summary>1 until the video is watched.</summary>
     public double Multiplier => IsWatched ? _videoReward.Multiplier : 1;
 
+    /// <summary>The player has asked for the video, whatever came of it.</summary>
+    public bool WasStarted { get; private set; }
+
+    private IHaveInteraction? PlayButton => btnReward ?? btnWatchAd;
+
     /// <summary>Shows the button whenever there is a video. The ids name what the rewards come from.</summary>
     public void Offer(int defId, int instId = 0)
     {
@@ -40,14 +45,14 @@ public sealed class VideoOffer : ViewPart, IDisposable
         if (!_videoReward.IsEnabled())
             return;
         _videoReward.AvailabilityChanged.Add(UpdateAvailability);
-        btnReward.OnTriggered.Add(OnBtnReward);
-        View.Fill(btnRewardLabel, _videoReward.Multiplier);
+        PlayButton?.OnTriggered.Add(OnBtnReward);
+        View.Fill(btnRewardLabel ?? lblWatchAd, _videoReward.Multiplier);
         UpdateAvailability(_videoReward.IsAvailable());
     }
 
     public void Dispose()
     {
-        btnReward.OnTriggered.Remove(OnBtnReward);
+        PlayButton?.OnTriggered.Remove(OnBtnReward);
         _videoReward.Dispose();
     }
 
@@ -57,7 +62,7 @@ public sealed class VideoOffer : ViewPart, IDisposable
     {
         if (_playing)
             return;
-        _playing = true;
+        _playing = WasStarted = true;
         View.CurrentState = "PLAYING_ADDVERT";
         _videoReward.Play(_subject.DefId, _subject.InstId);
     }

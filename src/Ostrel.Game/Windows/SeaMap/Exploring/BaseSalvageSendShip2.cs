@@ -1,0 +1,47 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A wreck or a treasure in the newer flow. It shows the ship that fetches the chest until that is unloaded.</summary>
+public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, SalvageErrand>
+    where TPlace : SalvageModel
+{
+    [Component] private Label lblTitle = null!;
+    [Component] private Image imgShipwreck = null!, imgChest = null!;
+
+    protected BaseSalvageSendShip2() => Keyboard.CloseButton("btnOk");
+
+    protected sealed override SalvageErrand CreateErrand(TPlace place) => new(place, olderFlow: false);
+
+    protected override void Begin(SalvageErrand errand)
+    {
+        PlayFx(FxKey.ChestDestinationOpen);
+        lblTitle.Text = Data.NameLoc.Localized();
+        imgChest.Picture.Show(Thumbnail.UI, Data.UiTexture + "_closed");
+        imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
+    }
+
+    protected sealed override void Draw(SalvageErrand errand)
+    {
+        ShowStage();
+        MiniFleet.SetMaterialKoef(Data.MaterialKoef);
+    }
+
+    protected sealed override void OnShipCargoClaimed(VesselsModelEvent claimed)
+    {
+        if (claimed.MapLocation == Data)
+            Close();
+        else
+            base.OnShipCargoClaimed(claimed);
+    }
+
+    protected sealed override void OnSending()
+    {
+        PlayFx(FxKey.UiClicked);
+        Errand.ViewStates = string.Join(',', View.CurrentStates!);
+    }
+}

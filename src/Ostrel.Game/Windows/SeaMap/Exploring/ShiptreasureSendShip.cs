@@ -1,0 +1,29 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+public sealed class ShiptreasureSendShip : BaseSalvageSendShip<ShiptreasureModel>
+{
+    [Component] private Image imgShipTreasure = null!, imgGift = null!;
+
+    protected override void Begin(SalvageErrand errand)
+    {
+        base.Begin(errand);
+        imgGift.Picture.Show(Thumbnail.UI, Data.UiTexture);
+        imgShipTreasure.Picture.Show(Thumbnail.MapLocation, Data.Texture);
+        MapListener(GameContext.OutpostsModel, OutpostsModelEvent.HiddedShiptreasures, OnHidded);
+    }
+
+    protected override void Draw(SalvageErrand errand)
+    {
+        // Here a shortage is reported even before a ship is chosen.
+        OpensBuySailors.MissingSailors = errand.Costs.SailorsMissing;
+        base.Draw(errand);
+    }
+
+    private void OnHidded(OutpostsModelEvent hidden) => CloseIfAmong(hidden.Shiptreasures);
+}

@@ -1,0 +1,23 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+public sealed class ShipwreckSendShip : BaseSalvageSendShip<ShipwreckModel>
+{
+    [Component] private Image imgShipwreck = null!, imgChest = null!;
+
+    protected override void Begin(SalvageErrand errand)
+    {
+        base.Begin(errand);
+        imgChest.Picture.Show(Thumbnail.UI, Data.UiTexture + "_closed");
+        imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsHidden, OnLocationsGone);
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsRemoved, OnLocationsGone);
+    }
+
+    private void OnLocationsGone(MapModelEvent gone) => CloseIfAmong(gone.Locations);
+}

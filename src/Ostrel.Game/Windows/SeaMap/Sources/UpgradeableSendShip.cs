@@ -1,0 +1,39 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A source that rises in level, in the older flow.</summary>
+public sealed class UpgradeableSendShip : BaseSourceSendShip<UpgradeableModel, UpgradeableErrand>
+{
+    private SourceLevelReward _reward = null!;
+
+    [Component] private Label lblLevel = null!, lblRemainingAmount = null!;
+    [Component] private IHaveText? lblDescription;
+
+    protected override UpgradeableErrand CreateErrand(UpgradeableModel place) => new(place, olderFlow: true);
+
+    protected override void Begin(UpgradeableErrand errand)
+    {
+        base.Begin(errand);
+        _reward = Own(new SourceLevelReward(View, errand));
+        if (Data.CompletedLoc is { Length: > 0 } completed)
+            lblDescription?.Text = completed.Localized();
+    }
+
+    protected override void Draw(UpgradeableErrand errand)
+    {
+        if (_reward.HoldsTheWindow)
+            return;
+        base.Draw(errand);
+        View.CurrentState = errand.IsUnlimited ? "UNLIMITED" : "LIMITED";
+        View.CurrentState = Data.IsLastLevel() && Data.Depletable ? "DEPLETED" : "NOT_DEPLETED";
+        lblLevel.Text = UIText.Of(Data.Level);
+        lblRemainingAmount.Text = errand.IsUnlimited ? "DST037".Localized() : Utils.FormatNumber(errand.Remaining);
+        if (errand.Stage == Stage.ToClaim)
+            _reward.Show();
+    }
+}

@@ -1,0 +1,155 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class ExploringStories : TradingStory
+{
+    private const int AtticHatch = 1335, CellarDoor = 1337, TheX = 1, SaucerIsland = 665, TeapotIsle = 660;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SailorsManAnOutpostAndOnlyItsButtonDiscoversIt(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).WithEveryBerthTaken().WithOpen(ObjectType.Outpost, AtticHatch), older));
+        var view = older ? UIView.OutpostSendShip : UIView.OutpostSendShip2;
+        var outpost = (OutpostModel)player.Visit(ObjectType.Outpost, AtticHatch);
+        Assert.Equal(older ? "INFO" : "default", player.In(view).State);
+        player.Escape();
+        outpost.UpdateProgress(outpost.GoalProgress - FreeShip.Sailors - 1);
+
+        Send(player, outpost, view);
+        Assert.Equal(1, Send(player, outpost, view).SailorsUsed);
+        Assert.Equal("PROGRESS_ON_THE_WAY", Open(player, outpost, view).State);
+        WaitForDeliveries(player);
+        player.Escape();
+        Assert.False(outpost.Done);
+        var fog = GameContext.OutpostsModel.GetFog().Count(static square => !square.IsUnlocked);
+        Open(player, outpost, view).Press(older ? "btnDiscover" : "btnConfirm");
+
+        Assert.True(outpost.Done);
+        Assert.True(GameContext.OutpostsModel.GetFog().Count(static square => !square.IsUnlocked) < fog);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AShipMaySailToAnOutpostWithTheFewSailorsThereAre(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.Outpost, AtticHatch), older));
+        var ship = FreeShip;
+        SetSailors(0);
+        player.Visit(ObjectType.Outpost, AtticHatch, ship);
+        var window = player.In(older ? UIView.OutpostSendShip : UIView.OutpostSendShip2);
+        Assert.Contains(older ? "BUY_SAILORS" : "ZERO_STOCK", window.States);
+        SetSailors(3);
+        player.Wait(seconds: 0.1);
+
+        if (older)
+            window.Press("btnSend");
+        else
+            RowOf(window, ship).Press("btnAction");
+        player.In(older ? UIView.BuySailors : UIView.BuySailors2).Press("btnSail");
+
+        Assert.Equal(3, ship.SailorsUsed);
+    }
+
+    [Theory]
+    [InlineData("wreck", false)]
+    [InlineData("wreck", true)]
+    [InlineData("treasure", false)]
+    [InlineData("treasure", true)]
+    public void OneShipFetchesAChest(string kind, bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(26)).WithEveryBerthTaken().WithOpen(ObjectType.Outpost, CellarDoor), older));
+        SalvageModel place = kind == "wreck" ? Wreck(player) : Treasure(player);
+        var view = kind == "wreck"
+            ? older ? UIView.ShipwreckSendShip : UIView.ShipwreckSendShip2
+            : older ? UIView.ShiptreasureSendShip : UIView.ShiptreasureSendShip2;
+        Assert.Equal(older ? "MISSING_SHIP" : "default", Open(player, place, view).State);
+        player.Escape();
+
+        var ship = Send(player, place, view);
+        Assert.Equal(place.Sailors, ship.SailorsUsed);
+        var window = Open(player, place, view);
+        Assert.Equal("PROGRESS_ON_THE_WAY", window.State);
+        GameContext.VesselsModel.SetSendShipData(FreeShip);
+        GameContext.SharedDispatcher.TriggerBtnSend.Dispatch(true);
+        Assert.Equal(1, place.ProgressOnTheWay);
+        GameContext.VesselsModel.SetSendShipData(null);
+        WaitForDeliveries(player);
+
+        // The newer window waits with the ship until that is unloaded.
+        if (!older)
+        {
+            new UnloadWreckAndTreasureCommand(ship.Cargo!).Execute();
+            player.Wait(seconds: 1);
+        }
+        Assert.False(player.Sees(view));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWreckThatIsTakenAwayClosesItsWindow(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(14)), older));
+        var view = older ? UIView.ShipwreckSendShip : UIView.ShipwreckSendShip2;
+        var wreck = Wreck(player);
+        Open(player, wreck, view, FreeShip);
+
+        GameContext.MapModel.RemoveLocation(wreck.UniqueId, ObjectType.Shipwreck);
+
+        Assert.False(player.Sees(view));
+        Assert.False(new SalvageErrand(wreck, older).CanSend());
+    }
+
+    [Fact]
+    public void APlaceOutOfReachSaysWhyAndOpensForTheRightShip()
+    {
+        using var player = Play(City.AtLevel(20).WithShip(1).WithShip(11).WithOpen(ObjectType.Contractor, SaucerIsland));
+        var ships = GameContext.VesselsModel.GetShips(onlyActive: true);
+        player.Visit(ObjectType.Contractor, SaucerIsland, ships.MinBy(static ship => ship.Sailors));
+        var window = player.In(UIView.DestinationUnableToVisit2);
+        Assert.Equal(("SLOTS", "2"), (window.State, window.TextOf("lblRequired")));
+
+        GameContext.VesselsModel.SetSendShipData(ships.First(static ship => ship.SlotUsage == 2));
+        player.Wait(seconds: 1);
+
+        Assert.False(window.IsOpen);
+        Assert.True(player.Sees(UIView.ContractorSendShip2));
+    }
+
+    [Theory]
+    [InlineData(9, "REQUIRED_LEVEL")]
+    [InlineData(12, "default")]
+    public void TheLevelIsAskedBeforeTheCrew(int level, string state)
+    {
+        using var player = Play(City.AtLevel(level).WithoutShips().WithShip(1).WithOpen(ObjectType.Contractor, TeapotIsle));
+        var place = player.Visit(ObjectType.Contractor, TeapotIsle, FreeShip);
+
+        var window = player.In(UIView.DestinationUnableToVisit2);
+        Assert.Equal((state, level < 10 ? 10 : place.Sailors), (window.State, Number(window.TextOf("lblRequired"))));
+    }
+
+    private static ShiptreasureModel Treasure(GamePlayer player)
+    {
+        var outposts = GameContext.OutpostsModel;
+        new OutpostConfirmCommand(outposts.GetOutpost(CellarDoor)!).Execute();
+        player.WaitFor(() => outposts.GetShiptreasure(TheX)!.ChestRewardProvider.Rewards is [_, ..]);
+        PassLevelUps(player);
+        return outposts.GetShiptreasure(TheX)!;
+    }
+
+    private static ShipwreckModel Wreck(GamePlayer player)
+    {
+        player.WaitFor(static () => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
+        var wreck = (ShipwreckModel)GameContext.MapModel.GetLocations(ObjectType.Shipwreck)[0];
+        wreck.SetSailors(FreeShip.Sailors);
+        return wreck;
+    }
+}

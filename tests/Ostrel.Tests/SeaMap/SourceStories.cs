@@ -1,0 +1,126 @@
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class SourceStories : TradingStory
+{
+    private const int WoodpeckerIsle = 261, RainBarrel = 1;
+
+    [Theory]
+    [InlineData(false, "btnConfirm")]
+    [InlineData(false, null)]
+    [InlineData(true, "btnConfirm")]
+    [InlineData(true, "btnClose")]
+    public void ShipsEmptyALevelAndAnyWayOfClosingConfirmsItOnce(bool older, string? button)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(8)), older).Edit(SourceAt(level: 2, left: 250)));
+        var view = older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2;
+        var isle = (UpgradeableModel)player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        Assert.Equal(older ? "MISSING_SHIP" : "default", player.In(view).State);
+        player.Escape();
+
+        var sent = 0;
+        while (!isle.IsFinalProgressOnTheWay())
+            sent += Send(player, isle, view).CapacityUsed;
+        Assert.Equal(250, sent);
+        Assert.Equal("PROGRESS_ON_THE_WAY", Open(player, isle, view).State);
+        WaitForDeliveries(player);
+        Assert.Equal("COMPLETE", player.In(view).State);
+        var (xp, shown) = (player.Xp, Number(player.In(view).TextOf("lblXp")));
+        if (button is null)
+            player.Escape();
+        else
+            player.In(view).Press(button);
+
+        Assert.False(player.Sees(view));
+        Assert.Equal((3, xp + shown), (isle.Level, player.Xp));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AVideoMultipliesTheExperienceOfALevel(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).AsTester(), older).Edit(SourceAt(level: 2, left: 0)));
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        var window = player.In(older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2);
+        var (xp, plain) = (player.Xp, Number(window.TextOf("lblXp")));
+        player.WaitFor(() => window.States.Contains("REWARD_ON"));
+
+        window.Press("btnWatchAd");
+        player.WaitFor(() => window.States.Contains("NO_ADDVERT"));
+        Assert.False(window.Sees("btnWatchAd"));
+        window.Press("btnConfirm");
+
+        Assert.Equal(xp + 2 * plain, player.Xp);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoShipLeavesWhileTheStorehouseIsFull(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(8), older));
+        SetStock(Material.Fish, StorageRoom.Capacity);
+        var ship = FreeShip;
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle, ship);
+        var window = player.In(older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2);
+        Assert.Contains("STORAGE_FULL", window.States);
+
+        if (older)
+            window.Press("btnSendDisabled");
+        else
+            RowOf(window, ship).Press("btnAction");
+
+        Assert.Null(ship.Cargo);
+        Assert.True(player.Sees(UIView.TextHint));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MissingSailorsAreBoughtAndTheShipLeaves(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(8)).With(Material.Gem, 500), older));
+        var ship = FreeShip;
+        SetSailors(0);
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle, ship);
+
+        if (older)
+            player.In(UIView.UpgradeableSendShip).Press("btnBuy");
+        else
+            RowOf(player.In(UIView.UpgradeableSendShip2), ship).Press("btnAction");
+        BuySailors(player, older);
+
+        Assert.NotNull(ship.Cargo);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheRainBarrelGivesOneLoadAndThenRests(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).WithOpen(ObjectType.Refresheable, RainBarrel), older));
+        var view = older ? UIView.RefresheableSendShip : UIView.RefresheableSendShip2;
+        var barrel = player.PlaceOf(ObjectType.Refresheable, RainBarrel);
+        Open(player, barrel, view);
+        player.Escape();
+
+        var ship = Send(player, barrel, view);
+        Assert.Equal(ship.Capacity * barrel.MaterialKoef, ship.CapacityUsed);
+        Assert.Equal("PROGRESS_ON_THE_WAY", Open(player, barrel, view).State);
+        player.Escape();
+        Assert.False(barrel.Done);
+        WaitForDeliveries(player);
+        Open(player, barrel, view).Press("btnConfirm");
+
+        Assert.True(barrel.IsRefreshing);
+    }
+
+    private static Action<JsonObject> SourceAt(int level, int left) => city => city["upgradeables"] = JsonNode.Parse(
+        $$"""{"item":[{"def_id":{{WoodpeckerIsle}},"level":{{level}},"amount":400,"progress":{{400 - left}},"player_level":8}]}""");
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>Steps that are the same at every place where ships fetch or trade, in either flow.</summary>
+public abstract class TradingStory : SendingStory
+{
+    /// <summary>With room in the storehouse, and sailors for many voyages.</summary>
+    protected static City Roomy(City city) => city.With(Material.Fish, 60).With(Material.Wood, 60).With(Material.Stone, 30).WithSailors(200);
+
+    protected static int Number(string? text) => int.Parse([.. text!.Where(char.IsDigit)], CultureInfo.InvariantCulture);
+
+    protected static ViewOnScreen Open(GamePlayer player, MapLocationModel place, UIView view, ShipModel? ship = null)
+    {
+        player.Visit(place.ObjectType, place.DefId, ship);
+        return player.In(view);
+    }
+
+    /// <summary>The largest free ship that may sails there, and the window is closed afterwards.</summary>
+    protected static ShipModel Send(GamePlayer player, MapLocationModel place, UIView view, Action<ViewOnScreen>? choose = null)
+    {
+        var ship = GameContext.VesselsModel.GetShips(onlyActive: true).Where(ship => ship.Cargo is null && place.CanBeServedBy(ship)).MaxBy(static ship => ship.Capacity)!;
+        var older = !GameContext.Features.IsEnabled(Feature.NewShipflow);
+        var window = Open(player, place, view, older ? ship : null);
+        choose?.Invoke(window);
+        if (older)
+        {
+            window.Press("btnSend");
+        }
+        else
+        {
+            RowOf(window, ship).Press("btnSelect");
+            RowOf(window, ship).Press("btnAction");
+            player.Wait(seconds: 1);
+            player.Escape();
+        }
+        player.Wait(seconds: 1);
+        Assert.Same(place, ship.MapLocation);
+        return ship;
+    }
+
+    protected static void BuySailors(GamePlayer player, bool older)
+    {
+        player.In(older ? UIView.BuySailors : UIView.BuySailors2).Press("btnBuy");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+    }
+}
