@@ -31,15 +31,13 @@ def pictures(folder):
         if name.startswith('isle_'):
             continue
         image = Image.open(file).convert('RGBA')
-        # The game centres a picture on its place, so the haze of a long shadow must not count.
-        image = image.crop(image.getchannel('A').point(lambda v: 255 * (v > 60)).getbbox())
-        k = SCALES.get(name, 0.74)
-        pixels = np.array(image.resize((round(image.width * k), round(image.height * k)), Image.LANCZOS))
-        h, w = pixels.shape[:2]
-        edge = np.minimum.outer(np.minimum(np.arange(h) + 6, np.arange(h)[::-1]), np.minimum(np.arange(w), np.arange(w)[::-1]))
-        pixels[..., 3] = pixels[..., 3] * np.clip(edge / 6, 0, 1)
+        # The game centres a picture on its place, so the haze of a long shadow must go; the wide glow is a picture of its own.
+        image.putalpha(image.getchannel('A').point(lambda v: max(0, v - 48) * 255 // 207))
+        image = image.crop(image.getchannel('A').getbbox())
+        k = SCALES.get(name, 0.7)
+        image = image.resize((round(image.width * k), round(image.height * k)), Image.LANCZOS)
         for atlas in [SEA] * (name in SCENERY) + [PLACES] * (name not in SCENERY or name == 'skerry'):
-            save(Image.fromarray(pixels), f'{atlas}/{name}.png')
+            save(image, f'{atlas}/{name}.png')
 
 
 def noise(shape, size, seed):
@@ -92,6 +90,8 @@ def plot(places, land):
     """The cheapest way from the port to each shore, where water near land is dear, as curves of equal length."""
     cost = 1 + 60 * land + 14 * np.clip(1 - clearance(land) / 110, 0, 1) ** 2
     h, w = cost.shape
+    for x, y in (place['centre'] for place in places):  # behind a sign a ship is not seen
+        cost[int(y - 160 - TOP) // CELL : int(y - TOP) // CELL, int(x - 60 - LEFT) // CELL : int(x + 60 - LEFT) // CELL] += 5
     index = np.arange(h * w).reshape(h, w)
     starts, ends, weights = [], [], []
     for dy, dx in ((0, 1), (1, 0), (1, 1), (1, -1), (1, 2), (1, -2), (2, 1), (2, -1), (1, 4), (1, -4)):

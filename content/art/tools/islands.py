@@ -1,5 +1,5 @@
 """The places of the sea map: one small island each, with a landmark that is known at a glance.
-blender -b -P islands.py -- [names ...] [--spp N] [--out DIR] [--zoom 1.6 for the pictures of windows]"""
+blender -b -P islands.py -- [names ...] [--spp N] [--out DIR] [--zoom 1.6 for the sea map, whose pictures chart.py scales down]"""
 import sys, os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
@@ -372,16 +372,17 @@ def herring_haven():
 
 @place(top=0.7, grass='olive', capes=((220, 0.3, 16), (45, 0.16, 24), (-45, -0.12, 24)))
 def anvil_isle():
-    hut(1.6, 5, 1.3, 'brick', 'slate', 'slate')
+    hut(4.4, 4.4, 1, 'brick', 'coral', 'tile')
     spots.append((0, -1.6, 4))
-    with on(0, -1.4, 45, 2.7):
-        box(0, 0, 0, 1.7, 1, 0.3, 'slate', 0.5, 0.05)
-        box(0, 0, 0.3, 0.8, 0.6, 0.7, 'slate', 0.45, 0.08)
-        box(0.2, 0, 1, 2, 0.85, 0.6, 'slate', 0.72, 0.06)
-        rod((-0.8, 0, 1.3), (-2.1, 0, 1.52), 0.34, 'slate', 0.7, 8, 0.04)
-        box(0.2, 0, 1.6, 0.9, 0.3, 0.16, 'fire', 0.7, 0.04, surf='glow')
-    wood(-4.6, 3.4, 2.6, 6, 'pine')
-    flora(7, 'rock', 'tree')
+    with on(-0.6, -0.6, 45, 2.3):
+        cyl(0, 0, 0, 1.05, 0.5, 'pale', 0.55, 12, captone=0.7)
+        box(0, 0, 0.5, 1.5, 0.8, 0.28, 'iron', 0.4, 0.05)
+        box(0, 0, 0.75, 0.6, 0.5, 1, 'iron', 0.35, 0.08)
+        box(0.15, 0, 1.7, 1.8, 0.75, 0.62, 'iron', 0.55, 0.06)
+        rod((-0.7, 0, 2), (-2, 0, 2.26), 0.33, 'iron', 0.55, 8, 0.04)
+        box(0.2, 0, 2.32, 0.9, 0.3, 0.16, 'fire', 0.7, 0.04, surf='glow')
+    wood(-6.4, -5, 2.6, 6, 'pine')
+    flora(7, 'rock', 'bush')
 
 
 @place(a=9, top=0.6, grass='olive', capes=((40, 0.5, 15), (215, 0.12, 25), (-30, -0.16, 20)))
@@ -406,7 +407,7 @@ def pepper_point():
 
 @place(top=1.4, capes=((230, 0.2, 20), (0, 0.18, 16), (-60, -0.14, 18)), hills=((-0.6, 1, 3.8, 5.4),))
 def clove_hill():
-    hut(-0.6, 1, 1.05, 'white', 'violet', 'slate')
+    hut(-0.6, 1, 1.05, 'ochre', 'teal', 'slate')
     for i in range(9):  # the stairs
         x, y = 0.8 + 0.5 * i, -0.4 - 0.5 * i
         with on(x, y, 45):
@@ -414,7 +415,7 @@ def clove_hill():
         spots.append((x, y, 1))
     for x, y in ((-4.6, -2.4), (-2.4, -4.6), (4.6, 1.6), (3, 4.6), (-5.4, 1.6), (6, -0.6)):
         spots.append((x, y, 1.4))
-        tree(x, y, 3, 'violet', z=L.z(x, y), blobs=3)
+        cypress(x, y, 4.4, L.z(x, y))
     flora(8, 'bush', 'flower', low=0.4)
 
 
@@ -1238,5 +1239,6 @@ if __name__ == '__main__':
     names, opt = stage.arguments('spp', 'out', 'zoom')
     out = opt.get('out', HERE + '/map')
     os.makedirs(out, exist_ok=True)
-    for n in names or PLACES:
-        render(n, out, int(opt.get('spp', 96)), float(opt.get('zoom', 1)))
+    zoom = float(opt.get('zoom', 1))
+    for n in names or [n for n in PLACES if n.startswith('isle_') == (zoom == 1)]:
+        render(n, out, int(opt.get('spp', 96)), zoom)
