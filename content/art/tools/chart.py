@@ -16,7 +16,7 @@ SCALES = {'home': 0.64, 'highland': 0.66, **dict.fromkeys(SCENERY[1:], 0.6)}
 SHOWN = 0.9  # the game draws a place a little smaller than its picture
 LEFT, TOP, WIDTH, HEIGHT = -1024, -512, 4736, 3328  # all that the camera can see
 CELL = 8
-NEAR_HOME = (('palms', 500, 1290), ('pines', 450, 1050), ('crescent', 1190, 1640), ('skerry', 1400, 915))  # so that the first view is not empty
+NEAR_HOME = (('palms', 500, 1290), ('pines', 450, 1050), ('crescent', 1190, 1640))  # so that the first view is not empty
 PORT = (1125, 1405)  # between the jetties of the home island
 
 
@@ -86,12 +86,25 @@ def clearance(land):
     return ndimage.distance_transform_edt(~land, sampling=(2 * CELL, CELL))
 
 
+def fog():
+    """What it costs to sail under clouds: the later an outpost clears them, the more."""
+    outposts = sorted(json.load(open(f'{CONTENT}/definitions/outpost.json'))['items']['item'], key=lambda o: (bool(o.get('event_id')), o.get('req_level', 0)))
+    rank = {key: n for n, outpost in reversed(list(enumerate(outposts))) for key in outpost.get('unlocked_fog', '').split(',')}
+    y, x = np.mgrid[TOP : TOP + HEIGHT : CELL, LEFT : LEFT + WIDTH : CELL]
+    cost = np.zeros(x.shape)
+    for row in range(27):
+        for column in range(row % 2 - 4, 16, 2):
+            under = np.hypot((x - 256 * column + 128) / 380, (y - 128 * row + 480) / 210) < 1
+            cost = np.maximum(cost, under * 1.5 * rank.get(f'{column}_{row // 2 - 1}', len(outposts) + 4))
+    return cv2.GaussianBlur(cost, (0, 0), 3)
+
+
 def plot(places, land):
     """The cheapest way from the port to each shore, where water near land is dear, as curves of equal length."""
-    cost = 1 + 60 * land + 14 * np.clip(1 - clearance(land) / 110, 0, 1) ** 2
+    cost = 1 + 60 * land + 14 * np.clip(1 - clearance(land) / 100, 0, 1) ** 2 + fog()
     h, w = cost.shape
     for x, y in (place['centre'] for place in places):  # behind a sign a ship is not seen
-        cost[int(y - 160 - TOP) // CELL : int(y - TOP) // CELL, int(x - 60 - LEFT) // CELL : int(x + 60 - LEFT) // CELL] += 5
+        cost[int(y - 160 - TOP) // CELL : int(y - TOP) // CELL, int(x - 60 - LEFT) // CELL : int(x + 60 - LEFT) // CELL] += 2
     index = np.arange(h * w).reshape(h, w)
     starts, ends, weights = [], [], []
     for dy, dx in ((0, 1), (1, 0), (1, 1), (1, -1), (1, 2), (1, -2), (2, 1), (2, -1), (1, 4), (1, -4)):

@@ -31,6 +31,7 @@ public sealed class SeaStories : Story
             Map.SetCameraToPosition(x * 2, y * 2, 0);
             var corner = Map.GetIsoPosition(x < 0 ? 0 : Map.StageWidth, y < 0 ? 0 : Map.StageHeight);
             Assert.Equal((x, y), (Math.Round(corner.X), Math.Round(corner.Y)));
+            player.Frame();
             player.Picture($"corner{level}_{x}_{y}");
         }
     }
@@ -52,6 +53,7 @@ public sealed class SeaStories : Story
                 player.GoToMap();
                 Map.SetCameraToPosition(1750, 1250, 0);
             }
+            player.Frame();
             var ship = Map.GetShip(id)!;
             var share = (GameContext.SynchronizedTime.TimestampInMs / 1000 - ship.Model.SentTimestamp) / (time / 2.0);
             Assert.Equal(share < 1 ? ShipMapState.ToDestination : ShipMapState.ToCity, ship.State);

@@ -112,7 +112,8 @@ public sealed class SignStories : Story
         Assert.Equal((false, true), (dialog.IsOpen, player.Sees(UIView.ContractorSendShip)));
         Assert.Equal("CAPTAIN", player.In(UIView.SendShipInfo).State);
         Assert.Contains("CAPTAIN", player.Sign(place).States);
-        player.Escape();
+        GameContext.UI.HideAll(UIView.ContractorSendShip);
+        player.Frame();
         player.Picture("captain");
     }
 
