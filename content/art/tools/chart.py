@@ -160,11 +160,13 @@ def strew(places, land):
         x, y = place['centre']
         for u, v in [(x, y - 110), *place.get('route', [])]:
             taken[int(v - TOP) // CELL, int(u - LEFT) // CELL] = True
-    for name, count, room in (('highland', 5, 430), ('pines', 7, 270), ('palms', 9, 250), ('crescent', 7, 260), ('sandbank', 6, 230), ('skerry', 14, 170)):
+    clouds = fog()
+    ever_seen = clouds < 0.9 * clouds.max()
+    for name, count, room in (('highland', 3, 300), ('pines', 4, 220), ('palms', 5, 210), ('crescent', 4, 220), ('sandbank', 4, 200), ('skerry', 8, 170)):
         own = np.zeros_like(taken)
         for n in range(count):
             free = clearance(taken)
-            rows, columns = np.nonzero((free > room) & (free < room + 110) & (clearance(own) > 700 if n else True))
+            rows, columns = np.nonzero((free > room) & ever_seen & (free < room + 110) & (clearance(own) > 700 if n else True))
             if not len(rows):
                 break
             # Nearer to the port the player sees them sooner.
