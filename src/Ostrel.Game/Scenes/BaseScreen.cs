@@ -166,6 +166,15 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
     /// <summary>Slow at both ends, at the present zoom.</summary>
     public void GlideTo(double x, double y, double seconds) => TweenCameraToPosition(x, y, 0, seconds, easing: GQuad.EaseInOut);
 
+    /// <summary>Glides whatever the lock, and locks: whoever holds the camera may still move it.</summary>
+    public void GlideHeld(double x, double y, double zoom, double time, Ease easing, Action? onComplete = null)
+    {
+        CameraLock = false;
+        StopInertia();
+        TweenCameraToPosition(x, y, zoom, time, 0, easing, onComplete);
+        CameraLock = true;
+    }
+
     /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
     public void SetCameraToPosition(double x, double y, double zoom) => PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
 

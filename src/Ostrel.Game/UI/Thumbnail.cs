@@ -97,7 +97,13 @@ public sealed class Thumbnail : IDisposable
             Log.Warn("Texture missing: " + id);
             return null;
         }
-        id += "buildingThumb";
+        return SkinOf(entry);
+    }
+
+    /// <summary>A picture of a scene, without the pivot by which it stands there.</summary>
+    internal static UITexture? SkinOf(GTexture entry)
+    {
+        var id = entry.Id + "buildingThumb";
         return GameContext.UIFactory.Framework.TextureFrom(
             GTextureManager.GetTexture(id) ?? GTextureManager.CreateSubTexture(id, entry, entry.Region));
     }

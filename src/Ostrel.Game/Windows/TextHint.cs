@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -33,6 +34,10 @@ public sealed class TextHint : BaseViewController
 
     [Component]
     private Label lblText = null!;
+
+    /// <summary>Says one text over a place of the scene.</summary>
+    public static void ShowAt(GRectangle bounds, UILayerType layer, string code, params IReadOnlyList<object?> values) =>
+        GameContext.UI.Show(UIView.TextHint, layer, new TextHintData(code) { Replace = values }, bounds);
 
     public override void Start()
     {

@@ -8,12 +8,14 @@ namespace Ostrel.Game.Commands;
 /// <summary>Pays for the next level of a building, or for the renovation of a ruin, and starts the work.</summary>
 public sealed class BuildingUpgradeStartCommand(BuildingModel building, UpgradeBuildingDTO buildingDTO, bool forGems) : CityCommand
 {
-    public override bool IsAllowed =>
+    public override bool IsAllowed => IsOffered && Materials.CanAfford(Price);
+
+    /// <summary>Nothing but the price can stand in the way.</summary>
+    public bool IsOffered =>
         IsFreeForWork
         && building.UpgradeAvailable(Now)
         && IsUnlocked(building.Definition.GetLevelDefinition(Now, building.Level + 1)!.Price)
-        && (!forGems || buildingDTO.GemPrice > 0)
-        && Materials.CanAfford(Price);
+        && (!forGems || buildingDTO.GemPrice > 0);
 
     /// <summary>The coins that wait in a museum do not stand in the way.</summary>
     private bool IsFreeForWork =>

@@ -10,4 +10,9 @@ public sealed class BoardContractsNotificationModel : ContextEventDispatcher
 
     /// <summary>All that some contract asks for is in stock.</summary>
     public bool HasCompletedBoardContracts { get; private set; }
+
+    public bool HasInfoNotification => HasUnconfirmedCycles || HasCompletedBoardContracts;
+
+    /// <summary>A round has begun that the player has not seen.</summary>
+    public bool HasAlertNotification { get; private set; }
 }

@@ -50,6 +50,6 @@ public static class DecorationCommandUtils
     public static string? GetCurrentCitySuffix() =>
         GameContext.EventsModel.GetActiveEvents() is [var first, ..] ? first.City : GameContext.DefaultCitySuffix;
 
-    private static IEnumerable<PriceData> PriceOf(IEnumerable<DecorationCost> costs) =>
+    public static IEnumerable<PriceData> PriceOf(IEnumerable<DecorationCost> costs) =>
         costs.Select(static cost => new PriceData(cost.DefId, cost.Amount));
 }

@@ -1,7 +1,9 @@
+using Ostrel.Game.Definitions;
+
 namespace Ostrel.Game.Models;
 
 /// <summary>One batch in the queue of a recipe factory.</summary>
-public sealed class ProductionQueueItem
+public sealed class ProductionQueueItem : IHasProductionEnd
 {
     /// <summary>Its position, counted from 1; it falls when an item before it leaves.</summary>
     public int Id { get; set; }

@@ -21,6 +21,11 @@ public sealed class ProductionRecipe(ProductionRecipeDefinition recipeDef, int b
 
     public int TotalLevels => recipeDef.Levels?.Count ?? 0;
 
+    public ProductionRecipeLevelDefinition Current => GetLevelDefinition(CurrentLevel)!;
+
+    /// <summary>Null at the highest level.</summary>
+    public ProductionRecipeLevelDefinition? Next => CurrentLevel < TotalLevels ? GetLevelDefinition(CurrentLevel + 1) : null;
+
     /// <summary>A level beyond the last gives the last; 0 and below give none.</summary>
     public ProductionRecipeLevelDefinition? GetLevelDefinition(int id)
     {

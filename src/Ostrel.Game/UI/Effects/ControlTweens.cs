@@ -11,6 +11,9 @@ public static class ControlTweens
         public GTweenStep FadeTo(double alpha, double seconds, Ease? ease = null) =>
             step.Prop<IBaseControl>(static control => control.Alpha, static (control, value) => control.Alpha = value, alpha, seconds, ease: ease);
 
+        public GTweenStep MoveX(double x, double seconds, Ease? ease = null) =>
+            step.Prop<IBaseControl>(static control => control.X, static (control, value) => control.X = value, x, seconds, ease: ease);
+
         public GTweenStep MoveY(double y, double seconds, Ease? ease = null) =>
             step.Prop<IBaseControl>(static control => control.Y, static (control, value) => control.Y = value, y, seconds, ease: ease);
     }

@@ -8,7 +8,9 @@ namespace Ostrel.Game.Windows;
 /// <summary>A bubble over a building. It cannot be seen while a building's menu is open.</summary>
 public abstract class BuildingBubble<TData> : Window<TData>
 {
-    protected BuildingBubble() => AddTrait(new InvisibleOnBuilder());
+    protected BuildingBubble(InvisibleOnBuilder? givesWay = null) => GivesWay = AddTrait(givesWay ?? new InvisibleOnBuilder());
+
+    protected InvisibleOnBuilder GivesWay { get; }
 
     /// <summary>From now on the bubble moves with the building.</summary>
     /// <param name="building">The building under the bubble.</param>
@@ -24,6 +26,13 @@ public abstract class BuildingBubble<TData> : Window<TData>
                 Close();
         });
     }
+
+    /// <summary>A tap on the building itself counts too, before the city acts on it.</summary>
+    protected void MapTapOn(BuildingModel building, Action listener) => MapSignal(GameContext.SharedDispatcher.InteractableClicked, tapped =>
+    {
+        if (tapped == building)
+            listener();
+    });
 
     /// <summary>The rectangle at which the bubble hangs.</summary>
     protected virtual GRectangle BoundsOf(BuildingModel building) => building.Bounds;

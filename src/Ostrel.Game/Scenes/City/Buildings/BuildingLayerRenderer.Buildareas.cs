@@ -27,6 +27,9 @@ public sealed partial class BuildingLayerRenderer
         return null;
     }
 
+    /// <summary>The picture of a plot's wild ground; null until it is loaded.</summary>
+    public GTexture? GetBuildareaTexture(int defId) => _buildareas.Find(view => view.DefId == defId)?.Texture;
+
     private static int SortByOrderId(BuildareaView a, BuildareaView b) => a.OrderId.CompareTo(b.OrderId);
 
     private void AddBuildareas(IEnumerable<BuildareaModel> buildareas)

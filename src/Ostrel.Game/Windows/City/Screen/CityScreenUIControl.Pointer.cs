@@ -87,7 +87,7 @@ public sealed partial class CityScreenUIControl
             }
         }
         if (_decorationsControl.IsDecorating)
-            _decorationsControl.HandleNone(_stage.StageX, _stage.StageY);
+            _decorationsControl.HandleNone();
         else if (interactable is null || interactable == _rememberMouseDown)
             HandleUp(interactable);
     }

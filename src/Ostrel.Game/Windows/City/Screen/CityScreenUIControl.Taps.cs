@@ -22,7 +22,7 @@ public sealed partial class CityScreenUIControl
         if (target is null)
         {
             _cityScreen.TryWaterClick(_stage.StageX, _stage.StageY);
-            _decorationsControl.HandleNone(_stage.StageX, _stage.StageY);
+            _decorationsControl.HandleNone();
             HideContextMenu();
             return;
         }

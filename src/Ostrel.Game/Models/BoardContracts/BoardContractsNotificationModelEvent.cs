@@ -1,0 +1,8 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Game.Models;
+
+public sealed class BoardContractsNotificationModelEvent(EventType<BoardContractsNotificationModelEvent> type) : ContextEvent(type.Name)
+{
+    public static readonly EventType<BoardContractsNotificationModelEvent> Changed = new("BoardContractNotificationModelEvent.CHANGED");
+}

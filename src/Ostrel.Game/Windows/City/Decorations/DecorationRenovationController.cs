@@ -1,0 +1,44 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What it takes to smarten up a neglected corner of the city.</summary>
+public sealed class DecorationRenovationController : Window<DecorationViewData>
+{
+    [Component] private IHaveText lblTitle = null!, lblDescription = null!;
+    [Component] private Image imgBuilding = null!, imgRenovated = null!;
+    [Component] private Button btnRenovate = null!;
+
+    public DecorationRenovationController() => AddTrait(KeyboardTrait.CloseStatic());
+
+    public Button BtnRenovate => btnRenovate;
+
+    public void GuideTrigger()
+    {
+        new DecorationRenovateCommand(Data.Key).Execute();
+        Close();
+    }
+
+    protected override void Begin(DecorationViewData slot)
+    {
+        imgBuilding.Picture.Show(Thumbnail.Decoration, slot.TextureOf(slot.Data.SelectedSkinId));
+        imgRenovated.Picture.Show(Thumbnail.Decoration, slot.TextureOf(slot.Data.DefaultRenovatedSkinId));
+        lblTitle.Text = slot.Data.NameLoc.Localized();
+        lblDescription.Text = slot.Data.GetSkinByDefId(slot.Data.SelectedSkinId)?.DescLoc.Localized();
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+        MapButton(btnRenovate, GuideTrigger);
+    }
+
+    protected override void Draw(DecorationViewData slot)
+    {
+        List<PriceData> price = [.. DecorationCommandUtils.PriceOf(slot.Data.RenovateCost)];
+        new PriceCards(View).Show(price);
+        View.CurrentState = DTOUtil.MissingMaterials(price) ? "MAT_MISSING" : "default";
+        btnRenovate.Enabled = new DecorationRenovateCommand(slot.Key).IsAllowed;
+    }
+}

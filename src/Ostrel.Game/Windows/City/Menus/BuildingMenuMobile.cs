@@ -1,0 +1,145 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The menu around a tapped building: its own window, its upgrade, the work that runs in it, and a factory's products.</summary>
+public sealed partial class BuildingMenuMobile : BuildingMenuBase
+{
+    /// <summary>The room between the building and the controls around it.</summary>
+    private const int Margin = 30;
+
+    /// <summary>How far the action moves aside for the upgrade.</summary>
+    private const int ActionShift = -80;
+
+    [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!, lblMatAmount = null!;
+    [Component] private Button btnAction = null!, btnUpgrade = null!, btnSpeedup = null!;
+    [Component] private ProgressBar pbTime = null!;
+    [Component] private Image imgMat = null!;
+    [Component] private IBaseControl tooltipPermaUpgrade = null!;
+
+    public BuildingMenuMobile() => AddTrait(KeyboardTrait.CloseStatic());
+
+    public Button BtnAction => btnAction;
+
+    public Button BtnUpgrade => btnUpgrade;
+
+    private bool CanUpgrade => Building.UpgradeAvailable(GameContext.SynchronizedTime.Timestamp);
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnAction, OnAction);
+        MapButton(btnUpgrade, OnUpgrade);
+        MapButton(btnSpeedup, OnSpeedup);
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
+        StartProducts();
+    }
+
+    public override void Show()
+    {
+        FollowBuilding();
+        base.Show();
+        Root.Visible = true;
+        Hand?.Hide();
+    }
+
+    protected override void Begin(BuildingModel building)
+    {
+        Open(building, UILayerType.AlwaysOn, new BuildingHandData(grpInputMaterial1, grpReleaseMaterial));
+        var name = building.NameLoc.Localized();
+        lblName.Text = building.Type == BuildingType.Tavern ? name : "SPLOG018".Localized(name, building.Level);
+        View.CurrentState = BuildingWindows.KindState(building);
+        ShowActivity(building);
+        _shownProducts = null;
+        UpdateSize();
+    }
+
+    protected override void Draw(BuildingModel building)
+    {
+        base.Draw(building);
+        var standsFree = !building.IsNew && !IsBlocked;
+        var isIdle = standsFree && building.State == BuildingModel.Idle;
+        btnUpgrade.Visible = isIdle && CanUpgrade;
+        btnAction.Visible = isIdle || (standsFree && building is { IsUpgrading: true, Type: BuildingType.Storage or BuildingType.Museum });
+        btnAction.LayoutData!.Horizontal = btnUpgrade.Visible ? ActionShift : 0;
+        tooltipPermaUpgrade.Visible = btnUpgrade.Visible && BuildingWindows.AdvertisesUpgrade(building) && BuildingWindows.PlayerIsNew;
+        ShowProducts(isIdle && building.IsProductionBuilding);
+    }
+
+    protected override void UpdateSize()
+    {
+        var (bounds, scale) = (Building.Bounds, Scale);
+        var second = _totalInputs > 1 ? btnInputMaterial2.Width : 0;
+        Root.Width = bounds.Width * scale + (btnInputMaterial.Width + second + Margin) * 2;
+        Root.Height = bounds.Height * scale + (btnAction.Height + lblName.Height + Margin) * 2;
+
+        // The frame grows on both sides for a second input; the products must not jump from under the pointer then.
+        grpProducts.LayoutData!.Right = second;
+        Hand?.UpdateSize(Root);
+        Overlay?.UpdateSize(Root, scale);
+    }
+
+    private void ShowActivity(BuildingModel building)
+    {
+        var isProducing = building.State == BuildingModel.Producing;
+        View.CurrentState = isProducing ? "PRODUCTION" : building.IsUpgrading ? "UPGRADE" : "IDLE";
+        UnmapTrigger(UpdateSpeedupStats);
+        if (!isProducing && !building.IsUpgrading)
+            return;
+        lblMatAmount.Text = isProducing ? $"+{building.ProductionOutputAmount}" : "";
+        if (!isProducing)
+            imgMat.Picture.ShowIcon("58x50-hammer-icon");
+        else if (building.ProductionOutputId != 0)
+            imgMat.Picture.ShowMaterial(building.ProductionOutputId);
+        MapTrigger(UpdateSpeedupStats, 1, repeat: true);
+        UpdateSpeedupStats();
+    }
+
+    private void UpdateSpeedupStats()
+    {
+        var (start, duration) = ProductionRules.RunningWork(Building);
+        var elapsed = GameContext.SynchronizedTime.Timestamp - start;
+        grpWork.Visible = duration > 0;
+        if (elapsed >= duration)
+            return;
+        (pbTime.Min, pbTime.Max, pbTime.Value) = (0, duration, elapsed);
+        lblTime.Text = Utils.CreateTimeString(elapsed, duration);
+        lblSpeedupCost.Text = UIText.Of(ProductionRules.SpeedupCost(Building));
+    }
+
+    private void OnAction()
+    {
+        HandleNotBuilding();
+        BuildingWindows.OpenOwnWindow(Building);
+        Close();
+    }
+
+    private void OnUpgrade()
+    {
+        PlayFx(FxKey.UiClicked);
+        if (!CanUpgrade)
+            return;
+        HandleNotBuilding();
+        GameContext.UI.Show(UIView.BuildingUpgrade, UILayerType.Window, Building);
+        Close();
+    }
+
+    private void OnSpeedup()
+    {
+        PlayFx(FxKey.UiClicked);
+        GemPurchase.Ask(Id.ModelName, () => Started ? ProductionRules.SpeedupCost(Building) : 0, BuyForGems);
+    }
+
+    private void BuyForGems(int gems)
+    {
+        HandleNotBuilding();
+        ProductionRules.Speedup(Building, gems);
+        Close();
+    }
+}

@@ -1,0 +1,169 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The menu of a factory with recipes and a queue. It holds the camera on the building for as long as it is open.</summary>
+public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
+{
+    /// <summary>How near the camera comes, between its farthest and its nearest.</summary>
+    private const double Nearness = 0.7;
+    private const double SecondsPerUnit = 0.0014;
+    private const double ShortestGlide = 0.1;
+    private const double FadeSeconds = 0.3;
+    private const double ZoomOutSeconds = 0.3;
+
+    /// <summary>The frame around the building is so much larger than it.</summary>
+    private const int FrameWidth = 360;
+    private const int FrameHeight = 620;
+
+    /// <summary>A panel is so much larger than the list on it.</summary>
+    private const int PanelRim = 36;
+
+    private readonly UISignal1<object?> _recipeSignal = new();
+
+    [Component] private Group grpBuilding = null!, grpInputMaterial = null!, grpReleaseMaterial = null!;
+    [Component] private Group grpRecipePanel = null!, grpQueuePanel = null!, grpBoardContracts = null!;
+    [Component] private Label lblName = null!;
+    [Component] private Button btnStorage = null!, btnBoardContracts = null!;
+    [Component] private IBaseControl grpInfoBoardContracts = null!, grpAlertBoardContracts = null!;
+    [Component] private Scroller scrRecipes = null!, scrQueue = null!;
+
+    private ScrollerRows<ProductionRecipeRendererMobile, ProductionRecipe> _recipes = null!;
+    private ScrollerRows<ProductionQueueRendererMobile, QueuePlace> _places = null!;
+    private double _defaultCityZoom;
+
+    public BuildingMenuMobileNew() => AddTrait(KeyboardTrait.CloseStatic("btnCloseBig"));
+
+    public override bool DoCustomHitTest => true;
+
+    /// <summary>A press on the building itself is the city's, which moves it.</summary>
+    public override bool HitTest(double x, double y) =>
+        City.IsTweening() || (City.GetInteractable(x, y) != Building && GameContext.UIFramework.HitTest(Root, x, y));
+
+    public override void Start()
+    {
+        base.Start();
+        _defaultCityZoom = City.CameraZoom;
+        _recipes = Own(new ScrollerRows<ProductionRecipeRendererMobile, ProductionRecipe>(scrRecipes, static _ => "productionRecipeRenderer", _recipeSignal));
+        _places = Own(new ScrollerRows<ProductionQueueRendererMobile, QueuePlace>(scrQueue, QueuePlace.LayoutAt));
+        MapButton(btnBoardContracts, static () => new OpenBoardContractsCommand().Execute());
+        MapButton(btnStorage, static () => GameContext.UI.ShowView(UIView.Storage, UILayerType.Window));
+        foreach (var change in QueuePlace.Changes)
+            MapListener(GameContext.BuildablesModel, change, OnProductionQueueChanged);
+        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, Redraw);
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => new StorageBar(View).Show(withProduction: false));
+        MapListener(GameContext.BoardContractsNotification, BoardContractsNotificationModelEvent.Changed, UpdateBoardContracts);
+        MapListener(GameContext.Features, FeatureModelEvent.Changed, UpdateBoardContracts);
+        MapListener(GameContext.BoardContracts, BoardContractsModelEvent.Changed, UpdateBoardContracts);
+        MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, UpdateBoardContracts);
+        UpdateBoardContracts(null);
+        StartRecipes();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        ZoomIn();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        City.StopTween();
+        DisposeHand();
+    }
+
+    protected override void Begin(BuildingModel building)
+    {
+        Open(building, UILayerType.BuildingMenuLayer, new BuildingHandData(grpInputMaterial, grpReleaseMaterial));
+        lblName.Text = building.NameLoc.Localized();
+        UpdateSize();
+        ZoomIn();
+    }
+
+    protected override void Draw(BuildingModel building)
+    {
+        View.CurrentState = building.IsNew ? "NEW_BUILDING" : StorageRoom.Capacity == 0 ? "MISSING_STORAGE" : "default";
+        base.Draw(building);
+        new StorageBar(View).Show(withProduction: false);
+        var works = !building.IsNew && !IsBlocked;
+        _recipes.Show(works ? [.. GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()] : []);
+        _recipes.ScrollToLastRow();
+        scrRecipes.Height = _recipes.Extent;
+        (grpRecipePanel.Visible, grpRecipePanel.Height) = (_recipes.Count > 0, scrRecipes.Height + PanelRim);
+        _places.Show(works ? QueuePlace.Of(building) : []);
+        _places.ScrollToLastRow();
+        scrQueue.Width = _places.Extent;
+        (grpQueuePanel.Visible, grpQueuePanel.Width) = (_places.Count > 0, scrQueue.Width + PanelRim);
+        scrRecipes.MouseWheelEnabled = scrRecipes.Height > Root.Height;
+        scrQueue.MouseWheelEnabled = scrQueue.Width > Root.Width;
+    }
+
+    protected override void UpdateSize()
+    {
+        FollowBuilding();
+        var (stage, device, scale) = (GameContext.NativeStage, GameContext.UIFramework.DeviceScale, Scale);
+        (Root.Width, Root.Height) = (stage.StageWidth / device, stage.StageHeight / device);
+        var middle = Utils.IsoToScreen(
+            new GPoint(Building.HorizontalCenter, Building.VerticalCenter), City.CameraX, City.CameraY, scale, (int)Root.Width, (int)Root.Height);
+        grpBuilding.Width = NumberUtils.Round(Building.Bounds.Width * scale + FrameWidth);
+        grpBuilding.Height = NumberUtils.Round(Building.Bounds.Height * scale + FrameHeight);
+        CenterOn(middle, grpBuilding);
+        CenterOn(middle, grpReleaseMaterial);
+        Overlay?.UpdateSize(grpBuilding, scale);
+
+        static void CenterOn(GPoint point, Group group) =>
+            (group.X, group.Y) = (NumberUtils.Round(point.X - group.Width * 0.5), NumberUtils.Round(point.Y - group.Height * 0.5));
+    }
+
+    protected override void OnClosing()
+    {
+        base.OnClosing();
+        var city = City;
+        city.GlideHeld(city.CameraX, city.CameraY, _defaultCityZoom, ZoomOutSeconds, GQuad.EaseOut, () => city.CameraLock = false);
+    }
+
+    private void ZoomIn()
+    {
+        var (x, y) = (Building.HorizontalCenter, Building.VerticalCenter);
+        var seconds = Math.Max(ShortestGlide, double.Hypot(x - City.CameraX, y - City.CameraY) * SecondsPerUnit);
+        var zoom = City.MinScale + (City.MaxScale - City.MinScale) * Nearness;
+        City.GlideHeld(x, y, City.CameraZoom < zoom ? zoom : 0, seconds, GQuad.EaseOut, OnZoomInComplete);
+        HoldCamera(true);
+        Root.Visible = false;
+    }
+
+    private void OnZoomInComplete()
+    {
+        if (!Building.IsNew && !IsBlocked && Hand is { } hand)
+        {
+            // The hand lies over the menu, which is the whole screen, and not around the building.
+            hand.Id.AutoPosition = false;
+            (hand.View.Root!.X, hand.View.Root.Y) = (Root.X, Root.Y);
+            hand.UpdateSize(Root);
+            hand.Show();
+        }
+        (Root.Visible, Root.Alpha) = (true, 0);
+        MapTween(GTween.Create(Root)).FadeTo(1, FadeSeconds);
+    }
+
+    private void OnProductionQueueChanged(BuildablesModelEvent change)
+    {
+        if (change.Buildings.Contains(Building))
+            Redraw();
+    }
+
+    private void UpdateBoardContracts(object? cause)
+    {
+        var badges = GameContext.BoardContractsNotification;
+        grpBoardContracts.Visible = GameContext.Features.IsEnabled(Feature.BoardContracts) && GameContext.BoardContracts.ContainsData;
+        grpAlertBoardContracts.Visible = badges.HasAlertNotification;
+        grpInfoBoardContracts.Visible = badges.HasInfoNotification && !badges.HasAlertNotification;
+    }
+}

@@ -1,0 +1,46 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Under a busy building, in the place of its menu: the gems for which the work ends at once.</summary>
+public abstract class SpeedUpBubble(string whileState) : BuildingBubble<BuildingModel>
+{
+    [Component] private Label? lblName;
+    [Component] private IHaveText lblAmount = null!;
+    [Component] private Button btnSpeedUp = null!;
+
+    private int Cost => Started ? ProductionRules.SpeedupCost(Data) : 0;
+
+    protected override void Begin(BuildingModel building)
+    {
+        building.IsSelected = true;
+        lblName?.Text = "SPLOG018".Localized(building.NameLoc.Localized(), building.Level);
+        Follow(building, whileState);
+        MapTrigger(Redraw, 1, repeat: true);
+        MapButton(btnSpeedUp, SpeedUp);
+    }
+
+    protected override void Draw(BuildingModel building)
+    {
+        if (Cost < 1)
+            Close();
+        else
+            lblAmount.Text = UIText.Of(Cost);
+    }
+
+    protected override void OnClosing()
+    {
+        if (HasData)
+            Data.IsSelected = false;
+    }
+
+    private void SpeedUp()
+    {
+        PlayFx(FxKey.SpeedUp);
+        GemPurchase.Ask(Id.ModelName, () => Cost, gems => ProductionRules.Speedup(Data, gems));
+    }
+}

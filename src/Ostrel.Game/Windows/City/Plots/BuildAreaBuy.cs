@@ -1,0 +1,67 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Sells the plot with the given id, for materials or for gems.</summary>
+public sealed class BuildAreaBuy : Window<int>
+{
+    [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnGemBuy = null!;
+    [Component] private Label lblGem = null!;
+    [Component] private IHaveText lblReward = null!;
+    [Component] private Group grpGemBuy = null!;
+    [Component] private Image imgPlot = null!;
+
+    public BuildAreaBuy() => AddTrait(KeyboardTrait.CloseStatic());
+
+    /// <summary>Null when the plot is not for sale, or no longer.</summary>
+    private BuildareaDTO? Offer => DTOUtil.GetBuildAreaDTO().Find(plot => plot.DefId == Data && !plot.RequirementNeed);
+
+    protected override void Begin(int defId)
+    {
+        PlayFx(FxKey.UiOpen);
+        if (GameContext.CityScreen?.BuildingLayer?.GetBuildareaTexture(defId) is { } ground)
+            imgPlot.Skin = Thumbnail.SkinOf(ground);
+        MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnGemBuy, OnGemBtnBuy);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+    }
+
+    protected override void Draw(int defId)
+    {
+        if (Offer is not { } plot)
+        {
+            Close();
+            return;
+        }
+        View.Fill(lblReward, Utils.FormatNumber(plot.Xp));
+        (btnBuy.Visible, btnBuyDisabled.Visible) = (!plot.MissingMaterials, plot.MissingMaterials);
+        grpGemBuy.Visible = plot.GemPrice > 0;
+        lblGem.Text = Utils.FormatNumber(plot.GemPrice);
+        new PriceCards(View).Show(plot.MaterialPrice);
+    }
+
+    private void OnBtnBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        Buy(forGems: false);
+    }
+
+    private void OnGemBtnBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        GemPurchase.Ask(Id.ModelName, () => Offer?.GemPrice ?? 0, _ => Buy(forGems: true));
+    }
+
+    private void Buy(bool forGems)
+    {
+        if (Offer is not { } plot || new BuyBuildareaCommand(plot, forGems) is not { IsAllowed: true } purchase)
+            return;
+        purchase.Execute();
+        Close();
+    }
+}

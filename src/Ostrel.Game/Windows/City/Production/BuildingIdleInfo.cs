@@ -1,0 +1,35 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The snoring of a building that has nothing to do. It stops while the building is chosen or looked into.</summary>
+public sealed class BuildingIdleInfo : BuildingBubble<BuildingModel>
+{
+    private const double SnoreSeconds = 0.5;
+
+    private static readonly string[] Snores = ["zZZ", "ZzZ", "ZZz"];
+
+    [Component] private IHaveText lblZZZ = null!;
+    [Component] private IHaveInteraction btnZZZ = null!;
+
+    private int _snore;
+
+    protected override void Begin(BuildingModel building)
+    {
+        lblZZZ.Text = Snores[0];
+        Follow(building, BuildingModel.Idle);
+        GivesWay.Callback = Redraw;
+        MapTrigger(() => lblZZZ.Text = Snores[++_snore % Snores.Length], SnoreSeconds, repeat: true);
+        MapListener(building, BuildingModelEvent.SelectionChanged, Redraw);
+        MapListener(GameContext.UI, UIServiceEvent.HideView, Redraw);
+        MapButton(btnZZZ, () => CityScreenUIControl.Current?.ShowContextMenu(building));
+        MapSignal(btnZZZ.OnMouseOver, () => CityScreenUIControl.Current?.ShowTooltipOverBuilding(building));
+        MapSignal(btnZZZ.OnMouseOut, () => CityScreenUIControl.Current?.HideTooltipOverBuilding(building));
+    }
+
+    protected override void Draw(BuildingModel building) => View.Root!.Visible =
+        !(building.IsSelected || GivesWay.BuilderStarted || GameContext.Control.City is { IsBuilding: true } || GameContext.UI.IsAnyShown(UIView.BuildingInfo));
+}

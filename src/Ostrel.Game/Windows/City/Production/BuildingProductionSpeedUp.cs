@@ -1,0 +1,5 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+public sealed class BuildingProductionSpeedUp() : SpeedUpBubble(BuildingModel.Producing);

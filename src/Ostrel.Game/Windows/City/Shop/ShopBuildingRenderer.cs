@@ -1,0 +1,96 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One kind of building in the shop: its price, or what stands in its way.</summary>
+public sealed class ShopBuildingRenderer : Row<BuildingDTO>
+{
+    /// <summary>The column and row at which every new building appears.</summary>
+    private const int StartTile = 40;
+
+    private const double GlideSeconds = 0.4;
+
+    [Component] private Image imgBuilding = null!;
+    [Component] private Image? imgHidden;
+    [Component] private Label lblName = null!, lblAmount = null!, lblText = null!, lblRequirement = null!, lblXp = null!;
+    [Component] private IBaseControl imgNew = null!, imgNotificationRed = null!;
+    [Component] private Button btnBuy = null!;
+    [Component] private Button? btnDetails;
+
+    protected override void Begin(BuildingDTO item)
+    {
+        MapButton(btnBuy, OnBuy);
+        MapButton(btnDetails, OnDetails);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+    }
+
+    protected override void Draw(BuildingDTO item)
+    {
+        var definition = item.Definition;
+        lblName.Text = definition.NameLoc.Localized();
+        lblAmount.Text = $"{item.CurrentCount}/{item.MaxCount}";
+        lblText.Text = definition.DescLoc.Localized();
+        View.Fill(lblXp, item.Xp);
+        imgBuilding.Picture.Show(Thumbnail.Building, item.Texture);
+        imgBuilding.Filters = item.RequirementNeed ? [Utils.DesaturateFilter] : [];
+        (View.CurrentState, lblRequirement.Text) = GetAvailability(item);
+        View.CurrentState = item.ShowDetail ? "DETAILS" : "default";
+        new PriceSlots(View).Show(item.RequirementNeed ? [] : item.MaterialPrice);
+        imgNotificationRed.Visible = GameContext.NotificationModel.HasNotification(definition);
+        imgNew.Visible = definition.ContentVersionId == GameContext.ContentSettings.NewContentVersion;
+        imgHidden?.Visible = definition.Hide && GameContext.SessionData.IsTester;
+    }
+
+    private static (string State, string Obstacle) GetAvailability(BuildingDTO item) => item switch
+    {
+        { PlayerLevelNeed: true } => ("PLAYER_LEVEL_NEEDED", "SPSB006".Localized(item.PlayerLevel)),
+        { MaximumCountBuild: true } => ("MAXIMUM_COUNT_BUILD", "SPSB004".Localized()),
+        { RequirementNeed: true, RequirementLevel: 1 } => ("BUILDING_NEEDED", "SPSB007".Localized(DTOUtil.GetRequirementNameLoc(item.Requirement))),
+        { RequirementNeed: true } => ("BUILDING_NEEDED", "SPSB005".Localized(DTOUtil.GetRequirementNameLoc(item.Requirement), item.RequirementLevel)),
+        _ => (DTOUtil.MissingMaterials(item.MaterialPrice) ? "MATERIAL_NEEDED" : "ENABLED", ""),
+    };
+
+    private void OnDetails()
+    {
+        PlayFx(FxKey.UiClicked);
+        Item.ShowDetail = !Item.ShowDetail;
+        Redraw();
+    }
+
+    private void OnBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        if (CityScreenUIControl.Current is not { Started: true } city)
+            return;
+        if (city.IsBuilding)
+            city.CancelBuildingPlacement();
+        if (DTOUtil.GetBuildingDTOFromDef(Item.Definition) is not { RequirementNeed: false, MissingMaterials: false })
+        {
+            Redraw();
+            return;
+        }
+        var buildings = GameContext.BuildablesModel;
+        var building = buildings.AddBuilding(
+            Item.DefId,
+            tileX: StartTile,
+            tileY: StartTile,
+            objectId: BuildingModel.NewBuildingId,
+            productionId: 1,
+            visualNumero: Item.Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)!.VisualNumero,
+            dispatchAdded: true)!;
+        if (building.IsOnGrid)
+        {
+            buildings.SetPosition(building, StartTile, StartTile, updateCollision: true);
+
+            // The player may be looking at the other end of his city.
+            city.GlideTo(building.HorizontalCenter, building.VerticalCenter, GlideSeconds);
+            city.ShowContextMenu(building);
+        }
+        city.StartBuildingPlacement(building);
+        Tell(null);
+    }
+}

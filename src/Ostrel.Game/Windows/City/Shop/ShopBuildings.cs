@@ -1,0 +1,47 @@
+using Devari2D;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The buildings that the player may add to his city. Choosing one leads to its placement, and that to the payment.</summary>
+public sealed class ShopBuildings : BaseViewController
+{
+    private readonly UISignal1<object?> _signal = new();
+
+    [Component] private ListControl lstShopBuildings = null!;
+    [Component] private Button btnPrev = null!, btnNext = null!, btnBegin = null!, btnEnd = null!;
+
+    public ShopBuildings()
+    {
+        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(new MaterialToolbar());
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        PlayFx(FxKey.UiOpen);
+        MapSignal(_signal, _ => Close());
+        lstShopBuildings.ControlSignal = _signal;
+        lstShopBuildings.Show<ShopBuildingRenderer>(DTOUtil.GetBuildingDTO());
+        MapButton(btnBegin, () => TurnTo(0));
+        MapButton(btnEnd, () => TurnTo(lstShopBuildings.LastPage));
+        MapSignal(lstShopBuildings.OnScrollPositionChanged, SetNavigationButtons);
+        SetNavigationButtons();
+    }
+
+    private void TurnTo(int page)
+    {
+        PlayFx(FxKey.UiClicked);
+        lstShopBuildings.Page = page;
+    }
+
+    private void SetNavigationButtons()
+    {
+        btnBegin.Visible = btnPrev.Visible = lstShopBuildings.Page > 0;
+        btnEnd.Visible = btnNext.Visible = lstShopBuildings.Page < lstShopBuildings.LastPage;
+    }
+}

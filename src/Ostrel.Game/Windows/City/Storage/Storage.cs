@@ -1,0 +1,96 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What the player holds: goods that need room, and things that do not.</summary>
+public sealed class Storage : BaseViewController
+{
+    [Component] private Button? btnPrev, btnNext, btnRemoveAll;
+    [Component] private Button btnSubscribe = null!;
+    [Component] private ToggleButton btnWarehouse = null!, btnInventory = null!;
+    [Component] private ListControl lstStorage = null!;
+    [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!;
+
+    public Storage() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+
+    public override void Start()
+    {
+        base.Start();
+        PlayFx(FxKey.UiOpen);
+        var tabs = Own(new ToggleGroup());
+        tabs.AddToggle(btnWarehouse);
+        tabs.AddToggle(btnInventory);
+        MapButton(btnRemoveAll, OnBtnRemoveAllTriggered);
+        MapButton(btnSubscribe, OnBtnSubscribe);
+        MapSignal(lstStorage.OnScrollPositionChanged, UpdateNavigationButtons);
+        MapSignal(tabs.OnSelectedChanged, OnSelectedFilterChanged);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, UpdateView);
+        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, UpdateView);
+        MapListener(GameContext.Subscription, SubscriptionModelEvent.Updated, UpdateView);
+        tabs.SelectedControl = btnWarehouse;
+    }
+
+    private void OnSelectedFilterChanged(ICanBeSelected? tab)
+    {
+        PlayFx(FxKey.UiClicked);
+        View.CurrentState = tab == btnInventory ? "INVENTORY" : "default";
+        lstStorage.Page = 0;
+        UpdateView(tab);
+    }
+
+    private void UpdateView(object? cause)
+    {
+        var isWarehouse = View.CurrentState != "INVENTORY";
+        var materials = (isWarehouse ? StorageList.Warehouse : StorageList.Inventory).ToList();
+        View.CurrentState = materials.Count == 0 ? "EMPTY" : "NORMAL";
+        btnRemoveAll?.Visible = materials.Count > 0 && GameContext.SessionData.IsTester;
+        if (isWarehouse && materials.Count > 0)
+            ShowSubscription();
+        if (isWarehouse)
+            new StorageBar(View).Show(withProduction: false);
+        var page = lstStorage.Page;
+        lstStorage.Show<StorageListRenderer>(materials);
+        lstStorage.Page = Math.Min(page, lstStorage.LastPage);
+        UpdateNavigationButtons();
+    }
+
+    private void ShowSubscription()
+    {
+        var (subscription, now) = (GameContext.Subscription, GameContext.SynchronizedTime.Timestamp);
+        var bonus = subscription.GetStorageBonus(now);
+        if (subscription.IsActive(now))
+        {
+            View.CurrentState = "SUBSCRIPTION_ACTIVE";
+            View.Fill(lblSubscriptionDescription, bonus);
+        }
+        else if (bonus >= 1)
+        {
+            View.CurrentState = "SUBSCRIPTION_AVAIL";
+            View.Fill(lblIncreaseWarehouseNumber, bonus);
+            btnSubscribe.Enabled = !subscription.WaitingToDelivery();
+        }
+    }
+
+    private void UpdateNavigationButtons()
+    {
+        btnPrev?.Visible = lstStorage.Page > 0;
+        btnNext?.Visible = lstStorage.Page < lstStorage.LastPage;
+    }
+
+    private void OnBtnSubscribe()
+    {
+        Close();
+        GameContext.UI.Show(UIView.Subscription2, UILayerType.Window, null);
+    }
+
+    private void OnBtnRemoveAllTriggered()
+    {
+        if (GameContext.SessionData.IsTester)
+            new DeleteAllPlayerMaterialsCommand().Execute();
+    }
+}

@@ -1,0 +1,36 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One material in the storehouse, with what is still to come of it.</summary>
+public sealed class StorageListRenderer : Row<MaterialVO>
+{
+    [Component] private IHaveText lblAmount = null!, lblAmountOnWay = null!, lblName = null!;
+    [Component] private Label lblId = null!;
+    [Component] private Image imgMaterial = null!;
+    [Component] private Button btnRemove = null!;
+
+    protected override void Begin(MaterialVO material) => MapButton(btnRemove, OnRemove);
+
+    protected override void Draw(MaterialVO material)
+    {
+        var inWork = StorageList.InWork(material.Id);
+        View.CurrentState = inWork > 0 ? "ON_WAY" : material.Amount > 0 ? "default" : "DISABLED";
+        lblName.Text = material.NameLoc.Localized();
+        lblAmount.Text = UIText.Of(material.Amount);
+        lblAmountOnWay.Text = UIText.Of(inWork);
+        imgMaterial.Picture.ShowMaterial(material.Id);
+        btnRemove.Visible = material.Amount >= 1;
+        lblId.Visible = GameContext.SessionData.IsTester;
+        lblId.Text = UIText.Of(material.Id);
+    }
+
+    private void OnRemove()
+    {
+        if (Item.Amount >= 1)
+            GameContext.UI.Show(UIView.RemoveFromStorage, UILayerType.Popup, Item);
+    }
+}

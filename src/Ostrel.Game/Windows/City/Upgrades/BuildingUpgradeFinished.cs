@@ -1,0 +1,34 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Over a site whose work is done. A tap on it, or on the building, gives the building its level.</summary>
+public sealed class BuildingUpgradeFinished : BuildingBubble<BuildingModel>
+{
+    [Component] private Button btnApply = null!;
+    [Component] private IHaveText lblLevel = null!;
+
+    public Button BtnApply => btnApply;
+
+    protected override void Begin(BuildingModel building)
+    {
+        Follow(building, BuildingModel.UpgradeFinished);
+        View.Fill(lblLevel, building.Level + 1);
+        MapButton(btnApply, OnBtnApply);
+        MapTapOn(building, OnBtnApply);
+    }
+
+    protected override GRectangle BoundsOf(BuildingModel building) => building.ConstrBounds;
+
+    private void OnBtnApply()
+    {
+        PlayFx(FxKey.BuildingUpgradeClicked);
+        new BuildingUpgradeCommand(Data).Execute();
+        Close();
+    }
+}

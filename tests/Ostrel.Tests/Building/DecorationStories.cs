@@ -1,0 +1,91 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class DecorationStories : BuildingStory
+{
+    private const string Corner = "DECO_A1";
+    private const int Park = 12;
+    private const int Flowers = 13;
+    private const int Blossom = 14;
+
+    private static CityScreen Scene => GameContext.CityScreen!;
+
+    private static DecorationSlotData Slot => GameContext.Decorations.GetSlotData(Corner)!;
+
+    private static City Renovated => City.AtLevel(5).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = Park });
+
+    [Fact]
+    public void ACornerIsRenovatedWhileItsNeighbourKeepsItsBubble()
+    {
+        using var player = Play(City.AtLevel(5).With(Material.Coin, 100).With(Material.Wood, 30));
+        Over(player, UIView.DecorationRenovationLocked, "DECO_A3").Press("btnApply");
+        Assert.Equal(player.Says("SPUB023", 6).ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
+        Over(player, UIView.DecorationRenovationInfo).Press("btnRenovate");
+        player.Picture("corner-renovation");
+        player.In(UIView.DecorationRenovation).Press("btnRenovate");
+        player.Wait(seconds: 20);
+        player.Picture("corner-working");
+        Assert.True(player.Amount(Material.Coin) == 0 && Over(player, UIView.DecorationRenovationProgress).IsOpen);
+
+        Over(player, UIView.DecorationRenovationInfo, "DECO_A2").Press("btnRenovate");
+        Assert.False(player.In(UIView.DecorationRenovation).CanPress("btnRenovate"));
+        player.Escape();
+        player.Wait(seconds: 42);
+        Over(player, UIView.DecorationRenovationFinished).Press("btnApply");
+        Assert.Equal((true, Park), (Slot.Renovated, Slot.SelectedSkinId));
+    }
+
+    [Fact]
+    public void SkinsAreTriedOnBoughtAndChangedAndTheCameraComesBack()
+    {
+        using var player = Play(Renovated.With(Material.Coin, 400).With(Material.Gem, 5));
+        var bubble = Over(player, UIView.DecorationNotificationInfo);
+        var camera = (Scene.CameraX, Scene.CameraY, Scene.CameraZoom);
+        bubble.Press("grpRoot");
+        player.Wait(seconds: 1.5);
+        var panel = player.In(UIView.DecorationShopControls);
+        Assert.False(panel.CanPress("btnBuy"));
+
+        TryOn(player, Flowers);
+        player.Picture("skins");
+        panel.Press("btnBuy");
+        TryOn(player, Blossom);
+        player.Picture("skins-gems");
+        panel.Press("btnBuy");
+        PayGems(player);
+        Assert.Equal((Blossom, 0, 0), (Slot.SelectedSkinId, player.Amount(Material.Coin), player.Amount(Material.Gem)));
+        TryOn(player, Flowers);
+        player.Picture("skins-owned");
+        panel.Press("btnBuy");
+        TryOn(player, Park);
+        player.Escape();
+        player.Wait(seconds: 1.5);
+        Assert.Equal((Flowers, camera, false), (Slot.SelectedSkinId, (Scene.CameraX, Scene.CameraY, Scene.CameraZoom), Scene.CameraLock));
+        Assert.False(bubble.IsOpen || GameContext.Control.City!.IsBuilding);
+    }
+
+    [Fact]
+    public void LeavingTheCityEndsTheDressing()
+    {
+        using var player = Play(Renovated);
+        player.TapOn(player.Decoration(Corner));
+        player.Picture("corner-chosen");
+        player.In(UIView.DecorationRenovatedInfo).Press("btnAction");
+        GameContext.ModelsController.GoToMapNoShip();
+        player.Wait(seconds: 2);
+        Assert.False(player.Sees(UIView.DecorationShop));
+        GameContext.ModelsController.GoToCity();
+        player.Wait(seconds: 2);
+        Assert.True(OpenMenu(player, TownHall).IsOpen);
+    }
+
+    private static ViewOnScreen Over(GamePlayer player, UIView kind, string key = Corner) => Bubble(player, kind, Scene.GetDecorationPosition(key)!);
+
+    private static void TryOn(GamePlayer player, int skinId) =>
+        player.In(UIView.DecorationShop).Row<DecorationSkinData>("lstItems", skin => skin.DefId == skinId).Press("btnSelect");
+}

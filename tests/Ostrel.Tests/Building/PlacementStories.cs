@@ -1,0 +1,135 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class PlacementStories : BuildingStory
+{
+    private static City Rich => City.AtLevel(12).With(Material.Coin, 9000).With(Material.Wood, 3000).With(Material.Stone, 1000);
+
+    [Theory]
+    [InlineData(Sawmill)]
+    [InlineData(Bakery)]
+    public void ABuildingFromTheShopIsPaidWhenItIsPutOnFreeGround(int defId)
+    {
+        using var player = Play(Rich.WithoutBuilding(defId));
+        var (building, menu) = Choose(player, defId);
+        player.Picture($"placing-{defId}-blocked");
+        Assert.Equal((9000, false), (player.Amount(Material.Coin), menu.Sees("btnConfirm")));
+
+        var tile = FreeTile(building);
+        Carry(player, building, tile, letGo: false);
+        player.Picture($"placing-{defId}-carried");
+        player.LetGo();
+        player.Wait(seconds: 2);
+        player.Picture($"placing-{defId}-free");
+        menu.Press("btnConfirm");
+        player.Wait(seconds: 2);
+        Assert.False(GameContext.CityScreen!.CameraLock || Town.Buildings.Any(other => other.DefId == defId && player.In(UIView.BuildingRenovationInfo, other).IsOpen));
+
+        player.KillAndStartAgain();
+        Assert.Equal((tile, 9000 - building.MaterialPrice[0].Amount), (player.BuildingModel(defId).SettledTile, player.Amount(Material.Coin)));
+    }
+
+    [Theory]
+    [InlineData(Sawmill, "button")]
+    [InlineData(Sawmill, "escape")]
+    [InlineData(Sawmill, "map")]
+    [InlineData(Sawmill, "quit")]
+    [InlineData(Bakery, "escape")]
+    [InlineData(Bakery, "map")]
+    public void APurchaseThatIsLeftCostsNothing(int defId, string way)
+    {
+        using var player = Play(Rich.WithoutBuilding(defId));
+        var (building, menu) = Choose(player, defId);
+        Carry(player, building, FreeTile(building));
+        player.Wait(seconds: 2);
+        Leave(player, menu, way);
+        Assert.Equal((0, 9000), (Town.GetBuildingDefIdCount(defId), player.Amount(Material.Coin)));
+        Assert.False(GameContext.CityScreen!.CameraLock || player.Sees(UIView.BuildingOverlay) || player.Sees(UIView.BuildingHand));
+    }
+
+    [Theory]
+    [InlineData(Sawmill, "escape", false)]
+    [InlineData(Sawmill, "quit", false)]
+    [InlineData(Sawmill, "action", true)]
+    [InlineData(Bakery, "escape", false)]
+    public void AMovedBuildingStaysOnlyWhenThePlayerGoesOn(int defId, string way, bool stays)
+    {
+        using var player = Play(Rich);
+        var menu = OpenMenu(player, defId);
+        var building = player.BuildingModel(defId);
+        var (home, tile) = (building.SettledTile, FreeTile(building));
+        Carry(player, building, tile);
+        player.Wait(seconds: 2);
+        Assert.Equal(tile, (building.TileX, building.TileY));
+        Leave(player, menu, way);
+        Assert.Equal(stays ? tile : home, (player.BuildingModel(defId).TileX, player.BuildingModel(defId).TileY));
+    }
+
+    [Fact]
+    public void TheShopSaysWhatStandsInTheWay()
+    {
+        using var player = Play(City.AtLevel(6).WithoutBuilding(Sawmill).WithoutBuilding(Storehouse).With(Material.Coin, 100));
+        player.Press("btnBuilding");
+        var shop = player.In(UIView.ShopBuildings);
+        var storehouse = shop.Row<BuildingDTO>("lstShopBuildings", static item => item.DefId == Storehouse);
+        shop.Row("lstShopBuildings", 2).Press("btnDetails");
+        player.Picture("shop");
+        Assert.Equal((true, false), (storehouse.States.Contains("MATERIAL_NEEDED"), storehouse.Sees("btnBuy")));
+
+        shop.Press("btnEnd");
+        player.Picture("shop-end");
+        Assert.Equal(player.Says("SPSB004"), shop.Row("lstShopBuildings", shop.Items("lstShopBuildings").Count - 1).TextOf("lblRequirement"));
+        shop.Press("btnBegin");
+        Assert.Contains("DETAILS", shop.Row("lstShopBuildings", 2).States);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APlotIsBoughtAndTheNextOnesAreOffered(bool forGems)
+    {
+        using var player = Play(City.AtLevel(3).Edit(static city => city["buildarea"] = "1").With(Material.Coin, 500).With(Material.Wood, forGems ? 149 : 150).With(Material.Gem, 30));
+        var plot = Town.GetBuildarea(2)!;
+        GameContext.CityScreen!.SetCameraToPosition(plot.GridCenter.X, plot.GridCenter.Y, 0);
+        var sign = player.Views.First(static shown => shown.Controller?.Data is BuildareaDTO { DefId: 2 }).View.Root;
+        var scale = GameContext.UIFramework.DeviceScale;
+        player.Picture("plots");
+        player.TapOn(player.At((sign.X + sign.Width / 2) * scale, (sign.Y + sign.Height / 3) * scale));
+        var window = player.In(UIView.BuildAreaBuy);
+        player.Picture($"plot-{forGems}");
+        Assert.Equal(!forGems, window.Sees("btnBuy"));
+        window.Press(forGems ? "btnGemBuy" : "btnBuy");
+        if (forGems)
+            PayGems(player);
+
+        Assert.Equal(forGems ? (true, 500, 0) : (true, 0, 30), (plot.IsBought, player.Amount(Material.Coin), player.Amount(Material.Gem)));
+        Assert.False(window.IsOpen || Town.RenderBuildareaGrid);
+        Assert.Equal(DTOUtil.GetBuildAreaDTO().Count, GameContext.UI.CountViews(UIView.BuildAreaInfo));
+    }
+
+    private static (BuildingModel Building, ViewOnScreen Menu) Choose(GamePlayer player, int defId)
+    {
+        player.Press("btnBuilding");
+        player.In(UIView.ShopBuildings).Row<BuildingDTO>("lstShopBuildings", item => item.DefId == defId).Press("btnBuy");
+        player.Wait(seconds: 2);
+        return (Town.GetBuilding(BuildingModel.NewBuildingId)!, player.In(defId == Bakery ? UIView.BuildingMenuNew : UIView.BuildingMenu));
+    }
+
+    private static void Leave(GamePlayer player, ViewOnScreen menu, string way)
+    {
+        Action leave = way switch
+        {
+            "button" => () => menu.Press("btnCancel"),
+            "action" => () => menu.Press("btnAction"),
+            "escape" => player.Escape,
+            "map" => () => GameContext.ModelsController.GoToMapNoShip(),
+            _ => () => player.QuitAndStartAgain(),
+        };
+        leave();
+        player.Wait(seconds: 1);
+    }
+}

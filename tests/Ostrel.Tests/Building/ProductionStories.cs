@@ -1,0 +1,142 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+public sealed class ProductionStories : BuildingStory
+{
+    [Fact]
+    public void ASawmillMakesWoodFromFishAndKeepsItThroughAKill()
+    {
+        using var player = Play(City.AtLevel(4).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
+        var menu = OpenMenu(player, Sawmill);
+        player.Picture("menu-factory");
+        player.PickUp(menu.Control("btnInputMaterial"));
+        player.CarryTo(player.Building(Sawmill));
+        player.Picture("menu-drag");
+        player.LetGo();
+        Assert.Equal((0, false, false), (player.Amount(Material.Fish), menu.IsOpen, GameContext.CityScreen!.CameraLock));
+
+        player.Wait(seconds: 20);
+        player.Picture("producing");
+        player.KillAndStartAgain();
+        player.Wait(seconds: 20);
+        var bubble = Bubble(player, UIView.BuildingProductionFinished, player.BuildingModel(Sawmill));
+        player.Picture("produced");
+        player.TapOn(bubble.Control("btnApply"), times: 2);
+        Assert.Equal((45, true), (player.Amount(Material.Wood), menu.IsOpen));
+        player.Wait(seconds: 3);
+        Assert.False(player.Sees(UIView.BuildingProductionFinished));
+    }
+
+    [Fact]
+    public void NothingStartsFromATapADropBesideTheBuildingOrAShortInput()
+    {
+        using var player = Play(City.AtLevel(12).WithBuilding(Quarry, 2).With(Material.Fish, 65).With(Material.Wood, 21));
+        var menu = OpenMenu(player, Quarry);
+        menu.Press("btnInputMaterial");
+        player.Drag(menu.Control("btnInputMaterial"), -40, -200);
+        Assert.False(player.Sees(UIView.TextHint));
+
+        player.Wheel(menu.Control("scrProducts"), -1);
+        player.Wait(seconds: 1);
+        player.Picture("menu-two-inputs");
+        Assert.Equal(("65", "22"), (menu.TextOf("lblInputAmount"), menu.TextOf("lblInputAmount2")));
+        player.Drag(menu.Control("btnInputMaterial2"), player.Building(Quarry));
+        Assert.Equal((BuildingModel.Idle, true), (player.BuildingModel(Quarry).State, player.Sees(UIView.TextHint)));
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 1);
+        player.Drag(menu.Control("btnInputMaterial"), player.Building(Quarry));
+        Assert.Equal((2, 0, 0), (player.BuildingModel(Quarry).ProductionId, player.Amount(Material.Fish), player.Amount(Material.Wood)));
+    }
+
+    [Fact]
+    public void ATapOnAnotherProductChoosesItAndGemsEndItsProduction()
+    {
+        using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 54).With(Material.Wood, 0).With(Material.Gem, 50));
+        var menu = OpenMenu(player, Sawmill);
+        player.TapOn(menu.Control("scrProducts").Near(0.5, 0.85));
+        player.Wait(seconds: 1);
+        Assert.False(GameContext.CityScreen!.CameraLock);
+        player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
+
+        OpenMenu(player, Sawmill);
+        player.Picture("menu-producing");
+        var cost = int.Parse(menu.TextOf("lblSpeedupCost")!);
+        menu.Press("btnSpeedup");
+        PayGems(player);
+        Assert.Equal((180, 50 - cost), (player.Amount(Material.Wood), player.Amount(Material.Gem)));
+    }
+
+    [Theory]
+    [InlineData(TownHall, "lblLimitNumber")]
+    [InlineData(2, "lblNumberOfShipsNumber")]
+    [InlineData(7, "lblFishingProfit")]
+    [InlineData(10, "lblNumberOfContractsNumber")]
+    public void ABuildingSaysWhatItDoes(int defId, string figure)
+    {
+        using var player = Play(City.AtLevel(12));
+        var menu = OpenMenu(player, defId);
+        player.Picture($"menu-{defId}");
+        menu.Press("btnAction");
+        player.Picture($"info-{defId}");
+        Assert.Matches("^[1-9]", player.In(UIView.BuildingInfo).TextOf(figure));
+        Assert.False(menu.IsOpen || GameContext.Control.City!.IsBuilding);
+    }
+
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(15, true)]
+    public void AFactorysWindowStartsItOnlyWithItsInput(int fish, bool starts)
+    {
+        using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, fish));
+        OpenMenu(player, Sawmill).Press("btnAction");
+        var window = player.In(UIView.BuildingInfo);
+        player.Picture($"info-factory-{fish}");
+        Assert.Equal(starts, window.CanPress("btnProduce"));
+        ((BuildingInfo)window.Controller).BtnProduce!.Interaction.FakeTriggered();
+        player.Wait(seconds: 1);
+        Assert.Equal(starts, player.BuildingModel(Sawmill).HasProduction);
+    }
+
+    [Fact]
+    public void TheMachineShopListsItsProductsAndStartsOneThatCanBePaid()
+    {
+        using var player = Play(City.AtLevel(20).WithBuilding(MachineShop, 2).With(Material.Iron, 16));
+        OpenMenu(player, MachineShop).Press("btnAction");
+        var window = player.In(UIView.Refinery);
+        player.Picture("machine-shop");
+        Assert.False(window.Row("lstProducts", 1).CanPress("btnProduce"));
+        window.Row("lstProducts", 0).Press("btnProduce");
+        Assert.Equal((0, BuildingModel.Producing, false), (player.Amount(Material.Iron), player.BuildingModel(MachineShop).State, window.IsOpen));
+    }
+
+    [Fact]
+    public void GoodsAreThrownOutOfTheStorehouse()
+    {
+        using var player = Play(City.AtLevel(12).With(Wheat, 12));
+        OpenMenu(player, Storehouse).Press("btnAction");
+        var storage = player.In(UIView.Storage);
+        player.Picture("storage");
+        storage.Row<MaterialVO>("lstStorage", static goods => goods.Id == Wheat).Press("btnRemove");
+        var question = player.In(UIView.RemoveFromStorage);
+        question.Press("btnPrev");
+        for (var more = 0; more < 4; more++)
+            question.Press("btnNext");
+        player.Picture("storage-remove");
+        Assert.Equal(("5", "7"), (question.TextOf("lblRemoveAmount"), question.TextOf("lblAmount")));
+        question.Press("btnRemove");
+        Assert.Equal("7", storage.Row<MaterialVO>("lstStorage", static goods => goods.Id == Wheat).TextOf("lblAmount"));
+        var amounts = storage.Items("lstStorage").Cast<MaterialVO>().Select(static goods => goods.Amount).ToList();
+        Assert.Equal(amounts.OrderDescending(), amounts);
+
+        storage.Press("btnInventory");
+        player.Picture("storage-things");
+        Assert.DoesNotContain(storage.Items("lstStorage"), static item => ((MaterialVO)item!).IsComodity);
+        storage.Press("btnWarehouse");
+        Assert.DoesNotContain("EMPTY", storage.States);
+    }
+}

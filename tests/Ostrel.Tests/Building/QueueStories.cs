@@ -1,0 +1,121 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class QueueStories : BuildingStory
+{
+    private const int BatchSeconds = 300;
+
+    private static City Baker => City.AtLevel(12).With(Wheat, 48).With(Salt, 16).With(Biscuits, 0).With(Material.Gem, 200);
+
+    private static ProductionQueue Queue => Town.GetProductionQueues()[0];
+
+    [Fact]
+    public void TwoBatchesFollowEachOtherThroughAKill()
+    {
+        using var player = Play(Baker);
+        var zoom = GameContext.CityScreen!.CameraZoom;
+        var menu = OpenMenu(player, Bakery);
+        player.Picture("bakery");
+        player.PickUp(menu.Control("btnProduce"));
+        player.CarryTo(player.Building(Bakery));
+        player.Picture("bakery-drag");
+        player.LetGo();
+        Bake(player, menu, batches: 2);
+        Assert.Equal((2, 24, 8), (Queue.TotalItems, player.Amount(Wheat), player.Amount(Salt)));
+        player.Wait(seconds: 100);
+        player.Picture("bakery-working");
+        player.Escape();
+        player.Wait(seconds: 1);
+        Assert.Equal((zoom, false), (GameContext.CityScreen.CameraZoom, GameContext.CityScreen.CameraLock));
+
+        player.KillAndStartAgain();
+        player.Wait(seconds: BatchSeconds - 90);
+        var bakery = player.BuildingModel(Bakery);
+        var finished = Bubble(player, UIView.BuildingProductionFinished, bakery, Queue.Items[0]);
+        player.Picture("bakery-bubbles");
+        Assert.Equal("1", player.In(UIView.BuildingProductionProgress, Queue).TextOf("lblQueueWaiting"));
+        finished.Press("btnApply");
+        Assert.Equal(10, player.Amount(Biscuits));
+
+        OpenMenu(player, Bakery);
+        player.Wait(seconds: BatchSeconds);
+        player.Picture("bakery-finished");
+        menu.Press("btnCollect");
+        Assert.Equal((20, false), (player.Amount(Biscuits), player.Sees(UIView.BuildingProductionFinished)));
+    }
+
+    [Fact]
+    public void GemsBuyAPlaceAndHurryOnlyTheBatchThatWasAskedAbout()
+    {
+        using var player = Play(Baker);
+        var menu = OpenMenu(player, Bakery);
+        var price = player.BuildingModel(Bakery).QueueSlots[2].GemPrice;
+        player.TapOn(menu.Pressable.First(static control => control.ToString()!.Contains("btnBuySlot", StringComparison.Ordinal)));
+        PayGems(player);
+        Bake(player, menu, batches: 3);
+        Assert.Equal((3, 200 - price), (Queue.TotalItems, player.Amount(Material.Gem)));
+
+        var cost = int.Parse(menu.TextOf("btnSpeedup")!);
+        Assert.True(cost > 1);
+        menu.Press("btnSpeedup");
+        PayGems(player);
+        Assert.Equal((10, 200 - price - cost), (player.Amount(Biscuits), player.Amount(Material.Gem)));
+
+        menu.Press("btnSpeedup");
+        player.Wait(seconds: BatchSeconds + 5);
+        PayGems(player);
+        Assert.Equal((10, 200 - price - cost), (player.Amount(Biscuits), player.Amount(Material.Gem)));
+    }
+
+    [Fact]
+    public void AFullStorehouseKeepsTheBatchInItsQueue()
+    {
+        using var player = Play(Baker);
+        var menu = OpenMenu(player, Bakery);
+        Bake(player, menu, batches: 1);
+        player.Wait(seconds: BatchSeconds + 2);
+        GameContext.MaterialModel.AddMaterialPlayer(Wheat, StorageRoom.Capacity - StorageRoom.Taken);
+        menu.Press("btnCollect");
+        Assert.Equal(player.Says("SPBI037").ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
+
+        GameContext.MaterialModel.RemoveMaterialPlayer(Wheat, 1);
+        menu.Press("btnCollect");
+        Assert.Equal(10, player.Amount(Biscuits));
+    }
+
+    [Fact]
+    public void TheMenuComesBackAfterATapOnABakeryThatWasSetToWork()
+    {
+        using var player = Play(Baker);
+        var menu = OpenMenu(player, Bakery);
+        Bake(player, menu, batches: 1);
+        player.TapOn(player.Building(Bakery));
+        player.Wait(seconds: 1);
+        Assert.True(menu.CanPress("btnSpeedup"));
+    }
+
+    [Fact]
+    public void ARecipeIsImprovedWhenItsPriceIsThere()
+    {
+        using var player = Play(Baker.With(Material.Coin, 900).With(Material.Stone, 39));
+        var menu = OpenMenu(player, Bakery);
+        menu.Press("btnUpgrade");
+        var window = player.In(UIView.ProductionRecipeUpgrade);
+        player.Picture("recipe");
+        Assert.Equal(("+ 6", false), (window.TextOf("lblProductAdd"), window.CanPress("btnUpgrade")));
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, 1);
+        window.Press("btnUpgrade");
+        Assert.Equal(("2", 0, 0), (menu.TextOf("lblProductLevel"), player.Amount(Material.Coin), player.Amount(Material.Stone)));
+    }
+
+    private static void Bake(GamePlayer player, ViewOnScreen menu, int batches)
+    {
+        for (var batch = 0; batch < batches; batch++)
+            player.Drag(menu.Control("btnProduce"), menu.Control("scrQueue"));
+    }
+}
