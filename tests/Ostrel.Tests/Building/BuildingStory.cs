@@ -38,6 +38,17 @@ public abstract class BuildingStory : Story
         return player.In(kind, target ?? under);
     }
 
+    /// <summary>Where no bubble covers it.</summary>
+    protected static void TapOnFoot(GamePlayer player, BuildingModel building)
+    {
+        var scene = GameContext.CityScreen!;
+        scene.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 0);
+        var middle = player.Thing(building).Place;
+        var x = Enumerable.Range((int)middle.X - 150, 150)
+            .Where(x => !GameContext.UI.HitTest(x, middle.Y) && scene.GetInteractable(x, middle.Y) == building).ToList();
+        player.TapOn(player.At(x[x.Count / 2], middle.Y));
+    }
+
     protected static void PayGems(GamePlayer player) => player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
 
     /// <summary>Drags a building so that its corner comes to a tile.</summary>

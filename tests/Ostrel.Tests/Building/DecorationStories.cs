@@ -23,8 +23,6 @@ public sealed class DecorationStories : BuildingStory
     public void ACornerIsRenovatedWhileItsNeighbourKeepsItsBubble()
     {
         using var player = Play(City.AtLevel(5).With(Material.Coin, 100).With(Material.Wood, 30));
-        Over(player, UIView.DecorationRenovationLocked, "DECO_A3").Press("btnApply");
-        Assert.Equal(player.Says("SPUB023", 6).ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
         Over(player, UIView.DecorationRenovationInfo).Press("btnRenovate");
         player.Picture("corner-renovation");
         player.In(UIView.DecorationRenovation).Press("btnRenovate");
@@ -38,6 +36,9 @@ public sealed class DecorationStories : BuildingStory
         player.Wait(seconds: 42);
         Over(player, UIView.DecorationRenovationFinished).Press("btnApply");
         Assert.Equal((true, Park), (Slot.Renovated, Slot.SelectedSkinId));
+
+        Over(player, UIView.DecorationRenovationLocked, "DECO_A3").Press("btnApply");
+        Assert.Equal(player.Says("SPUB023", 6).ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
     }
 
     [Fact]
@@ -73,6 +74,8 @@ public sealed class DecorationStories : BuildingStory
     public void LeavingTheCityEndsTheDressing()
     {
         using var player = Play(Renovated);
+        new Game.Commands.DecorationsMarkAsSeenCommand(Corner, [Park, Flowers, Blossom]).Execute();
+        GameContext.Decorations.DispatchChanged();
         player.TapOn(player.Decoration(Corner));
         player.Picture("corner-chosen");
         player.In(UIView.DecorationRenovatedInfo).Press("btnAction");

@@ -16,18 +16,20 @@ public sealed class PlacementStories : BuildingStory
     {
         using var player = Play(Rich.WithoutBuilding(defId));
         var (building, menu) = Choose(player, defId);
+        var tile = (building.TileX, building.TileY);
+        player.Picture($"placing-{defId}");
+        Carry(player, building, (tile.TileX + 1, tile.TileY + 2));
+        player.Wait(seconds: 2);
         player.Picture($"placing-{defId}-blocked");
         Assert.Equal((9000, false), (player.Amount(Material.Coin), menu.Sees("btnConfirm")));
 
-        var tile = FreeTile(building);
         Carry(player, building, tile, letGo: false);
         player.Picture($"placing-{defId}-carried");
         player.LetGo();
         player.Wait(seconds: 2);
-        player.Picture($"placing-{defId}-free");
         menu.Press("btnConfirm");
         player.Wait(seconds: 2);
-        Assert.False(GameContext.CityScreen!.CameraLock || Town.Buildings.Any(other => other.DefId == defId && player.In(UIView.BuildingRenovationInfo, other).IsOpen));
+        Assert.False(GameContext.CityScreen!.CameraLock || Ruins(defId) > 0);
 
         player.KillAndStartAgain();
         Assert.Equal((tile, 9000 - building.MaterialPrice[0].Amount), (player.BuildingModel(defId).SettledTile, player.Amount(Material.Coin)));
@@ -35,6 +37,7 @@ public sealed class PlacementStories : BuildingStory
 
     [Theory]
     [InlineData(Sawmill, "button")]
+    [InlineData(Sawmill, "display")]
     [InlineData(Sawmill, "escape")]
     [InlineData(Sawmill, "map")]
     [InlineData(Sawmill, "quit")]
@@ -44,17 +47,16 @@ public sealed class PlacementStories : BuildingStory
     {
         using var player = Play(Rich.WithoutBuilding(defId));
         var (building, menu) = Choose(player, defId);
-        Carry(player, building, FreeTile(building));
-        player.Wait(seconds: 2);
+        Assert.True(building.IsNew && menu.Sees("btnConfirm"));
         Leave(player, menu, way);
-        Assert.Equal((0, 9000), (Town.GetBuildingDefIdCount(defId), player.Amount(Material.Coin)));
+        Assert.Equal((0, 1, 9000), (Town.GetBuildingDefIdCount(defId), Ruins(defId), player.Amount(Material.Coin)));
         Assert.False(GameContext.CityScreen!.CameraLock || player.Sees(UIView.BuildingOverlay) || player.Sees(UIView.BuildingHand));
     }
 
     [Theory]
-    [InlineData(Sawmill, "escape", false)]
-    [InlineData(Sawmill, "quit", false)]
-    [InlineData(Sawmill, "action", true)]
+    [InlineData(House, "escape", false)]
+    [InlineData(House, "quit", false)]
+    [InlineData(House, "action", true)]
     [InlineData(Bakery, "escape", false)]
     public void AMovedBuildingStaysOnlyWhenThePlayerGoesOn(int defId, string way, bool stays)
     {
@@ -92,13 +94,11 @@ public sealed class PlacementStories : BuildingStory
     [InlineData(true)]
     public void APlotIsBoughtAndTheNextOnesAreOffered(bool forGems)
     {
-        using var player = Play(City.AtLevel(3).Edit(static city => city["buildarea"] = "1").With(Material.Coin, 500).With(Material.Wood, forGems ? 149 : 150).With(Material.Gem, 30));
+        using var player = Play(City.AtLevel(3).WithBuilding(TownHall, 2).Edit(static city => city["buildarea"] = "1").With(Material.Coin, 500).With(Material.Wood, forGems ? 149 : 150).With(Material.Gem, 30));
         var plot = Town.GetBuildarea(2)!;
         GameContext.CityScreen!.SetCameraToPosition(plot.GridCenter.X, plot.GridCenter.Y, 0);
-        var sign = player.Views.First(static shown => shown.Controller?.Data is BuildareaDTO { DefId: 2 }).View.Root;
-        var scale = GameContext.UIFramework.DeviceScale;
         player.Picture("plots");
-        player.TapOn(player.At((sign.X + sign.Width / 2) * scale, (sign.Y + sign.Height / 3) * scale));
+        player.Press("btnUnlocked");
         var window = player.In(UIView.BuildAreaBuy);
         player.Picture($"plot-{forGems}");
         Assert.Equal(!forGems, window.Sees("btnBuy"));
@@ -110,6 +110,8 @@ public sealed class PlacementStories : BuildingStory
         Assert.False(window.IsOpen || Town.RenderBuildareaGrid);
         Assert.Equal(DTOUtil.GetBuildAreaDTO().Count, GameContext.UI.CountViews(UIView.BuildAreaInfo));
     }
+
+    private static int Ruins(int defId) => Town.Buildings.Count(building => building.DefId == defId && building.IsRuin);
 
     private static (BuildingModel Building, ViewOnScreen Menu) Choose(GamePlayer player, int defId)
     {
@@ -124,6 +126,7 @@ public sealed class PlacementStories : BuildingStory
         Action leave = way switch
         {
             "button" => () => menu.Press("btnCancel"),
+            "display" => () => player.In(UIView.MainHud).Press("btnCancel"),
             "action" => () => menu.Press("btnAction"),
             "escape" => player.Escape,
             "map" => () => GameContext.ModelsController.GoToMapNoShip(),

@@ -8,6 +8,8 @@ namespace Ostrel.Tests;
 
 public sealed class ProductionStories : BuildingStory
 {
+    private const int Ticket = 49;
+
     [Fact]
     public void ASawmillMakesWoodFromFishAndKeepsItThroughAKill()
     {
@@ -117,7 +119,7 @@ public sealed class ProductionStories : BuildingStory
     [Fact]
     public void GoodsAreThrownOutOfTheStorehouse()
     {
-        using var player = Play(City.AtLevel(12).With(Wheat, 12));
+        using var player = Play(City.AtLevel(12).With(Wheat, 12).With(Ticket, 3));
         OpenMenu(player, Storehouse).Press("btnAction");
         var storage = player.In(UIView.Storage);
         player.Picture("storage");

@@ -14,7 +14,7 @@ public sealed class UpgradeStories : BuildingStory
         var ruin = player.BuildingModel(Sawmill);
         var price = DTOUtil.GetRenovationDTO(ruin).MaterialPrice;
 
-        player.TapOn(player.Thing(ruin));
+        TapOnFoot(player, ruin);
         var window = player.In(UIView.BuildingRenovation);
         player.Picture("renovation-short");
         Assert.Equal(("MAT_MISSING", false), (window.State, window.CanPress("btnRenovate")));
@@ -48,7 +48,7 @@ public sealed class UpgradeStories : BuildingStory
         Assert.True(player.In(UIView.BuildingUpgradeProgress, sawmill).IsOpen);
         player.Wait(seconds: 41);
         Assert.Equal("2", player.In(UIView.BuildingUpgradeFinished, sawmill).TextOf("lblLevel"));
-        player.TapOn(player.Thing(sawmill));
+        TapOnFoot(player, sawmill);
         Assert.Equal((2, xp + 80), (sawmill.Level, player.Xp));
     }
 

@@ -136,6 +136,11 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
             visual["pivot_x"] = place.PivotX;
             visual["pivot_y"] = place.PivotY;
             visual["bounds"] = place.Bounds;
+            if (folder == "building")
+            {
+                visual["iso_width"] ??= place.Frame.Width;
+                visual["iso_height"] ??= place.Frame.Height;
+            }
             // Smoke rises from the first chimney.
             foreach (JsonNode? particle in visual["particle"]?["particle"]?.AsArray() ?? []) particle!["data"] ??= place.Chimney;
         }

@@ -9,6 +9,9 @@ public sealed partial class BuildablesModel
     /// <summary>Kept, because a drag announces the same building in every frame.</summary>
     private BuildablesModelEvent? _moved;
 
+    /// <summary>The ruin that has made room for the building from the shop, until that is paid or given up.</summary>
+    private BuildingModel? _ruinSetAside;
+
     /// <summary>Shows the building at a tile. It stays there only when a command settles it.</summary>
     public void SetPosition(BuildingModel building, int tileX, int tileY, double isoX, double isoY, bool updateCollision)
     {
@@ -33,8 +36,22 @@ public sealed partial class BuildablesModel
         SetPosition(building, tileX, tileY, iso.X, iso.Y, updateCollision);
     }
 
+    /// <summary>
+    /// Every ruin stands for a building that is still missing, and ruins take up nearly all the ground. So one gives way to a
+    /// building of its kind from the shop: one on the player's own ground, if there is any.
+    /// </summary>
+    public BuildingModel? SetRuinAside(int defId)
+    {
+        _ruinSetAside = _buildings.Where(other => other is { IsRuin: true, IsNew: true } && other.DefId == defId)
+            .MinBy(ruin => IsOutOfBuildTiles(ruin.TileX, ruin.TileY, ruin.TileWidth, ruin.TileHeight));
+        if (_ruinSetAside is not null && _buildings.Remove(_ruinSetAside))
+            Announce(BuildablesModelEvent.BuildingsRemoved, _ruinSetAside);
+        return _ruinSetAside;
+    }
+
     public void FinishNewBuildingPlacement(BuildingModel building)
     {
+        _ruinSetAside = null;
         building.ObjectId = NextBuildingId();
         building.Settle();
         Open(building);
@@ -47,6 +64,11 @@ public sealed partial class BuildablesModel
             return;
         Announce(BuildablesModelEvent.BuildingsRemoved, building);
         building.RemoveEventListener(BuildingModelStateEvent.StateChanged, OnStateChanged);
+        if (_ruinSetAside is not { } ruin)
+            return;
+        _ruinSetAside = null;
+        _buildings.Add(ruin);
+        Announce(BuildablesModelEvent.BuildingsAdded, ruin);
     }
 
     public void ChangeBuildingsSelection(IEnumerable<int> objectIds, bool isSelected)

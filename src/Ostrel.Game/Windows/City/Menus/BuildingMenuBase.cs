@@ -19,6 +19,7 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
 
     private BuildingModel? _building;
     private bool _holdsCamera;
+    private bool _endsPlacement;
 
     public BuildingModel Building => Data;
 
@@ -55,6 +56,7 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
         MapButton(btnCancel, Close);
         MapSignal(City.OnCameraUpdate, OnCameraUpdate);
         MapSignal(GameContext.NativeStage.OnResize, OnResize);
+        MapSignal(GameContext.SharedDispatcher.PlacementFinished, OnPlacementFinished);
     }
 
     /// <summary>The building has been let go.</summary>
@@ -118,12 +120,14 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
     {
         if (Building.IsNew || Placement is not { } placement)
             return;
+        _endsPlacement = true;
         if (!placement.BuildingWasMoved)
             placement.SetNotBuilding();
         else if (IsBlocked)
             placement.CancelBuildingPlacement();
         else
             placement.FinishBuildingPlacement();
+        _endsPlacement = false;
     }
 
     /// <summary>The camera is free again when the menu goes, at the latest.</summary>
@@ -150,7 +154,9 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
         DisposeHand();
         Overlay?.Close();
         Overlay = null;
+        _endsPlacement = true;
         Placement?.CancelBuildingPlacement();
+        _endsPlacement = false;
         HoldCamera(false);
         building.IsSelected = false;
         _building = null;
@@ -162,6 +168,13 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
             return;
         Placement?.FinishBuildingPlacement();
         Close();
+    }
+
+    /// <summary>The main display has a button for that too. The menu must not stay over a building that has gone.</summary>
+    private void OnPlacementFinished()
+    {
+        if (!_endsPlacement)
+            Close();
     }
 
     private void OnBuildingStateChanged(BuildingModelStateEvent change)

@@ -20,16 +20,18 @@ public sealed class BuildingRenovationInfo : BuildingBubble<BuildingModel>
         MapButton(btnRenovate, OpenRenovation);
         MapTapOn(ruin, OpenRenovation);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
-        MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsStateChanged, Redraw);
+        MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsStateChanged, OnCityChanged);
+        MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingPlacementFinished, OnCityChanged);
     }
 
-    protected override void Draw(BuildingModel ruin)
+    protected override void Draw(BuildingModel ruin) => View.CurrentState = DTOUtil.GetRenovationDTO(ruin).MissingMaterials ? "MAT_MISSING" : "default";
+
+    /// <summary>A building from the shop may have taken its place, or been the last one that the town hall allows.</summary>
+    private void OnCityChanged(BuildablesModelEvent changed)
     {
-        // The last one that the town hall allows may have been bought in the shop.
-        if (GameContext.BuildablesModel.GetRenovableCount(ruin.DefId) < 1)
+        var city = GameContext.BuildablesModel;
+        if (changed.Buildings[0].DefId == Data.DefId && (!city.Buildings.Contains(Data) || city.GetRenovableCount(Data.DefId) < 1))
             Close();
-        else
-            View.CurrentState = DTOUtil.GetRenovationDTO(ruin).MissingMaterials ? "MAT_MISSING" : "default";
     }
 
     private void OpenRenovation() => GameContext.UI.Show(UIView.BuildingRenovation, UILayerType.Window, Data);

@@ -9,7 +9,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>One kind of building in the shop: its price, or what stands in its way.</summary>
 public sealed class ShopBuildingRenderer : Row<BuildingDTO>
 {
-    /// <summary>The column and row at which every new building appears.</summary>
+    /// <summary>The column and row at which a new building appears when there is no ruin of its kind.</summary>
     private const int StartTile = 40;
 
     private const double GlideSeconds = 0.4;
@@ -74,17 +74,18 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
             return;
         }
         var buildings = GameContext.BuildablesModel;
+        var (tileX, tileY) = buildings.SetRuinAside(Item.DefId)?.SettledTile ?? (StartTile, StartTile);
         var building = buildings.AddBuilding(
             Item.DefId,
-            tileX: StartTile,
-            tileY: StartTile,
+            tileX: tileX,
+            tileY: tileY,
             objectId: BuildingModel.NewBuildingId,
             productionId: 1,
             visualNumero: Item.Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)!.VisualNumero,
             dispatchAdded: true)!;
         if (building.IsOnGrid)
         {
-            buildings.SetPosition(building, StartTile, StartTile, updateCollision: true);
+            buildings.SetPosition(building, tileX, tileY, updateCollision: true);
 
             // The player may be looking at the other end of his city.
             city.GlideTo(building.HorizontalCenter, building.VerticalCenter, GlideSeconds);

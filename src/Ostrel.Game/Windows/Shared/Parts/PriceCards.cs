@@ -20,7 +20,7 @@ public sealed class PriceCards(IView view) : ViewPart(view)
             if (part is null)
                 continue;
             var owned = GameContext.MaterialModel.GetAmount(part.DefId);
-            Control<Image>("imgMark")!.Picture.ShowIcon(owned < part.Amount ? "warning_48" : "check_48");
+            Control<Image>("imgMark")!.Picture.ShowIcon(owned < part.Amount ? "warning" : "check");
             var stock = Control<Label>("lblOwned")!;
             stock.Visible = owned < part.Amount;
             View.Fill(stock, Utils.FormatNumber(Math.Floor(owned)));
