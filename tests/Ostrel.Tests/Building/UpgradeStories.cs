@@ -10,7 +10,7 @@ public sealed class UpgradeStories : BuildingStory
     [Fact]
     public void ARuinIsRebuiltOnceItsPriceIsThere()
     {
-        using var player = Play(City.AtLevel(2).WithoutBuilding(Sawmill).With(Material.Coin, 0).With(Material.Wood, 0));
+        using var player = Play(City.AtLevel(2).WithoutBuilding(Sawmill).With(Material.Coin, 0).With(Material.Fish, 0));
         var ruin = player.BuildingModel(Sawmill);
         var price = DTOUtil.GetRenovationDTO(ruin).MaterialPrice;
 
