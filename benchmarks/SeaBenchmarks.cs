@@ -80,7 +80,16 @@ internal static class SeaBenchmarks
             var sent = city.Start.ToUnixTimeSeconds() - 2 * id;
             city = city.WithRow("ship", new
             {
-                inst_id = id, def_id = 1 + id % 20, activated = sent, sent, type = "upgradeable", target_id = IronMine, target_level = 1, cargo = 1, crew = 11, player_level = 35,
+                inst_id = id,
+                def_id = 1 + id % 20,
+                activated = sent,
+                sent,
+                type = "upgradeable",
+                target_id = IronMine,
+                target_level = 1,
+                cargo = 1,
+                crew = 11,
+                player_level = 35,
             });
         }
         return GamePlayer.Play(city, Environment.GetEnvironmentVariable("GALLIUM_NOOP") is null ? Display.Hidden(Screen) : Display.Shown(Screen, hasSound: false));
