@@ -12,6 +12,7 @@ var windows = new Dictionary<string, Action>
     ["sea-drawn"] = SeaBenchmarks.RunDrawn,
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
+    ["building"] = BuildingBenchmarks.Run,
     ["fleet"] = FleetBenchmarks.Run,
     ["ship-list"] = ShipListBenchmarks.Run,
     ["port"] = PortBenchmarks.Run,

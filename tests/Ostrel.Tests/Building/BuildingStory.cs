@@ -55,7 +55,7 @@ public abstract class BuildingStory : Story
     protected static void Carry(GamePlayer player, BuildingModel building, (int X, int Y) tile, bool letGo = true)
     {
         var (spot, to, zoom) = (player.Thing(building), GameContext.GridSettings.ToIso(tile.X, tile.Y), GameContext.CityScreen!.CameraZoom);
-        var way = (X: to.X - building.IsoX, Y: to.Y - building.IsoY - GameContext.GridSettings.TileHeightHalf);
+        var way = (X: to.X - building.IsoX, Y: to.Y - building.IsoY);
         player.PickUp(spot);
         player.CarryTo(player.At(spot.Place.X + way.X * zoom, spot.Place.Y + way.Y * zoom));
         if (letGo)

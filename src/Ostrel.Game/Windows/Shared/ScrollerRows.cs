@@ -20,7 +20,7 @@ public sealed class ScrollerRows<TRow, TItem>(Scroller scroller, Func<int, strin
     /// <summary>The length of all rows together.</summary>
     public double Extent => _rows.Sum(row => Math.Ceiling(Length(row.View)));
 
-    private double Gap => (scroller.Layout as VerticalLayout)?.Gap ?? (scroller.Layout as HorizontalLayout)?.Gap ?? 0;
+    public double Gap => (scroller.Layout as VerticalLayout)?.Gap ?? (scroller.Layout as HorizontalLayout)?.Gap ?? 0;
 
     public TRow this[int index] => _rows[index].Row;
 

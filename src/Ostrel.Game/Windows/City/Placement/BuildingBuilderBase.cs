@@ -1,3 +1,5 @@
+using Devari2D;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -16,10 +18,22 @@ public abstract class BuildingBuilderBase : BaseViewController
     /// <summary>The building hangs on the pointer until the button is released.</summary>
     public bool IsDragging { get; protected set; }
 
+    /// <summary>Where the building stood when it was taken in hand.</summary>
+    protected (int TileX, int TileY, double IsoX, double IsoY) Home { get; private set; }
+
+    /// <summary>In the city.</summary>
+    protected static GPoint Pointer => GameContext.CityScreen!.GetIsoPosition(GameContext.NativeStage.StageX, GameContext.NativeStage.StageY);
+
+    /// <summary>A building off the grid has only one place, and is put there at once.</summary>
     public virtual void StartPlacement(BuildingModel building)
     {
         Building = building;
+        Home = (building.TileX, building.TileY, building.IsoX, building.IsoY);
         GameContext.SharedDispatcher.PlacementStarted.Dispatch();
+        if (building.IsOnGrid)
+            PutBack(building);
+        else
+            FinishPlacement();
     }
 
     /// <summary>Buys a new building where it stands, or reports the move of an old one.</summary>
@@ -45,6 +59,33 @@ public abstract class BuildingBuilderBase : BaseViewController
 
     /// <summary>Leaving the city must not leave a building unpaid, or in a place that was never saved.</summary>
     protected override void OnClosing() => CancelPlacement();
+
+    protected static void Settle(BuildingModel building)
+    {
+        CityCommand placement = building.IsNew ? new NewBuildingPlacementCommand(building) : new MoveBuildingPlacementCommand(building);
+        placement.Execute();
+    }
+
+    protected void Undo(BuildingModel building)
+    {
+        if (building.IsNew)
+            GameContext.BuildablesModel.CancelBuildingPlacement(building);
+        else
+            PutBack(building);
+    }
+
+    /// <summary>Brings the building's front tile under a point of the city.</summary>
+    protected void SnapTo(GPoint point)
+    {
+        if (Building is not { } building)
+            return;
+        var grid = GameContext.GridSettings;
+        var tile = Utils.IsoToTwoD(point.X, point.Y, grid.TileWidthHalf, grid.TileHeightHalf, grid.OffsetX, grid.OffsetY);
+        GameContext.BuildablesModel.SetPosition(building, (int)Math.Floor(tile.X), (int)Math.Floor(tile.Y), updateCollision: true);
+    }
+
+    private void PutBack(BuildingModel building) =>
+        GameContext.BuildablesModel.SetPosition(building, Home.TileX, Home.TileY, Home.IsoX, Home.IsoY, updateCollision: false);
 
     private void SetBuildingAsNull()
     {

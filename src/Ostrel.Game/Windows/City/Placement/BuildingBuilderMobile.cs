@@ -1,5 +1,4 @@
 using Devari2D;
-using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -14,28 +13,15 @@ public sealed class BuildingBuilderMobile : BuildingBuilderBase
     private readonly CityScreen _cityScreen = GameContext.CityScreen!;
     private readonly BuildablesModel _buildablesModel = GameContext.BuildablesModel;
 
-    /// <summary>Where the building stood when it was taken in hand.</summary>
-    private (int TileX, int TileY, double IsoX, double IsoY) _home;
-
-    /// <summary>From the pointer to the building's own point, so that it stays gripped where it was pressed.</summary>
+    /// <summary>From the pointer to the middle of the building's front tile, so that it stays gripped where it was pressed.</summary>
     private GPoint _dragOffset;
 
-    public override bool WasMoved => Building is { IsOnGrid: true } building && (building.IsoX != _home.IsoX || building.IsoY != _home.IsoY);
-
-    private GPoint Pointer => _cityScreen.GetIsoPosition(GameContext.NativeStage.StageX, GameContext.NativeStage.StageY);
+    public override bool WasMoved => Building is { IsOnGrid: true } building && (building.IsoX != Home.IsoX || building.IsoY != Home.IsoY);
 
     public override void StartPlacement(BuildingModel building)
     {
-        if (building == Building)
-            return;
-        base.StartPlacement(building);
-        if (!building.IsOnGrid)
-        {
-            FinishPlacement();
-            return;
-        }
-        _home = (building.TileX, building.TileY, building.IsoX, building.IsoY);
-        PutBack(building);
+        if (building != Building)
+            base.StartPlacement(building);
     }
 
     public override void FinishPlacement()
@@ -43,10 +29,7 @@ public sealed class BuildingBuilderMobile : BuildingBuilderBase
         if (Building is not { } building)
             return;
         SetDown(building);
-        if (building.IsNew)
-            new NewBuildingPlacementCommand(building).Execute();
-        else
-            new MoveBuildingPlacementCommand(building).Execute();
+        Settle(building);
         SetNotBuilding(oneFrameDelay: false);
     }
 
@@ -55,10 +38,7 @@ public sealed class BuildingBuilderMobile : BuildingBuilderBase
         if (Building is not { } building)
             return;
         SetDown(building);
-        if (building.IsNew)
-            _buildablesModel.CancelBuildingPlacement(building);
-        else
-            PutBack(building);
+        Undo(building);
         SetNotBuilding(oneFrameDelay: false);
     }
 
@@ -69,7 +49,9 @@ public sealed class BuildingBuilderMobile : BuildingBuilderBase
         IsDragging = _cityScreen.CameraLock = true;
         _buildablesModel.ShowUnlockedBuildareaGrid(true);
         MapTicker(UpdateBuilder);
-        _dragOffset = new GPoint(building.IsoX - Pointer.X, building.IsoY - Pointer.Y);
+
+        // Measured to the tile's corner, the least tremble of a click would push the building into the next tile.
+        _dragOffset = new GPoint(building.IsoX - Pointer.X, building.IsoY - GameContext.GridSettings.TileHeightHalf - Pointer.Y);
     }
 
     public override void OnMouseUp(IInteractable? interactable)
@@ -97,18 +79,5 @@ public sealed class BuildingBuilderMobile : BuildingBuilderBase
         building.CollisionType = BuildingModel.NoneCollision;
     }
 
-    private void PutBack(BuildingModel building) =>
-        _buildablesModel.SetPosition(building, _home.TileX, _home.TileY, _home.IsoX, _home.IsoY, updateCollision: false);
-
-    private void UpdateBuilder(double deltaTime)
-    {
-        if (Building is not { } building)
-            return;
-        var (grid, pointer) = (GameContext.GridSettings, Pointer);
-        // The building's point is the corner of a tile: a rounding error must not push it into the next one.
-        const double inward = 0.01;
-        var tile = Utils.IsoToTwoD(
-            pointer.X + _dragOffset.X, pointer.Y + _dragOffset.Y - inward, grid.TileWidthHalf, grid.TileHeightHalf, grid.OffsetX, grid.OffsetY);
-        _buildablesModel.SetPosition(building, (int)Math.Floor(tile.X), (int)Math.Floor(tile.Y), updateCollision: true);
-    }
+    private void UpdateBuilder(double deltaTime) => SnapTo(new GPoint(Pointer.X + _dragOffset.X, Pointer.Y + _dragOffset.Y));
 }

@@ -15,6 +15,9 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
     private const int TweenOffsetY = 40;
     private const double BobSeconds = 1.2;
 
+    /// <summary>A queue works on while its goods wait, so their bubble stands above that of the work: by this share of its height.</summary>
+    private const double LiftOverProgress = 0.35;
+
     [Component] private Group grpInner = null!;
     [Component] private IHaveText lblValue = null!;
     [Component] private Image imgMaterial = null!;
@@ -40,6 +43,11 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
         lblValue.Text = $"+{_queueItem?.MaterialAmount ?? _building.ProductionOutputAmount}";
         imgMaterial.Picture.ShowMaterial(MaterialId);
         Follow(_building);
+        if (queue is not null)
+        {
+            Id.ViewRelativeY += LiftOverProgress;
+            GameContext.UI.UpdatePosition(Id);
+        }
         MapButton(btnApply, () => CollectProduction(clickedAtBuilding: false));
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.ProductionQueueCollectedItem, Redraw);
 
