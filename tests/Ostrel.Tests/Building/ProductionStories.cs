@@ -56,6 +56,31 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Fact]
+    public void AStorehouseThatIsExactlyFullRefusesTheDrop()
+    {
+        using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 15));
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken);
+        var menu = OpenMenu(player, Sawmill);
+        player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
+        Assert.Equal(player.Says("SPPI049").ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
+
+        GameContext.MaterialModel.RemoveMaterialPlayer(Material.Stone, 1);
+        player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
+        Assert.True(player.BuildingModel(Sawmill).HasProduction);
+    }
+
+    [Fact]
+    public void ProductsOfLaterLevelsAreListedOnceUnderTheFirstThatHasThem()
+    {
+        using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 1));
+        GameContext.UI.Show(UIView.Refinery, UILayerType.Window, new RefineryData(RefineryState.Production, player.BuildingModel(Sawmill)));
+        var window = player.In(UIView.Refinery);
+        player.Picture("products-locked");
+        Assert.Equal([RefineryProductData.Unlocked, 2, 4], window.Items("lstProducts").Cast<RefineryProductData>().Select(static row => row.LevelLock));
+        Assert.Equal((player.Says("LEVEL_OF", 2), false), (window.Row("lstProducts", 1).TextOf("lblLevel"), window.Row("lstProducts", 1).Sees("btnProduce")));
+    }
+
+    [Fact]
     public void ATapOnAnotherProductChoosesItAndGemsEndItsProduction()
     {
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 54).With(Material.Wood, 0).With(Material.Gem, 50));
