@@ -75,6 +75,7 @@ public sealed class ProductionStories : BuildingStory
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 1));
         GameContext.UI.Show(UIView.Refinery, UILayerType.Window, new RefineryData(RefineryState.Production, player.BuildingModel(Sawmill)));
         var window = player.In(UIView.Refinery);
+        player.Wait(seconds: 1);
         player.Picture("products-locked");
         Assert.Equal([RefineryProductData.Unlocked, 2, 4], window.Items("lstProducts").Cast<RefineryProductData>().Select(static row => row.LevelLock));
         Assert.Equal((player.Says("LEVEL_OF", 2), false), (window.Row("lstProducts", 1).TextOf("lblLevel"), window.Row("lstProducts", 1).Sees("btnProduce")));
