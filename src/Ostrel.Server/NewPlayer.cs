@@ -30,7 +30,7 @@ internal static class NewPlayer
         return owned;
     }
 
-    private static JsonObject Read()
+    public static JsonObject Read()
     {
         using var stream = typeof(NewPlayer).Assembly.GetManifestResourceStream("NewPlayer.json")!;
         return JsonNode.Parse(stream)!.AsObject();

@@ -61,11 +61,12 @@ public sealed class SessionTests : IDisposable
         var login = await client.Login();
         Assert.Equal(
             """
-            {"daily_quest":{"reset_at":1782950400},"quests":{"quest":[{"def_id":1,"reward_taken":0,"seen":0,"task":[
+            {"upcoming_quests":{"item":[{"quest_type":"story","at_level":1,"def_id":1},{"quest_type":"daily","at_level":4}]},
+            "quests":{"quest":[{"def_id":1,"reward_taken":0,"seen":0,"task":[
             {"def_id":8,"id":1,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":1,"is_progressive":0},
             {"def_id":9,"id":2,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":2,"is_progressive":1}],
             "reward":[{"type":"material","id":1,"amount":150}]}]},
-            "upcoming_quests":{"item":[{"quest_type":"daily","at_level":4},{"quest_type":"story","at_level":1,"def_id":1}]}}
+            "daily_quest":{"reset_at":1782950400,"seen_completed_task_ids":""}}
             """.ReplaceLineEndings(""),
             login["quest_system"]!.ToJsonString());
 

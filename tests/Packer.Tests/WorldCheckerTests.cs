@@ -13,6 +13,9 @@ public sealed class WorldCheckerTests
     private const string Source = """{"def_id": 5, "sailors": 5, "material_id": 4, "levels": {"level": [{"id": 1, "sailors": 5}]}}""";
 
     [Theory]
+    [InlineData("quest", """{"def_id": 1, "tasks": {"task": [{"def_id": 6, "progress_type": "videoadd"}]}}""", "task 6: nobody counts \"videoadd\"")]
+    [InlineData("quest", """{"def_id": 1, "tasks": {"task": [{"def_id": 6, "progress_type": "send_ship_to_marketplace_x"}]}}""", "task 6: its text needs marketplace 0, which does not exist")]
+    [InlineData("achievement", """{"def_id": 1, "action": "collect_stamps"}""", "nobody counts \"collect_stamps\"")]
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 1, "time": 1, "inputs": {"input": [{"id": 6}]}}]}}]}}""", "nobody can ever get what production 1 needs")]
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 1}]}}]}}""", "production 1 makes nothing or takes no time")]
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1}]}}""", "level 1 costs nothing")]

@@ -13,7 +13,12 @@ internal abstract class Rule
         new KnownGoods(),
         new Account(),
         new FeatureFlags(),
-        new QuestBook(),
+
+        // Whoever counts comes before the board, which takes a finished contract and its points down.
+        new StoryQuests(),
+        new DailyQuests(),
+        new Achievements(),
+
         new Wrecks(),
         new Treasures(),
         new ContractorChests(),

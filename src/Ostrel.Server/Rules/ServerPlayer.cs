@@ -3,7 +3,7 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Server;
 
 /// <summary>The player as the rules ask for him, read from what is saved of him.</summary>
-internal sealed class ServerPlayer(int pid, int level, long now, DefinitionsDatabase rules) : IPlayerFigures
+public sealed class ServerPlayer(int pid, int level, long now, DefinitionsDatabase rules) : IPlayerFigures
 {
     private readonly LevelupDefinition? _level = rules.GetAll<LevelupDefinition>(ObjectType.LevelUp).FirstOrDefault(record => record.DefId == level);
 

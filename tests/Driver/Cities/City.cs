@@ -81,6 +81,13 @@ public sealed record City
     /// <summary>Nothing was brought yet to this outpost, or to that contract of this contractor.</summary>
     public City WithOpen(ObjectType kind, int defId, int contract = 1) => Change(plan => plan.Sea.Open(kind, defId, contract));
 
+    /// <summary>The rewards of the story's chapters before this one are taken.</summary>
+    public City InChapter(int stage) => Edit(city => city["owned"]!["story"] = QuestPlan.AtChapter(stage));
+
+    /// <summary>So much has been counted for an achievement, and the rewards of so many of its levels are taken.</summary>
+    public City WithAchievement(int defId, int total, int confirmed = 0) =>
+        Edit(city => (city["owned"]!["achievements"] ??= new JsonObject())[$"{defId}"] = SavedRows.Row(new { total, confirmed }));
+
     /// <summary>The guide has finished these tasks and no others.</summary>
     public City WithGuideAfter(params int[] finishedTasks) => this with { FinishedGuideTasks = finishedTasks };
 

@@ -57,5 +57,6 @@ internal sealed class CityPlan
         Town.Write(city);
         Fleet.Write(city, Town.FleetSize);
         Sea.Write(city);
+        QuestPlan.Write(city, _level);
     }
 }

@@ -22,6 +22,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckGains();
         CheckUpgrades();
         CheckGuides();
+        new GoalChecker(world, fault).Check();
         CheckPlaces();
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))

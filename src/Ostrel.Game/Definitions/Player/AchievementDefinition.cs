@@ -29,6 +29,9 @@ public sealed class AchievementDefinition : Definition, INotification
 
     public IReadOnlyList<int> UnlocksAchievs { get; private set; } = [];
 
+    /// <summary>What <see cref="Action"/> is about, for the server that counts it; 0 for any.</summary>
+    public int ObjectDefId => int.TryParse(ObjectId, out var id) ? id : 0;
+
     public static int TotalStars => 3;
 
     public int TotalLevels => Levels.Count;

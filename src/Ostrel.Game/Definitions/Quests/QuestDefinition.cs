@@ -29,6 +29,9 @@ public sealed class QuestDefinition : Definition
 
     public IReadOnlyList<QuestTaskDefinition> Tasks { get; private set; } = [];
 
+    /// <summary>The player's level from which it has a task for him.</summary>
+    public int FromLevel => Tasks.Min(static task => (int?)task.FromLevel) ?? 0;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

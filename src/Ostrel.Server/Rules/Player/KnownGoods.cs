@@ -9,6 +9,10 @@ internal sealed class KnownGoods : Rule
 
     public static List<int> Of(Turn turn) => [.. turn.Owned.List(Key).GetValues<int>().Where(id => IsGood(turn, id))];
 
+    /// <summary>Known or not: a material that needs room in the store.</summary>
+    public static bool IsGood(Turn turn, int id) =>
+        turn.Definitions.GetDefinition<MaterialDefinition>(ObjectType.Material, id, logMissingDefinition: false) is { Limited: true };
+
     public static int DrawOne(Turn turn) => Draw(turn, 1)[0];
 
     /// <summary>Different ones; fewer when he does not know so many.</summary>
@@ -22,7 +26,4 @@ internal sealed class KnownGoods : Rule
                 turn.Owned.List(Key).Add(goods.Id);
         }
     }
-
-    private static bool IsGood(Turn turn, int id) =>
-        turn.Definitions.GetDefinition<MaterialDefinition>(ObjectType.Material, id, logMissingDefinition: false) is { Limited: true };
 }

@@ -1,75 +1,114 @@
 using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Server;
 
-/// <summary>Hands out quests, with their tasks and rewards for the player's level.</summary>
-internal sealed class QuestBook : Rule
+/// <summary>A line of quests, of which one at most is active: hands them out, counts their tasks and tells the game.</summary>
+/// <param name="type">Of its quests. Its page of the owned state has the same name.</param>
+internal abstract class QuestBook(string type) : Rule
 {
-    private const string Key = "quest_system";
-    private const string Story = "story";
-    private const string Daily = "daily";
+    private const string Quest = "quest";
 
     public override void OnTask(Turn turn, PlayerTask task)
     {
-        if (task.Action == "refresh_daily_quest")
-            turn.Ask(Key);
+        if (Active(turn) is not { } quest)
+            return;
+        var isMeant = task.Data.Int("quest_def_id") == quest.DefId;
+        switch (task.Action)
+        {
+            case "seen_quests":
+                quest.MarkSeen();
+                break;
+            case "quest_videoad_task_watched" when isMeant:
+                quest.MarkVideoWatched();
+                break;
+            // The game has booked the reward by now: to refuse the claim would be to offer it once more.
+            case "finish_quest" when isMeant:
+            case "instafinish_quest" when isMeant && turn.World.Options.Tester:
+                quest.MarkTaken();
+                OnTaken(turn, quest);
+                Renew(turn);
+                break;
+            default:
+                if (quest.Count(turn, task))
+                    turn.Ask(type);
+                break;
+        }
     }
 
     public override void Close(Turn turn)
     {
-        if (turn.TakeAsked(Key) > 0)
-            turn.Push.Part(Key)["daily_quest"] = DailyQuest(turn.Now);
+        Update(turn);
+        // The entry of a quest that is over would make the game list it a second time.
+        if (turn.TakeAsked(type) > 0)
+            Tell(turn, Active(turn));
     }
 
     public override void Login(Turn turn)
     {
-        var book = turn.Owned[Key] ??= Open(turn);
-        book["daily_quest"] = DailyQuest(turn.Now);
-        turn.Push[Key] = book.DeepClone();
+        Update(turn);
+        turn.TakeAsked(type);
+        Tell(turn, Latest(turn));
     }
 
-    /// <summary>The next reset lies ahead at every answer: the game asks again at once for one that has passed.</summary>
-    private static JsonObject DailyQuest(long now) => new() { ["reset_at"] = (now / ServerClock.SecondsPerDay + 1) * ServerClock.SecondsPerDay };
+    protected JsonObject Page(Turn turn) => turn.Owned.Part(type);
 
-    /// <summary>What a new player finds: the first chapter of the story, and from which level on there is something to do every day.</summary>
-    private static JsonObject Open(Turn turn)
+    protected IEnumerable<QuestDefinition> Quests(Turn turn) => turn.Definitions.GetAll<QuestDefinition>(ObjectType.Quest).Where(quest => quest.Type == type);
+
+    protected QuestEntry? Active(Turn turn) => Latest(turn) is { IsTaken: false } quest ? quest : null;
+
+    protected void Drop(Turn turn) => Page(turn).Remove(Quest);
+
+    /// <summary>Begins the next quest if one is due, so that it counts from this very moment, and lets the game hear how things stand.</summary>
+    protected void Renew(Turn turn)
     {
-        var book = new JsonObject { ["daily_quest"] = DailyQuest(turn.Now) };
-        var upcoming = new JsonArray();
-        if (Quests(turn, Daily).SelectMany(quest => quest.Tasks).Min(task => (int?)task.FromLevel) is { } dailyLevel)
-            upcoming.Add(new JsonObject { ["quest_type"] = Daily, ["at_level"] = dailyLevel });
-        if (Quests(turn, Story).MinBy(quest => quest.StageNumber) is { } first)
-        {
-            upcoming.Add(new JsonObject { ["quest_type"] = Story, ["at_level"] = turn.Level, ["def_id"] = first.DefId });
-            book["quests"] = new JsonObject { ["quest"] = new JsonArray(Begin(turn, first)) };
-        }
-        book["upcoming_quests"] = new JsonObject { ["item"] = upcoming };
-        return book;
+        BeginIfDue(turn);
+        turn.Ask(type);
     }
 
-    private static IEnumerable<QuestDefinition> Quests(Turn turn, string type) =>
-        turn.Definitions.GetAll<QuestDefinition>(ObjectType.Quest).Where(quest => quest.Type == type);
+    /// <summary>The quest that begins now that none is active; null when the player has to wait.</summary>
+    protected abstract QuestEntry? BeginNext(Turn turn);
 
-    private static JsonObject Begin(Turn turn, QuestDefinition quest)
+    protected virtual void OnTaken(Turn turn, QuestEntry quest)
     {
-        var tasks = quest.Tasks.Where(task => turn.Level >= task.FromLevel && turn.Level <= task.ToLevel).Take(quest.TaskCount);
-        return new JsonObject
-        {
-            ["def_id"] = quest.DefId,
-            ["reward_taken"] = 0,
-            ["seen"] = 0,
-            ["task"] = new JsonArray([.. tasks.Select((task, index) => new JsonObject
-            {
-                ["def_id"] = task.DefId,
-                ["id"] = index + 1,
-                ["progress_type"] = task.ProgressType,
-                ["object_id"] = task.ObjectId,
-                ["progress"] = 0,
-                ["required_progress"] = task.RequiredProgress,
-                ["is_progressive"] = task.RequiredProgress > 1 ? 1 : 0,
-            })]),
-            ["reward"] = Rewards.OfChest(turn, quest.RewardChestId, turn.Level),
-        };
+    }
+
+    /// <summary>Writes what the game must know besides the quest itself.</summary>
+    protected abstract void Describe(Turn turn, JsonObject questSystem);
+
+    protected JsonObject Announce(JsonObject questSystem, int level)
+    {
+        var row = new JsonObject { ["quest_type"] = type, ["at_level"] = level };
+        questSystem.AddRow("upcoming_quests", row);
+        return row;
+    }
+
+    private QuestEntry? Latest(Turn turn) => Page(turn)[Quest] is JsonObject quest ? new QuestEntry(quest) : null;
+
+    private void Update(Turn turn)
+    {
+        // A newer version of the game may have done away with a quest, which could then never be finished.
+        if (Latest(turn) is { } latest && Quests(turn).All(quest => quest.DefId != latest.DefId))
+            Drop(turn);
+        BeginIfDue(turn);
+        if (Active(turn)?.CountPossessions(turn) == true)
+            turn.Ask(type);
+    }
+
+    private void BeginIfDue(Turn turn)
+    {
+        if (Active(turn) is not null || BeginNext(turn) is not { } next)
+            return;
+        Page(turn)[Quest] = next.Json;
+        turn.Ask(type);
+    }
+
+    private void Tell(Turn turn, QuestEntry? quest)
+    {
+        var questSystem = turn.Push.Part(TagName.QuestSystem);
+        Describe(turn, questSystem);
+        if (quest is not null)
+            questSystem.Part("quests").List(Quest).Add(quest.Json.DeepClone());
     }
 }
