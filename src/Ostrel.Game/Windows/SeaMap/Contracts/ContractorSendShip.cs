@@ -36,7 +36,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
         var contractor = errand.Place;
         PlayFx(FxKey.ContractorOpen);
         (_lines, _costs) = (new DeliveryLines(View), new VoyageCosts(View));
-        DeliveryLines.WidenBonusTooltip(View);
+        DeliveryLines.FillBonusTooltip(View);
         if (contractor.EventId != 0)
             View.CurrentState = "EVENT";
         imgContractor.Picture.Show(Thumbnail.Contractor, contractor.Picture);

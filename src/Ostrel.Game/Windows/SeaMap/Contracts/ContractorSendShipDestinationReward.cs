@@ -16,6 +16,7 @@ public sealed class ContractorSendShipDestinationReward : Row<IReward>
     {
         if (Context is string look)
             View.CurrentState = look;
+        View.CurrentState = reward.ObjectType == ObjectType.Upgradeable ? "default" : "AMOUNT";
         if (reward.ObjectType != ObjectType.Upgradeable)
         {
             // What the chain pays besides the place.

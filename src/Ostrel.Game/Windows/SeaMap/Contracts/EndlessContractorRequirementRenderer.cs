@@ -12,7 +12,7 @@ public sealed class EndlessContractorRequirementRenderer : EndlessSlotRow
     [Component] private IHaveText lblDeliverNumber = null!, lblProgressNumber = null!, lblBonusAmount = null!;
     [Component] private Image imgProgress = null!;
 
-    protected override void Begin(EndlessContractorViewData data) => DeliveryLines.WidenBonusTooltip(View);
+    protected override void Begin(EndlessContractorViewData data) => DeliveryLines.FillBonusTooltip(View);
 
     protected override void Draw(EndlessContractorViewData data)
     {

@@ -35,7 +35,7 @@ public sealed class SocialContractorSendShip : BaseSendShip<SocialContractorMode
     {
         PlayFx(FxKey.SocialContractorOpen);
         (_neighbour, _bar, _costs) = (new NeighbourView(View), new DeliveryBar(View), new VoyageCosts(View));
-        DeliveryLines.WidenBonusTooltip(View);
+        DeliveryLines.FillBonusTooltip(View);
         lblTitle.Text = errand.Place.NameLoc.Localized();
         MapButton(btnConfirm, OnConfirm);
         MapButton(btnOk, OnOk);

@@ -16,8 +16,12 @@ public sealed class DeliveryLines(IView view) : ViewPart(view)
 
     public static string ProgressText(Objective objective) => $"{Utils.FormatNumber(objective.Covered)}/{Utils.FormatNumber(objective.Goal)}";
 
-    /// <summary>The text of a tooltip would otherwise run on in one line.</summary>
-    public static void WidenBonusTooltip(IView view) => view.Find<IView>("bonusTooltip")?.Find<Label>("mainText")?.Width = 500;
+    /// <summary>Says what the factor of a contract means.</summary>
+    public static void FillBonusTooltip(IView view)
+    {
+        if (view.Find<IView>("bonusTooltip")?.Find<Label>("mainText") is { } tip)
+            (tip.Width, tip.Text) = (500, "SEND_FACTOR_TIP".Localized());
+    }
 
     public void Show(Errand errand, Objective objective)
     {
