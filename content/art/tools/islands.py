@@ -770,6 +770,27 @@ def feather_isle():
     flora(8, 'tree', 'bush', 'flower')
 
 
+@place(a=9.2, top=0.6, capes=((-40, 0.2, 22), (200, 0.18, 20)))
+def sawdust_spit():
+    """The ribs of a ship that is never finished."""
+    spots.extend([(0.6, -2.2, 3.4), (4, -2.6, 3), (-3, -1.8, 2.6)])
+    with on(0.6, -2.2, -8):
+        box(0, 0, 0, 9, 0.5, 0.5, 'oak', 0.5, 0.05)
+        for i in range(8):
+            x, half = i - 3.5, 2.3 * (1 - ((i - 3.3) / 5) ** 2)
+            for side in (-1, 1):
+                rib = [(x, side * half * math.sin(a), 0.5 + 2.8 * (1 - math.cos(a))) for a in (0, 0.4, 0.8, 1.2, 1.6)]
+                for p, q in zip(rib, rib[1:]):
+                    rod(p, q, 0.17, 'pale', 0.62, 5)
+        rod((4.4, 0, 0.3), (5.5, 0, 4.2), 0.26, 'oak', 0.5, 5)
+        rod((-4.4, 0, 0.3), (-4.7, 0, 3.6), 0.26, 'oak', 0.5, 5)
+        flag(5.5, 0, 4.1, 1.6)
+    hut(-3.4, 3.2, 1.25, 'cream', 'teal', 'tile')
+    logs(1.2, 4.6, 3.4, z=L.z(1.2, 4.6))
+    spots.append((1.2, 4.6, 2))
+    flora(7, 'pine', 'tree')
+
+
 @place(a=10.4, top=1.2)
 def governors_island():
     put(museum, -0.4, 1, 0.4, dome='copper')

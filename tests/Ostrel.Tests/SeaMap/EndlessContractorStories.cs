@@ -10,7 +10,7 @@ namespace Ostrel.Tests;
 
 public sealed class EndlessContractorStories : SendingStory
 {
-    private const int FeatherIsle = 1;
+    private const int FeatherIsle = 1, SawdustSpit = 2;
 
     [Theory]
     [InlineData(false)]
@@ -58,5 +58,32 @@ public sealed class EndlessContractorStories : SendingStory
         void Choose(EndlessObjectiveRequirementData slot) => window
             .Row<EndlessObjectiveRequirementData>(older ? "lstObjectives" : "lstRequirements", other => other == slot)
             .Press(older ? "btnMaterial" : "btnRequirement");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneWhoNeverRestsHasHisNextObjectiveWhileTheWindowIsOpen(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.EndlessContractor, SawdustSpit), older));
+        player.WaitForServer();
+        var place = (EndlessContractorModel)player.Visit(ObjectType.EndlessContractor, SawdustSpit);
+        var window = player.In(older ? UIView.EndlessContractorSendShip : UIView.EndlessContractorSendShip2);
+        window.Row(older ? "lstObjectives" : "lstRequirements", 0).Press(older ? "btnMaterial" : "btnRequirement");
+        foreach (var slot in place.GetCurrentObjective()!.GetRequirements())
+            slot.AddProgress(slot.GoalProgress, slot.GoalProgress);
+        GameContext.MaterialModel.DispatchUpdate();
+
+        window.Press("btnCollect");
+        if (!older)
+        {
+            player.Picture("endless-island");
+            player.Visit(ObjectType.EndlessContractor, SawdustSpit);
+        }
+        Assert.Equal("LOADING", window.State);
+        player.WaitForServer();
+
+        Assert.Equal((2, older ? "SELECT_REQUIREMENT" : "default"), (place.CurrentObjectiveId, window.State));
+        Assert.Equal(place.GetCurrentObjective()!.GetRequirements(), window.Items(older ? "lstObjectives" : "lstRequirements"));
     }
 }

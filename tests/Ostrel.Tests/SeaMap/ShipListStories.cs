@@ -121,6 +121,7 @@ public sealed class ShipListStories : SendingStory
         SendFromList(window);
         RowOf(window, FreeShip).Press("btnSelect");
         player.Wheel(window.Control("lstShips"), -30);
+        player.Wait(seconds: 2);
         player.Picture("list-mixed");
         var stock = sources.ConvertAll(source => player.Amount(source.MaterialId));
         window.Press("btnCollectAll");
