@@ -20,6 +20,8 @@ internal static class ShipListBenchmarks
     {
         var city = City.AtLevel(35).WithOpen(ObjectType.Contractor, PearlReef).WithoutShips();
         using var player = GamePlayer.Play(Enumerable.Range(0, Ships).Aggregate(city, static (fleet, _) => fleet.WithShip(SlowWaltz)));
+        foreach (var ship in GameContext.VesselsModel.GetShips().Where(static ship => !ship.IsActive))
+            GameContext.VesselsModel.ActivateShip(ship.ObjectId);
         player.GoToMap();
         var contractor = (ContractorModel)player.PlaceOf(ObjectType.Contractor, PearlReef);
         var opening = Enumerable.Range(0, 9).Select(_ =>
@@ -32,6 +34,7 @@ internal static class ShipListBenchmarks
         Figure.Report($"ship list: ms until a window with {listed} ships is open", opening[opening.Count / 2], FrameInMs);
 
         var load = (contractor.GoalProgress / UnderWay) + 1;
+        GameContext.MaterialModel.AddMaterialPlayer(contractor.MaterialId, load * UnderWay);
         foreach (var ship in GameContext.VesselsModel.GetShips(onlyActive: true).Take(UnderWay))
             new ContractorSendShipCommand(ship, contractor, load, 1).Execute();
         player.Wait(seconds: 20);

@@ -120,8 +120,8 @@ public sealed class ShipListStories : SendingStory
         subscription.DispatchUpdated();
         SendFromList(window);
         RowOf(window, FreeShip).Press("btnSelect");
-        player.Wheel(window.Control("lstShips"), -30);
-        player.Wait(seconds: 2);
+        player.Wheel(window.Control("lstShips"), -1);
+        player.Wheel(window.Control("lstShips"), -1);
         player.Picture("list-mixed");
         var stock = sources.ConvertAll(source => player.Amount(source.MaterialId));
         window.Press("btnCollectAll");

@@ -20,9 +20,7 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     public ShipModel? Ship => _ship ?? GameContext.VesselsModel.GetSendShipData()?.Ship;
 
     /// <summary>Counts what the ships are bringing and what the workshops are still making.</summary>
-    public static bool StorageFull =>
-        GameContext.VesselsModel.CountCommoditiesOnTheWay() + GameContext.MaterialModel.GetPlayerCommoditiesTotal()
-        + GameContext.BuildablesModel.CommoditesCountInProduction() >= GameContext.GameValue.StorageCapacityTotal;
+    public static bool StorageFull => StorageRoom.Taken >= StorageRoom.Capacity;
 
     public abstract Stage Stage { get; }
 

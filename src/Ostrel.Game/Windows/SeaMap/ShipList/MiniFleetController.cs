@@ -170,8 +170,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     {
         var root = View.Root!;
         var corner = root.LocalToGlobal(default);
-        GameContext.UI.Show(
-            UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code), new UIRectangle(corner.X, corner.Y, root.Width, root.Height));
+        TextHint.ShowAt(new GRectangle(corner.X, corner.Y, root.Width, root.Height), UILayerType.TooltipLayer, code);
     }
 
     private void OfferSailors(MiniFleetCostsData costs)

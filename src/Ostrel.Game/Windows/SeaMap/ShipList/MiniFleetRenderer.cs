@@ -167,7 +167,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnInfo()
     {
         PlayFx(FxKey.UiClicked);
-        GameContext.UI.Show(Item.Definition.TokenUpgrade ? UIView.ShipTokenUpgradeMenu : ShipShopID.ShipUpgradeMenu, UILayerType.Window, Item);
+        ShipActions.OpenUpgrade(Item, UILayerType.Window);
     }
 
     private void OnBtnCaptain()
