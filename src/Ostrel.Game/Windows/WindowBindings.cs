@@ -77,6 +77,9 @@ public static class WindowBindings
         UIView.MainHud.Map<MainHUDControl>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
         UIView.MinifleetCollectAll.Map<MiniFleetCollectAll>();
+        UIView.Museum.Map<Museum>();
+        UIView.MuseumConfirmation.Map<MuseumConfirmation>();
+        UIView.MuseumProduction.Map<MuseumProduction>();
         UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
         UIView.MapEditorLocationMapInfo.Map<MapEditorLocationMapInfo>();
         UIView.MarketplaceMapInfo.Map<MarketplaceMapInfo>();

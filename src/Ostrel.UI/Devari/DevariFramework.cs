@@ -176,7 +176,7 @@ public sealed class DevariFramework : UIFramework
     }
 
     /// <summary>Whether the element hangs on the screen with nothing hidden above it.</summary>
-    internal bool IsShown(GUIElement element)
+    public bool IsShown(GUIElement element)
     {
         var top = element;
         while (top is { Visible: true, Parent: { } parent })

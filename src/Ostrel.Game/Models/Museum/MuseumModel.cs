@@ -69,6 +69,14 @@ public sealed partial class MuseumModel : ContextEventDispatcher, ISavedModel, I
         DispatchEvent(new MuseumModelEvent(MuseumModelEvent.ShipsAdded) { Ships = [item] });
     }
 
+    /// <summary>The finest ships first.</summary>
+    public void SortItems()
+    {
+        var sorted = _items.OrderByDescending(static item => item.ShipModel!.Definition.ShopOrderId).ThenByDescending(static item => item.DefId).ToList();
+        _items.Clear();
+        _items.AddRange(sorted);
+    }
+
     /// <param name="sourceType">Only ships that came one of these ways; null counts all.</param>
     public int GetShipDefIdCount(int defId, IReadOnlyCollection<string?>? sourceType = null) =>
         _items.Count(item => item.DefId == defId && (sourceType is null || sourceType.Contains(item.ShipModel!.SourceType)));

@@ -1,0 +1,65 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One exhibit as a model that the player can turn, and its story.</summary>
+public sealed class MuseumDetailsRenderer : Row<MuseumVO>
+{
+    [Component] private ModelRenderer modelShip = null!;
+    [Component] private Label lblShipName = null!;
+    [Component] private Button btnOpenInfo = null!, btnHideInfo = null!;
+    [Component] private ScrollText lblAbout = null!;
+    [Component] private Slider sldAbout = null!;
+
+    protected override void Begin(MuseumVO item)
+    {
+        MapButton(btnOpenInfo, ShowInfo);
+        MapButton(btnHideInfo, View.ChangeStateToDefault);
+        MapSignal(sldAbout.OnValueChanged, () => lblAbout.ScrollPosition = (int)Math.Floor(sldAbout.Value));
+        MapSignal(lblAbout.OnScrollPositionChanged, OnTextPositionUpdate);
+        MapSignal(lblAbout.OnMaxScrollPositionChanged, OnTextPositionUpdate);
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => UpdateModelVisibility());
+        MapListener(GameContext.UI, UIServiceEvent.HideView, hidden => UpdateModelVisibility(hidden.Id));
+        if (ControlSignal is { } textsArrived)
+            MapSignal(textsArrived, Redraw);
+        if (Context is ListControl list)
+            View.Root!.Width = list.PageWidth;
+        modelShip.SetData(item.ShipModel);
+        UpdateModelVisibility();
+    }
+
+    protected override void Draw(MuseumVO item)
+    {
+        var marks = new ShopMarks(View);
+        marks.ShowDefId(item.DefId);
+        marks.ShowNew(item.ShipModel?.Definition);
+        lblShipName.Text = item.NameLoc.Localized();
+        if (item.ShipModel?.Definition is not { } ship)
+            return;
+        new Stars(View, gap: 1).ShowShip(ship, item.Level);
+        lblAbout.Text = GameContext.Localization.IsLocaLoaded(LocalizationId.Museum) ? ship.DescLoc.Localized() : "";
+        OnTextPositionUpdate();
+    }
+
+    protected override void End(MuseumVO item) => modelShip.SetData(null);
+
+    private void ShowInfo()
+    {
+        View.CurrentState = "INFO";
+        OnTextPositionUpdate();
+    }
+
+    private void OnTextPositionUpdate()
+    {
+        (sldAbout.Max, sldAbout.Value) = (lblAbout.MaxScrollPosition, lblAbout.ScrollPosition);
+        sldAbout.Visible = lblAbout.Visible && lblAbout.TextHeight > lblAbout.Height;
+    }
+
+    /// <summary>The model is drawn over all windows, so it gives way to any that lies over the museum.</summary>
+    private void UpdateModelVisibility(UIView? leaving = null) =>
+        modelShip.Visible = modelShip is not Ostrel3DModelRenderer || !GameContext.UI.Views.Any(shown =>
+            shown.Layer.LayerType.Id >= UILayerType.Window.Id && shown.Id != leaving && shown.Controller is not Museum);
+}
