@@ -667,6 +667,64 @@ def frost_post():
     flora(13, 'snow', 'snow', 'rock')
 
 
+def sock(color, size=1):
+    """Stands on its sole, the toe towards +x."""
+    with at(0, 0, 0, 0, size):
+        rod((0, 0, 1), (2, 0, 0.9), 1, color, 0.6, 12, 0.9)
+        ball(2, 0, 0.9, 0.92, 'white', 0.75, n=12)
+        ball(-0.1, 0, 0.95, 1.02, 'white', 0.75, n=12)
+        for i in range(4):
+            cyl(0, 0, 1 + 0.8 * i, 1, 0.8, 'white' if i % 2 else color, 0.75 if i % 2 else 0.6, 14)
+        cyl(0, 0, 4.2, 1.12, 0.6, color, 0.5, 14)
+
+
+def sock_island(color):
+    spots.append((0.4, 0, 3))
+    with on(-0.4, -0.4, 45, 1.3):
+        sock(color)
+    hut(-4, 1.4, 1, 'plank', 'white')
+    flora(10, 'snow', 'pine', 'rock')
+
+
+@place(top=1.2, **SNOW)
+def red_heel():
+    sock_island('crimson')
+
+
+@place(top=1.2, **SNOW)
+def blue_toe():
+    sock_island('navy')
+
+
+@place(top=1.2, **SNOW)
+def sock_swap():
+    spots.append((0, 0, 3.8))
+    with on(0, 0, 45):
+        for x in (-3.8, 3.8):
+            box(x, 0, -0.5, 0.4, 0.4, 6.4, 'oak', 0.55, 0.05)
+        rod((-3.8, 0, 5.5), (3.8, 0, 5.5), 0.08, 'pale', 0.6, 6)
+        for x, color in ((-2.2, 'crimson'), (1, 'navy')):
+            with at(x, 0, 2):
+                sock(color, 0.72)
+    flora(8, 'snow', 'rock')
+
+
+@place(top=1.4, **SNOW)
+def snowman_rock():
+    spots.append((0, 0, 3))
+    with on(0, 0, 45, 1.15):
+        for z, r in ((1.4, 2), (3.8, 1.45), (5.7, 1.05)):
+            ball(0, 0, z, r, 'white', 0.8, n=16)
+        cyl(0, 0, 4.75, 1.15, 0.4, 'crimson', 0.6, 14)
+        cyl(0, 0, 6.5, 1.15, 0.15, 'black', 0.4, 14)
+        cyl(0, 0, 6.6, 0.72, 1.1, 'black', 0.4, 14)
+        rod((0, -0.9, 5.7), (0, -2, 5.6), 0.22, 'coral', 0.6, 8, 0.03)
+        for side in (-1, 1):
+            ball(side * 0.4, -0.92, 6.05, 0.14, 'black', 0.3, n=6)
+            rod((side * 1.2, 0, 4.1), (side * 3.1, 0, 5.2), 0.11, 'oak', 0.5, 6)
+    flora(10, 'snow', 'snow', 'rock')
+
+
 @place(top=1.2)
 def plum_hall():
     put(house_3, -0.4, 1, 0.56, wall='rose', roof='crimson', shut='navy')

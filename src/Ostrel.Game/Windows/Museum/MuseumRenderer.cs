@@ -24,7 +24,7 @@ public sealed class MuseumRenderer : Row<MuseumVO>
     {
         View.CurrentState = item == MuseumVO.AddShip ? "ADD_SHIP" : item == MuseumVO.UpgradeMuseumSlot ? "MORE_SLOTS" : "default";
         if (item == MuseumVO.UpgradeMuseumSlot
-            && DTOUtil.GetUpgradeDTO(GameContext.BuildablesModel.GetBuildingByType(BuildingType.Museum)!) is UpgradeMuseumDTO upgrade)
+            && DTOUtil.GetUpgradeBuildingDTO(GameContext.BuildablesModel.GetBuildingByType(BuildingType.Museum)!) is UpgradeMuseumDTO upgrade)
         {
             View.Fill(lblAddSlots, upgrade.NewSlots - upgrade.CurrentSlots);
         }

@@ -1,5 +1,6 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,0 +1,69 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class TokenShipStories : ShipStory
+{
+    private const int RedSock = 60, BlueSock = 61, SnowmanRock = 1345, SockSwap = 3;
+
+    [Fact]
+    public void TheWintersShipGrowsOnTwoTracksThatShareItsLevels()
+    {
+        using var player = Play(Rich().OnDay(23).With(RedSock, 10).With(BlueSock, 100));
+        var (hud, window) = (player.In(UIView.MainHud), player.In(UIView.ShipTokenUpgradeMenu));
+        hud.Press("btnShipTokenUpgrade");
+        player.Picture("token-preview");
+        Assert.Equal(("MISSING_SHIP", false), (window.State, window.Sees("btnUpgradeCrew")));
+        window.Press("btnOk");
+
+        Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
+        player.Picture("shop-event");
+        player.Escape();
+        var (ship, xp) = (Fleet[^1], player.Xp);
+        hud.Press("btnShipTokenUpgrade");
+        window.Press("btnUpgradeCrew");
+        window.Press("btnUpgradeCrew");
+        window.Press("btnUpgradeCapacity");
+        player.Wait(seconds: 2);
+        player.Picture("token");
+
+        Assert.Equal((3, 2, 4, xp + 120 + 180 + 240), (ship.SailorsLevel, ship.CapacityLevel, ship.Level, player.Xp));
+        Assert.Equal(("1", "96", "12", "78"), (Text("lblTaxToken"), Text("lblCapacityToken"), Text("lblTax"), Text("lblCapacity")));
+        Assert.False(window.CanPress("btnUpgradeCrew") || ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.SailorsKind));
+
+        for (var level = 5; level <= 10; level++)
+            window.Press("btnUpgradeCapacity");
+        Assert.Equal(("MAXIMUM_UPGRADE", false), (window.State, ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.CapacityKind)));
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain();
+        Assert.Equal((3, 8), Fleet.Where(static kept => kept.DefId == Snowball).Select(static kept => (kept.SailorsLevel, kept.CapacityLevel)).Single());
+
+        string? Text(string id) => window.TextOf(id);
+    }
+
+    [Fact]
+    public void WithItsEventTheButtonGoesAndTheMuseumMayHaveTheShip()
+    {
+        using var player = Play(Rich().OnDay(28, hour: 23).WithShip(Snowball, inDepot: true));
+        var (hud, ship) = (player.In(UIView.MainHud), Fleet.Single(static ship => ship.DefId == Snowball));
+        Assert.Equal((true, false), (hud.Sees("btnShipTokenUpgrade"), ShipActions.SuitsMuseum(ship)));
+
+        player.Wait(hours: 1.1);
+
+        Assert.Equal((false, true), (hud.Sees("btnShipTokenUpgrade"), ShipActions.SuitsMuseum(ship)));
+    }
+
+    [Fact]
+    public void TheWayToTheTokensLeadsOverTheSnowmanToTheSockSwap()
+    {
+        using var player = Play(Rich().OnDay(23).WithDone(ObjectType.Outpost, SnowmanRock));
+        player.GoToMap();
+        player.Hover(player.PlaceOnMap(ObjectType.Crossroad, SockSwap));
+        player.Picture("sock-swap");
+
+        Assert.Equal(4, player.PlaceOf(ObjectType.Crossroad, SockSwap).EventId);
+    }
+}
