@@ -13,8 +13,8 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureSt
     private const string SoundFolder = "sound/";
     private const string Kind = "picture";
 
-    /// <summary>Every graphics chip can hold a picture of this size.</summary>
-    private const int LargestSide = 2048;
+    /// <summary>Every graphics chip that runs the game can hold a picture of this size.</summary>
+    private const int LargestSide = 4096;
     private const int BytesPerPixel = 4;
     private const int BytesPerMegabyte = 1 << 20;
     private const int MostMegabytesStored = 40;

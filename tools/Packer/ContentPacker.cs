@@ -34,6 +34,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
 
         var files = new PackedFiles(output);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
+        foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/museum.csv", texts.ToFile(language, IsShipStory));
         new ArtPackager(sources, cache, pictures, files, errors).Pack();
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
@@ -56,6 +57,9 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty, definitions name {definitions.MissingPictures.Count} that are not made yet ({MissingPictures})");
         return true;
     }
+
+    /// <summary>The museum asks for these texts in a file of its own.</summary>
+    private static bool IsShipStory(string code) => code.StartsWith("SHIP_", StringComparison.Ordinal) && code.EndsWith("_D", StringComparison.Ordinal);
 
     /// <summary>Builds that run side by side share the cache: they pack one after another.</summary>
     private FileStream WaitForTurn()

@@ -19,7 +19,7 @@ public sealed class MuseumStories : ShipStory
     [InlineData(false)]
     public void AShipIsBoughtRaisedToItsLastLevelLaidUpAndGivenToTheMuseum(bool newer)
     {
-        using var player = Play(Rich(newer: newer).WithBuilding(MuseumBuilding, 1).WithEveryBerthTaken());
+        using var player = Play(Rich(level: 11, newer).WithBuilding(MuseumBuilding, 1).WithEveryBerthTaken());
         var shop = OpenShop(player);
         Offer(shop, Umbrella).Press("btnDetails");
         Details(UIView.ShopShipDetail2).Press("btnBuy");
@@ -128,7 +128,8 @@ public sealed class MuseumStories : ShipStory
         using var player = PlayWithExhibits(Teaspoon, WetSock);
         player.Wait(hours: hours);
         var (bubble, before) = (player.In(UIView.MuseumProduction), player.Amount(Material.Coin));
-        player.Hover(player.Building(MuseumBuilding));
+        player.Drag(player.OpenWater(), right: 0, down: 250);
+        player.Wait(seconds: 2);
         player.Picture($"takings-{state}");
         Assert.Equal(state, bubble.State);
 

@@ -145,6 +145,27 @@ public sealed class ShipShopStories : ShipStory
         Assert.Equal(day == 23, shop.Items("lstShopShips").Cast<ShipDTO>().All(static ship => ship.Definition.EventId == 4));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLentShipIsOnlyOnShowAndLeadsToTheSubscription(bool newer)
+    {
+        using var player = Play(Rich(newer: newer).OnDay(23).WithFeature("subscription"));
+        var lent = GameContext.VesselsModel.GetSubscriptionShip()!;
+        var shop = OpenShop(player);
+        var card = shop.Row<ShipDTO>("lstShopShips", static ship => ship.IsSubscription);
+        Assert.False(card.Sees("btnBuy"));
+        player.Picture($"shop-lent-{newer}");
+        shop.Press("btnMyShips");
+        Owned(shop, lent).Press("btnDetails");
+        var details = newer ? player.In(UIView.ShopMyShipDetail2) : shop;
+        Assert.False(details.Sees("btnUpgrade") || ShipActions.CanUpgrade(lent) || ShipActions.CanGoToDepot(lent));
+
+        details.Press("btnSubscribe");
+
+        Assert.Equal((false, false, true), (shop.IsOpen, details.IsOpen, player.Sees(UIView.Subscription2)));
+    }
+
     [Fact]
     public void TheClassicShopComesBackToThePageOfTheLastDetails()
     {

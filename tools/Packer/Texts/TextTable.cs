@@ -23,10 +23,10 @@ public sealed class TextTable
         _texts[code].TryGetValue(language, out string? text) ? text : _texts[code][GameLanguages.Default];
 
     /// <summary>The file that the game reads: code, mark and text, one entry a line.</summary>
-    public byte[] ToFile(string language)
+    public byte[] ToFile(string language, Func<string, bool>? takesCode = null)
     {
         var file = new StringBuilder();
-        foreach (string code in _texts.Keys) file.Append(code).Append("*#*").Append(Get(code, language).Replace("\\n", "@@@", StringComparison.Ordinal)).Append('\n');
+        foreach (string code in _texts.Keys.Where(code => takesCode?.Invoke(code) ?? true)) file.Append(code).Append("*#*").Append(Get(code, language).Replace("\\n", "@@@", StringComparison.Ordinal)).Append('\n');
         return Encoding.UTF8.GetBytes(file.ToString());
     }
 

@@ -17,7 +17,7 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
     private static readonly object[] Grey = [Utils.DesaturateFilter];
 
     [Component] private Image imgShip = null!, imgNotificationRed = null!;
-    [Component] private Group grpNameBackground = null!;
+    [Component] private IBaseControl grpNameBackground = null!;
     [Component] private Group? grpScene;
     [Component] private Label lblAmount = null!, lblLevel = null!, lblRequirement = null!;
     [Component] private Label? lblXp;

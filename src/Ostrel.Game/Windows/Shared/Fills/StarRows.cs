@@ -41,7 +41,11 @@ public static class StarRows
             Group grpStars, double scale, int gap, ShipDefinition def, int upgradeLevel, bool showNextLevel)
         {
             var levels = def.TotalLevels;
-            var stars = Utils.FillWithMultiTexture(grpStars, scale, gap, levels);
+
+            // Every layout has room for the usual five; more of them shrink to what the group offers.
+            var width = StarPattern.Of(grpStars.GetChildAt(0)!).Width;
+            var room = Math.Max(grpStars.Width, LastStarLevel * ((width * scale) + gap));
+            var stars = Utils.FillWithMultiTexture(grpStars, Math.Min(scale, ((room / Math.Max(1, levels)) - gap) / width), gap, levels);
             for (var position = 0; position < levels; position++)
             {
                 var level = position + 1;
