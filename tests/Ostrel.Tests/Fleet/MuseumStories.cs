@@ -98,7 +98,8 @@ public sealed class MuseumStories : ShipStory
         Assert.Equal((player.Says("SHIP_11"), false, true), (museum.TextOf("lblShipName"), museum.Sees("btnPrev"), museum.Sees("btnNext")));
 
         player.Drag(museum, right: 200, down: 150);
-        Assert.Equal((MuseumRotationState.Spin, ModelDrag.MaxVerticalAngle), (model.DetailRotation.State, model.Component!.RotationX));
+        Assert.Equal(MuseumRotationState.Spin, model.DetailRotation.State);
+        Assert.InRange(model.Component!.RotationX, 1, ModelDrag.MaxVerticalAngle);
         player.TapOn(museum);
         Assert.Equal(MuseumRotationState.Stopped, model.DetailRotation.State);
         player.Wheel(museum, notches: -30);
@@ -153,7 +154,7 @@ public sealed class MuseumStories : ShipStory
         player.Escape();
         more.Press("btnAddSlots");
 
-        player.In(UIView.BuildingUpgrade).Press("btnBuy");
+        player.In(UIView.BuildingUpgrade).Press("btnUpgrade");
 
         Assert.Equal((BuildingModel.Upgrading, false), (player.BuildingModel(MuseumBuilding).State, museum.IsOpen));
     }

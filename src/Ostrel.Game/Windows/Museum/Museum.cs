@@ -19,6 +19,7 @@ public sealed class Museum : BaseViewController
 
     [Component] private Label lblShips = null!, lblEmptyShips = null!;
     [Component] private ListControl lstMuseumShips = null!, lstMuseumShipsDetails = null!, lstAddShips = null!;
+    [Component] private Image? imgEmptyShips;
     [Component] private ListSlider? sldMuseumShips;
     [Component] private Button btnBack = null!, btnAddShip = null!;
     [Component] private Button? btnPrev, btnNext;
@@ -82,7 +83,7 @@ public sealed class Museum : BaseViewController
             Log.Info("State " + state.StateName);
         _state = state;
         View.CurrentState = state.StateName;
-        lblEmptyShips.Visible = false;
+        ShowEmpty(false);
 
         // Only while they are shown do the details hold a model.
         lstMuseumShipsDetails.DataProvider = null;
@@ -122,9 +123,17 @@ public sealed class Museum : BaseViewController
         var ships = GameContext.VesselsModel.Ships.Where(ship => tooLarge && ShipActions.SuitsMuseum(ship))
             .OrderBy(static ship => ship.Definition.ShopOrderId).ToList();
         lblEmptyShips.Text = (tooLarge ? "SPM003" : "SPM022").Localized();
-        lblEmptyShips.Visible = _state == MuseumWindowSignal.AddToMuseum && ships.Count == 0;
+        ShowEmpty(_state == MuseumWindowSignal.AddToMuseum && ships.Count == 0);
         lstAddShips.Show<MuseumAddShipsRenderer>(ships);
         UpdateNavigation();
+    }
+
+    private void ShowEmpty(bool empty)
+    {
+        lblEmptyShips.Visible = empty;
+        imgEmptyShips?.Visible = empty;
+        if (empty)
+            imgEmptyShips?.Picture.Show(Thumbnail.UI, "ship_silhouette");
     }
 
     private void UpdateNavigation()
