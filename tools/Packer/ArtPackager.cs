@@ -13,8 +13,11 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureSt
     private const string SoundFolder = "sound/";
     private const string Kind = "picture";
 
-    /// <summary>Every graphics chip that runs the game can hold a picture of this size.</summary>
-    private const int LargestSide = 4096;
+    /// <summary>Every graphics chip can hold a picture of this size.</summary>
+    private const int LargestSide = 2048;
+
+    /// <summary>All islands of the sea map share one page. A chip that knows OpenGL 3.3 holds this too.</summary>
+    private const int LargestAtlasSide = 4096;
     private const int BytesPerPixel = 4;
     private const int BytesPerMegabyte = 1 << 20;
     private const int MostMegabytesStored = 40;
@@ -95,7 +98,7 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureSt
         SourceFile? place = pictures.Length == 1 ? sources.Find(WithoutExtension(pictures[0].Name) + ".json") : null;
         SourceFile[] packed = cache.GetOrMakeFiles("atlas", pictures.Append(place).OfType<SourceFile>().Select(p => $"{p.Name} {p.Hash}"), () =>
         {
-            Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)], LargestSide);
+            Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)], LargestAtlasSide);
             return [atlas.Png, atlas.Xml];
         });
         return (key, packed[0], packed[1]);

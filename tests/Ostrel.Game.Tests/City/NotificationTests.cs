@@ -92,7 +92,7 @@ public sealed class NotificationTests : PortTest
         Assert.Equal((0, 0, 0), OfSnow());
 
         PassSeconds(22 * Day);
-        Assert.Equal((1, 1, 1), OfSnow());
+        Assert.Equal((2, 1, 1), OfSnow());
         Badges.RemoveNotification(Rules.GetDefinition<CaptainDefinition>(ObjectType.Captain, SnowCaptain)!);
         GameContext.VesselsModel.AddShip(SnowShip, sourceType: SourceType.Shop);
         Restart();

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -150,7 +151,8 @@ public sealed class ShipShopStories : ShipStory
     [InlineData(false)]
     public void TheLentShipIsOnlyOnShowAndLeadsToTheSubscription(bool newer)
     {
-        using var player = Play(Rich(newer: newer).OnDay(23).WithFeature("subscription"));
+        using var player = Play(Rich(newer: newer).OnDay(23).WithFeature("subscription")
+            .Edit(static city => city["subscription"] = new JsonObject { ["current_def_id"] = 1 }));
         var lent = GameContext.VesselsModel.GetSubscriptionShip()!;
         var shop = OpenShop(player);
         var card = shop.Row<ShipDTO>("lstShopShips", static ship => ship.IsSubscription);

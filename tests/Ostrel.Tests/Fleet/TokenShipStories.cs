@@ -1,6 +1,5 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
