@@ -96,7 +96,7 @@ public sealed class NotificationTests : PortTest
         Badges.RemoveNotification(Rules.GetDefinition<CaptainDefinition>(ObjectType.Captain, SnowCaptain)!);
         GameContext.VesselsModel.AddShip(SnowShip, sourceType: SourceType.Shop);
         Restart();
-        Assert.Equal((0, 0, 1), OfSnow());
+        Assert.Equal((1, 0, 1), OfSnow());
         PassSeconds(7 * Day);
 
         Assert.Equal((0, 0, 0), OfSnow());
