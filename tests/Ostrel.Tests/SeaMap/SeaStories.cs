@@ -140,6 +140,21 @@ public sealed class SeaStories : Story
         Assert.True(player.Sees(UIView.UpgradeableSendShip2));
     }
 
+    [Fact]
+    public void AShipWithoutItsModelStillComesHome()
+    {
+        using var player = Play(City.AtLevel(14).Tolerating("lost_at_sea"));
+        var ship = GameContext.VesselsModel.Ships[0];
+        typeof(ShipDefinition).GetProperty(nameof(ShipDefinition.ModelNameMap))!.SetValue(ship.Definition, "lost_at_sea");
+        player.GoToMap();
+        var (_, _, time) = Send(player, PennyCay, ship);
+
+        for (var step = 0; step < 30; step++)
+            player.Wait(seconds: time / 20.0 + 2);
+
+        Assert.Equal(ShipState.AtDocks, ship.State);
+    }
+
     private static (int Id, MapLocationPath Path, int Time) Send(GamePlayer player, int source, ShipModel ship)
     {
         new UpgradeableSendShipCommand(ship, (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, source), ship.Capacity, 0).Execute();
