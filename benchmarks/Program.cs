@@ -15,6 +15,7 @@ var windows = new Dictionary<string, Action>
     ["building"] = BuildingBenchmarks.Run,
     ["fleet"] = FleetBenchmarks.Run,
     ["ship-list"] = ShipListBenchmarks.Run,
+    ["ship-shop"] = ShipShopBenchmarks.Run,
     ["port"] = PortBenchmarks.Run,
 };
 if (args is [var name])

@@ -157,6 +157,7 @@ public sealed class ShipShopStories : ShipStory
         var shop = OpenShop(player);
         var card = shop.Row<ShipDTO>("lstShopShips", static ship => ship.IsSubscription);
         Assert.False(card.Sees("btnBuy"));
+        Assert.Equal(UIText.Of(lent.Capacity), card.TextOf("lblCapacityNumber"));
         player.Picture($"shop-lent-{newer}");
         shop.Press("btnMyShips");
         Owned(shop, lent).Press("btnDetails");

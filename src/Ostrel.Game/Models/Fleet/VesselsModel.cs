@@ -79,6 +79,9 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
     public ShipModel? AddSubscriptionShip(int defId, int objectId, bool dispatchAdded = true, bool activate = true)
     {
         _subscriptionShip = AddShip(defId, SourceType.Subscription, objectId, dispatchAdded: dispatchAdded, activate: false);
+
+        // Before its first voyage too it has the figures that the shop promises.
+        _subscriptionShip?.FidLevel = GameContext.PlayerModel.Level;
         if (activate && _subscriptionShip is { } ship)
             ActivateShip(ship.ObjectId);
         return _subscriptionShip;

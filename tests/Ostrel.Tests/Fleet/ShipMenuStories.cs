@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class ShipMenuStories : ShipStory
+{
+    [Fact]
+    public void TheMenuShowsTheCaptainAndLeadsToTheTavernAndToSea()
+    {
+        using var player = Play(Rich().WithFeature("new_captains", false).WithRow("captain", new { inst_id = 1, def_id = 1, charges = 3 }));
+        var (ship, captain) = (Fleet[0], GameContext.CaptainsModel.GetCaptain(1)!);
+        new AssignCaptainCommand(captain, ship, isSwitch: false).Execute();
+        var menu = OpenMenu(player, ship);
+        player.Picture("menu-captain");
+        Assert.Equal(($"{captain.Charges}x", false), (menu.TextOf("lblProgress"), menu.Sees("btnAdd")));
+
+        menu.Press("btnSwitch");
+        Assert.Equal((false, true), (menu.IsOpen, player.Sees(UIView.Tavern)));
+        GameContext.UI.HideAll(UIView.Tavern);
+        OpenMenu(player, ship).Press("btnSail");
+
+        Assert.IsType<MapScreen>(BaseScreen.CurrentScreen);
+        Assert.Equal((ship, false), (GameContext.VesselsModel.GetSendShipData()!.Ship, menu.IsOpen));
+    }
+
+    [Fact]
+    public void TheShipOnShowOffersNothingButItsSubscription()
+    {
+        using var player = Play(Rich().WithFeature("subscription").Edit(static city => city["subscription"] = new JsonObject { ["current_def_id"] = 1 }));
+        var menu = OpenMenu(player, GameContext.VesselsModel.GetSubscriptionShip()!);
+        player.Picture("menu-lent");
+        Assert.False(menu.Sees("btnSail") || menu.Sees("btnDepot") || menu.Sees("btnUpgrade") || menu.Sees("btnAdd"));
+
+        menu.Press("btnSubscribe");
+
+        Assert.Equal((false, true), (menu.IsOpen, player.Sees(UIView.Subscription2)));
+    }
+}
