@@ -128,7 +128,8 @@ public sealed class MuseumStories : ShipStory
         using var player = PlayWithExhibits(Teaspoon, WetSock);
         player.Wait(hours: hours);
         var (bubble, before) = (player.In(UIView.MuseumProduction), player.Amount(Material.Coin));
-        player.Drag(player.OpenWater(), right: 0, down: 250);
+        var roof = player.BuildingModel(MuseumBuilding).Bounds;
+        GameContext.CityScreen!.GlideTo(roof.X, roof.Y, 1);
         player.Wait(seconds: 2);
         player.Picture($"takings-{state}");
         Assert.Equal(state, bubble.State);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -129,6 +130,31 @@ public sealed class ShipShopStories : ShipStory
 
         Assert.True(strong.IsActive);
         Assert.False(shop.IsOpen || player.Sees(UIView.ShopMyShipDetail2));
+    }
+
+    [Fact]
+    public void AShipGoesToTheDepotFromItsDetailsButNotWhileItIsAtSea()
+    {
+        using var player = Play(Rich().WithShip(WetSock));
+        var (away, idle, sorted, signal) = (Fleet[0], Fleet[1], 0, new UISignal0());
+        var place = (UpgradeableModel)GameContext.MapModel.GetLocations(ObjectType.Upgradeable)[0];
+        signal.Add(() => sorted++);
+        ShipShop.Open(ShopShipsState.MyShips, sortSignal: signal);
+        var (shop, details) = (player.In(UIView.ShopShips2), player.In(UIView.ShopMyShipDetail2));
+        Owned(shop, idle).Press("btnDetails");
+        details.Press("btnToDocks");
+        Assert.Equal((1, false), (sorted, details.CanPress("btnUse")));
+        player.Wait(seconds: 2);
+        Assert.True(details.CanPress("btnUse"));
+        player.Escape();
+        Assert.Equal([away, idle], shop.Items("lstMyShips"));
+
+        new UpgradeableSendShipCommand(away, place, away.Capacity, 1).Execute();
+        Owned(shop, away).Press("btnDetails");
+        Assert.False(details.CanPress("btnToDocks"));
+        details.Press("btnView");
+
+        Assert.Equal((true, false, true), (away.IsFocusedIn, shop.IsOpen, player.Sees(GameContext.PlayerModel.FleetID)));
     }
 
     [Theory]
