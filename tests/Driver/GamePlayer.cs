@@ -4,6 +4,7 @@ using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Server;
+using Ostrel.Game.Windows;
 using Ostrel.Server;
 
 namespace Ostrel.Tests;
@@ -166,6 +167,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     {
         GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
         VelmoraAIR.Forget();
+        QuestsAndDailyTasks.Reset();
         Engine.Reset();
         Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio());
         Engine.Instance.OnError.Add(_log.OfEngine);

@@ -7,6 +7,7 @@ public static class WindowBindings
 {
     public static void Init()
     {
+        UIView.AchievementsMenu.Map<AchievementsMenu>();
         UIView.AnimatedChest.Map<AnimatedChest>();
         UIView.BigWorkshopInfo.Map<BigWorkshopInfo>();
         UIView.BoatIdleInfo.Map<BoatIdleInfo>();
@@ -74,6 +75,8 @@ public static class WindowBindings
         UIView.GlobalContractorSendShip2.Map<GlobalContractorSendShip2>();
         UIView.LevelUp.Map<Levelup>();
         UIView.LighthouseInfo.Map<LighthouseInfo>();
+        UIView.LostTreasure.Map<LostTreasure>();
+        UIView.LostTreasureOpened.Map<LostTreasureOpened>();
         UIView.MainHud.Map<MainHUDControl>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
         UIView.MinifleetCollectAll.Map<MiniFleetCollectAll>();
@@ -90,6 +93,10 @@ public static class WindowBindings
         UIView.PaymentDisabled.Map<PaymentDisabled>();
         UIView.OutpostMapInfo.Map<OutpostMapInfo>();
         UIView.PushItem.Map<PushItem>();
+        UIView.Quests.Map<Quests>();
+        UIView.QuestsAndDailyTasks.Map<QuestsAndDailyTasks>();
+        UIView.QuestsAndDailyTasksChest.Map<QuestsAndDailyTasksChest>();
+        UIView.QuestsRewardCollect.Map<QuestsRewardCollect>();
         UIView.RefresheableMapInfo.Map<RefresheableMapInfo>();
         UIView.RefresheableSendShip.Map<RefresheableSendShip>();
         UIView.RefresheableSendShip2.Map<RefresheableSendShip2>();

@@ -70,13 +70,13 @@ public sealed class ChestStories : Story
     [Fact]
     public void AnAchievementsRewardCountsUpAfterItsVideoAndIsPaidInFullAtAnyMoment()
     {
-        using var player = Play(City.AtLevel(8).AsTester().With(Material.Coin, 0).WithRow("achievement", new { def_id = 1, level = 1, progress = 200 }));
+        using var player = Play(City.AtLevel(8).AsTester().With(Material.Coin, 0).WithAchievement(1, total: 200));
         var achievement = GameContext.Achievements.GetAchievements().Single(found => found.DefId == 1);
         var coins = achievement.Rewards[^1].Amount;
         using var video = new VideoRewardWrapper(VideoRewardPlacement.Achievement);
         var window = player.In(UIView.VideoRewardCollect);
 
-        GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(achievement, video));
+        GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(achievement, video.Multiplier));
         player.Wait(seconds: 1);
         player.Picture("achievement");
         Assert.InRange(double.Parse(window.TextOf("lblReward")!), 1.4 * coins, 1.6 * coins);

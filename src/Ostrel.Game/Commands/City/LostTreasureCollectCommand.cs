@@ -10,7 +10,7 @@ public sealed class LostTreasureCollectCommand(LostTreasureModel treasure, IRead
 {
     protected override void Run()
     {
-        if (treasure.State != LostTreasureModel.Collectable || treasure.CollectedAll())
+        if (!treasure.CanBeOpened(Now))
             return;
         var multiplier = isVideoRewarded ? GameContext.VideoService.GetRewardMultiplierFor(VideoRewardPlacement.LostTreasure) : 1;
         var finalRewards = rewards.Select(reward => Multiply(reward, multiplier)).ToList();

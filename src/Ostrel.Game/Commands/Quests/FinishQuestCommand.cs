@@ -10,7 +10,7 @@ public sealed class FinishQuestCommand(QuestModel quest, bool videoWatched = fal
 {
     protected override void Run()
     {
-        if (!quest.IsActive || !quest.IsCollectable)
+        if (!quest.CanBeFinished)
             return;
         Tasks.AddTask(new FinishQuestTask { QuestDefId = quest.DefId, WatchedVideo = videoWatched ? 1 : 0 });
         foreach (var reward in quest.Rewards)

@@ -46,6 +46,9 @@ public sealed class LostTreasureModel(LostTreasureDefinition definition, Vector2
 
     public bool CollectedAll() => ClaimedChests >= Chests.Count;
 
+    /// <summary>The present chest has no lock, or the time for its lock is over.</summary>
+    public bool CanBeOpened(int now) => CurrentChest is { } chest && (chest.UnlockTime < 1 || (UnlockStarted > 0 && now - UnlockStarted >= chest.UnlockTime));
+
     public void SetState(string state)
     {
         if (State == state)
@@ -64,7 +67,9 @@ public sealed class LostTreasureModel(LostTreasureDefinition definition, Vector2
     {
         ClaimedChests++;
         UnlockStarted = 0;
-        SetState(Idle);
+        // Also from idle to idle: a chest without a lock never left that state.
+        State = Idle;
+        DispatchEvent(new LostTreasureModelEvent(LostTreasureModelEvent.StateChange));
     }
 
     public void Sink() => DispatchEvent(new LostTreasureModelEvent(LostTreasureModelEvent.Sink));

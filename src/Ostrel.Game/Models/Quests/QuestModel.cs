@@ -55,6 +55,11 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
     /// <summary>Enough tasks are finished. It stays so after the reward is taken.</summary>
     public bool IsCollectable => FinishedTaskCount >= MinTasksToCollect;
 
+    public bool CanBeFinished => IsActive && IsCollectable;
+
+    /// <summary>A video would still count as one of its tasks.</summary>
+    public bool TakesVideo => IsActive && VideoAddTaskViewedTimes == 0;
+
     public bool GotCollectableTask => _tasks.Exists(static task => task.IsCollectible);
 
     public UISignal0 OnUpdate { get; } = new();

@@ -14,6 +14,7 @@ public sealed partial class MainHUDControl
         // Sale
 
         // Quests
+        new QuestsHUDControl(),
 
         // Leaderboard
 

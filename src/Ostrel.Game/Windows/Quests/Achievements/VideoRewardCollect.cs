@@ -7,7 +7,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>An achievement whose video was watched.</summary>
-public sealed record VideoRewardCollectData(AchievementModel Achievement, VideoRewardWrapper VideoReward);
+public sealed record VideoRewardCollectData(AchievementModel Achievement, double Multiplier);
 
 /// <summary>Counts the reward of an achievement up to what the video has made of it. Only taking it closes the window.</summary>
 public sealed class VideoRewardCollect : Window<VideoRewardCollectData>
@@ -28,12 +28,12 @@ public sealed class VideoRewardCollect : Window<VideoRewardCollectData>
         }
         var counter = Own(new CountingLabel(lblReward));
         counter.Set(amount);
-        counter.CountTo((int)(amount * data.VideoReward.Multiplier), AnimateDataProvider.CountTime);
+        counter.CountTo((int)(amount * data.Multiplier), AnimateDataProvider.CountTime);
     }
 
     private void OnBtnCollect()
     {
-        new ConfirmAchievementCommand(Data.Achievement, Data.VideoReward.Multiplier, videoWatched: true).Execute();
+        new ConfirmAchievementCommand(Data.Achievement, Data.Multiplier, videoWatched: true).Execute();
         Close();
     }
 }

@@ -1,0 +1,17 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Lets a tester skip a quest, without its reward.</summary>
+public sealed class InstaFinishQuestCommand(QuestModel quest) : BaseCommand
+{
+    protected override void Run()
+    {
+        if (!GameContext.SessionData.IsTester || !quest.IsActive)
+            return;
+        Tasks.AddTask(new InstaFinishQuestTask { QuestDefId = quest.DefId });
+        GameContext.Quests.ConfirmQuest(quest.DefId);
+    }
+}

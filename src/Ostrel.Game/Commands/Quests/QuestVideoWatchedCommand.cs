@@ -1,0 +1,16 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Counts a watched video as one finished task of a quest.</summary>
+public sealed class QuestVideoWatchedCommand(QuestModel quest) : BaseCommand
+{
+    protected override void Run()
+    {
+        if (!quest.TakesVideo)
+            return;
+        quest.SetVideoAddTaskViewed();
+        Tasks.AddTask(new QuestVideoaddWatchedTask { QuestDefId = quest.DefId });
+    }
+}

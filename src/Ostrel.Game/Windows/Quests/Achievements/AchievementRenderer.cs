@@ -1,0 +1,107 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>An achievement at its present level: how far it is, and what it pays.</summary>
+public sealed class AchievementRenderer : Row<AchievementModel>
+{
+    private const int RewardSlots = 2;
+
+    [Component] private Label lblTitle = null!, lblName = null!, lblText = null!, lblProgress = null!, lblDefId = null!;
+    [Component] private Image imgNew = null!;
+    [Component] private Button btnCollect = null!;
+    [Component] private Button? btnWatchAd;
+    [Component] private ProgressBar pbAchievement = null!;
+    [Component] private NestedView insignia = null!;
+
+    private VideoRewardWrapper? _videoReward;
+
+    private static int GoalLevel => GameContext.EventsModel.PlayerStartLevel;
+
+    /// <summary>Only those of a running event have one.</summary>
+    private bool OffersVideo => Item.IsCollectable(GoalLevel) && GameContext.EventsModel.GetActiveEventsDefId().Contains(Item.Definition.EventId);
+
+    protected override void Begin(AchievementModel achievement)
+    {
+        MapButton(btnCollect, OnBtnCollect);
+        MapButton(btnWatchAd, OnBtnWatchAd);
+        MapListener(GameContext.Achievements, AchievementsModelEvent.AchievementConfirmed, OnAchievementUpdated);
+        MapListener(GameContext.Achievements, AchievementsModelEvent.AchievementUpdated, OnAchievementUpdated);
+        imgNew.Visible = achievement.Definition.ContentVersionId == GameContext.ContentSettings.NewContentVersion;
+        lblDefId.Visible = GameContext.SessionData.IsTester;
+        if (lblDefId.Visible)
+            lblDefId.Text = $"DefId: {achievement.DefId}";
+        View.CurrentState = "NO_ADDVERT";
+        _videoReward = null;
+    }
+
+    protected override void Draw(AchievementModel achievement)
+    {
+        var (isCollectable, goal) = (achievement.IsCollectable(GoalLevel), Utils.FormatNumber(achievement.GetGoalProgress(GoalLevel)));
+        View.CurrentState = achievement.IsDone ? "DONE" : isCollectable ? "COLLECTABLE" : "default";
+        insignia.ModelName = AchievementsMenu.InsigniaPrefix + achievement.Rank;
+        new Stars(View, gap: 5).Show(achievement.StarsCount + (isCollectable || achievement.IsDone ? 1 : 0), achievement.TotalStars);
+        lblTitle.Text = AchievementLevelDefinition.GetRankLoca(achievement.Rank).Localized();
+        lblName.Text = achievement.NameLoc.Localized();
+        lblText.Text = achievement.DescLoc.Localized(goal);
+        pbAchievement.Value = achievement.GetProgressRatio(GoalLevel) * pbAchievement.Max;
+        lblProgress.Text = $"{Utils.FormatNumber(achievement.Progress)} / {goal}";
+        for (var slot = 1; slot <= RewardSlots; slot++)
+            DrawReward(slot, achievement.IsDone ? null : achievement.Rewards.ElementAtOrDefault(slot - 1));
+        if (OffersVideo && _videoReward is null)
+            AddVideoReward();
+        UpdateAvailability(_videoReward?.IsAvailable() == true);
+    }
+
+    private void DrawReward(int slot, RewardDefinition? reward)
+    {
+        if (View.Find<Image>($"imgReward{slot}") is not { } image || View.Find<Label>($"lblReward{slot}") is not { } label)
+            return;
+        image.Visible = label.Visible = reward is not null && image.Picture.ShowResource(reward.ObjectType, reward.ObjectDefId);
+        if (label.Visible)
+            label.Text = Utils.FormatNumber(reward!.GetAmount(GoalLevel, GameContext.PlayerFigures));
+    }
+
+    private void OnAchievementUpdated(AchievementsModelEvent news)
+    {
+        if (news.Achievements.Contains(Item))
+            Redraw();
+    }
+
+    private void OnBtnCollect()
+    {
+        PlayFx(FxKey.UiClicked);
+        new ConfirmAchievementCommand(Item).Execute();
+    }
+
+    private void AddVideoReward()
+    {
+        _videoReward = Own(new VideoRewardWrapper(VideoRewardPlacement.Achievement));
+        _videoReward.Complete.Add(OnVideoComplete);
+        _videoReward.AvailabilityChanged.Add(UpdateAvailability);
+    }
+
+    private void UpdateAvailability(bool available) => View.SetSwitch("REWARD", available && OffersVideo);
+
+    private void OnBtnWatchAd()
+    {
+        if (!OffersVideo || View.IsCurrentState("PLAYING_ADDVERT"))
+            return;
+        View.CurrentState = "PLAYING_ADDVERT";
+        _videoReward?.Play(Item.DefId);
+    }
+
+    private void OnVideoComplete(bool success)
+    {
+        View.CurrentState = "NO_ADDVERT";
+        UpdateAvailability(!success && _videoReward!.IsAvailable());
+        if (success)
+            GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(Item, _videoReward!.Multiplier));
+    }
+}

@@ -1,0 +1,119 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The player's achievements, those of the running events, and the ranks that he has earned in them.</summary>
+public sealed class AchievementsMenu : BaseViewController
+{
+    public const string InsigniaPrefix = "achievement/";
+
+    private const int Regular = 0;
+    private const int Event = 1;
+    private const int Summary = 2;
+
+    private readonly AchievementsModel _achievements = GameContext.Achievements;
+    private readonly EventsModel _events = GameContext.EventsModel;
+    private readonly NotificationModel _notificationModel = GameContext.NotificationModel;
+
+    /// <summary>They last as long as the window: each keeps the page at which it was left.</summary>
+    private readonly ListProvider _regularAchievements = new(), _eventAchievements = new(), _summary = new();
+
+    [Component] private ToggleButton btnAchievements = null!, btnEvent = null!, btnSummary = null!;
+    [Component] private Group grpRoot = null!, grpAchievements = null!, grpEvent = null!, grpSummary = null!;
+    [Component] private Group grpInfoAchievements = null!, grpInfoEvent = null!;
+    [Component] private Label lblInfoAchievements = null!, lblInfoEvent = null!;
+    [Component] private ListControl lstAchievements = null!, lstAchievementsSummary = null!;
+    [Component] private Button? btnPrev, btnNext;
+
+    private List<AchievementModel> _eventAchievementsData = [];
+
+    public AchievementsMenu() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+
+    public override void Start()
+    {
+        base.Start();
+        PlayFx(FxKey.UiOpen);
+        (lstAchievements.ControlClass, lstAchievementsSummary.ControlClass) = (typeof(AchievementRenderer), typeof(AchievementSummary));
+        AddTrait(new ScrollerPositionMap(lstAchievements));
+        MapSignal(lstAchievements.OnScrollPositionChanged, SetNavigationButtons);
+        MapListener(_notificationModel, NotificationModelEvent.Update, _ => SetNotifications());
+        MapListener(_achievements, AchievementsModelEvent.AchievementAdded, _ => SetAchievements());
+        MapListener(_achievements, AchievementsModelEvent.AchievementConfirmed, _ => SetAchievements());
+        MapListener(_events, EventsModelEvent.EventsActivated, OnEventsChanged);
+        MapListener(_events, EventsModelEvent.EventsDeactivated, OnEventsChanged);
+
+        var tabs = Own(new ToggleGroup());
+        tabs.AddToggle(btnAchievements);
+        tabs.AddToggle(btnEvent);
+        tabs.AddToggle(btnSummary);
+        tabs.Index = _achievements.LastSelectedCategory;
+        MapSignal(tabs.OnSelectedIndexChanged, OnSelectCategoryChanged);
+        SetAchievements();
+    }
+
+    private void SetAchievements()
+    {
+        var (all, running) = (_achievements.GetAchievements(), _events.GetActiveEventsDefId());
+        _eventAchievementsData = all.FindAll(achievement => achievement.Definition.HasEvent && running.Contains(achievement.Definition.EventId));
+        _eventAchievements.Data = [.. _eventAchievementsData];
+        // What was earned in an event that is over can still be collected.
+        _regularAchievements.Data =
+            [.. all.Except(_eventAchievementsData).Where(achievement => !achievement.Definition.HasEvent || achievement.IsCollectable(_events.PlayerStartLevel))];
+        _summary.Data = [.. SummaryData.Ladder(all.FindAll(static achievement => !achievement.Definition.HasEvent))];
+        btnEvent.Visible = _eventAchievementsData.Count > 0;
+        SetList(_achievements.LastSelectedCategory);
+        SetNotifications();
+    }
+
+    private void OnSelectCategoryChanged(int index)
+    {
+        PlayFx(FxKey.UiClicked);
+        SetList(_achievements.LastSelectedCategory = index);
+    }
+
+    private void SetList(int category)
+    {
+        View.CurrentState = category == Summary ? "SUMMARY" : "default";
+        if (category == Summary)
+            lstAchievementsSummary.DataProvider = _summary;
+        else if (category is Regular or Event)
+            lstAchievements.DataProvider = category == Event ? _eventAchievements : _regularAchievements;
+        SetNavigationButtons();
+    }
+
+    private void SetNavigationButtons()
+    {
+        btnPrev?.Visible = lstAchievements.Visible && lstAchievements.LastPage > 0 && lstAchievements.Page > 0;
+        btnNext?.Visible = lstAchievements.Visible && lstAchievements.Page < lstAchievements.LastPage;
+    }
+
+    private void SetNotifications()
+    {
+        var all = _notificationModel.CountNotifications(NotificationType.Info, ObjectType.Achievement);
+        var ofEvents = all > 0 ? _eventAchievementsData.Count(_notificationModel.HasNotification) : 0;
+        grpInfoAchievements.Visible = btnAchievements.Visible && all > ofEvents;
+        grpInfoEvent.Visible = btnEvent.Visible && ofEvents > 0;
+        View.Fill(lblInfoAchievements, all - ofEvents);
+        View.Fill(lblInfoEvent, ofEvents);
+        UpdateTabs();
+    }
+
+    private void UpdateTabs()
+    {
+        Group[] tabs = btnEvent.Visible ? [grpSummary, grpAchievements, grpEvent] : [grpSummary, grpAchievements];
+        var width = Math.Floor(grpRoot.Width / tabs.Length);
+        for (var i = 0; i < tabs.Length; i++)
+            (tabs[i].X, tabs[i].Width) = (i * width, width);
+    }
+
+    private void OnEventsChanged(EventsModelEvent change)
+    {
+        if (change.Events.Any(changed => _eventAchievementsData.Exists(achievement => achievement.Definition.EventId == changed.DefId)))
+            SetAchievements();
+    }
+}

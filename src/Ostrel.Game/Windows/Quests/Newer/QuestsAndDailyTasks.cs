@@ -1,0 +1,137 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The quest window with a tab for the story and one for the day. Its data is the tab that the opener wishes for.</summary>
+public sealed partial class QuestsAndDailyTasks : Window<string>
+{
+    private static string? _lastTab;
+
+    private readonly QuestsModel _allQuests = GameContext.Quests;
+
+    [Component] private ToggleButton btnQuests = null!, btnDailyTasks = null!;
+    [Component] private IBaseControl grpInfoQuests = null!, grpAlertQuests = null!, grpInfoTasks = null!, grpAlertTasks = null!;
+    [Component] private ListControl lstTasks = null!;
+    [Component] private Image imgChest = null!;
+    [Component] private Button btnCollect = null!, btnFinish = null!;
+
+    private string _state = QuestsAndDailyTasksState.Quests;
+    private QuestModel? _currentQuest;
+
+    public QuestsAndDailyTasks()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        _imageTool = new QuestsWindowImageTool(this);
+    }
+
+    private bool IsDailyTab => _state == QuestsAndDailyTasksState.DailyTasks;
+
+    /// <summary>Forgets where the player left the window, as a new run of the program would.</summary>
+    public static void Reset() => (_lastTab, _lastDailyTaskPosition) = (null, 1);
+
+    protected override void Begin(string tab)
+    {
+        PlayFx(FxKey.UiOpen);
+        BeginDailyTasks();
+        MapButton(btnCollect, OnBtnCollect);
+        MapButton(btnFinish, OnBtnFinish);
+        MapSignal(_allQuests.OnUpdate, OnUpdateQuests);
+
+        var tabs = Own(new ToggleGroup());
+        tabs.AddToggle(btnQuests);
+        tabs.AddToggle(btnDailyTasks);
+        MapSignal(tabs.OnSelectedChanged, OnSelectedTabChanged);
+        tabs.SelectedControl = (_lastTab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
+    }
+
+    protected override void OnClosing() => PlayFx(FxKey.UiClose);
+
+    private void OnSelectedTabChanged(ICanBeSelected? item)
+    {
+        if (item != btnQuests && item != btnDailyTasks)
+        {
+            Logger.Of<QuestsAndDailyTasks>().Warn("quests and daily tasks unknown tab");
+            return;
+        }
+        PlayFx(FxKey.UiClicked);
+        _lastTab = _state = item == btnQuests ? QuestsAndDailyTasksState.Quests : QuestsAndDailyTasksState.DailyTasks;
+        UpdateState();
+    }
+
+    private void OnUpdateQuests(int type)
+    {
+        if (type is QuestsModel.Added or QuestsModel.Confirm or QuestsModel.Timeout)
+            UpdateState();
+    }
+
+    private void UpdateState()
+    {
+        _progress.Stop();
+        if (_currentQuest is not null)
+            UnmapSignal(_currentQuest.OnUpdate, OnUpdate);
+        _currentQuest = _allQuests.GetQuestByType(IsDailyTab ? QuestModel.Daily : QuestModel.Story, onlyActive: false);
+        if (IsDailyTab)
+            SetDailyTasksState();
+        else
+            SetQuestsState();
+        btnFinish.Visible = !IsDailyTab && GameContext.SessionData.IsTester;
+        _videoTask.OfferFor(IsDailyTab ? _currentQuest : null);
+        UpdateNotifications();
+    }
+
+    private void ShowQuest(QuestModel quest)
+    {
+        ShowChest(quest, quest.IsCollectable);
+        if (!quest.Seen)
+            new MarkQuestSeenCommand(quest.DefId).Execute();
+        MapSignal(quest.OnUpdate, OnUpdate);
+    }
+
+    private void ShowChest(QuestModel quest, bool isOpen)
+    {
+        View.CurrentState = quest.RewardTaken ? "COLLECTED" : isOpen ? "COLLECTABLE" : "UNLOCKED";
+        imgChest.Picture.ShowChest(quest.RewardChestId, isOpen || quest.RewardTaken);
+    }
+
+    /// <summary>Why there is no quest. With a level that the player has, it is on its way from the server.</summary>
+    private void ShowNoQuest(bool isUnavailable, int level, Label lblUnlock)
+    {
+        View.CurrentState = isUnavailable ? "UNAVAILABLE" : GameContext.PlayerModel.Level < level ? "LOCKED" : "NO_QUEST";
+        View.Fill(lblUnlock, level);
+    }
+
+    private void OnUpdate()
+    {
+        // The chest of the day opens when the last token has arrived.
+        if (IsDailyTab && !_currentQuest!.RewardTaken)
+            ShowDailyTasks(_currentQuest);
+        else
+            ShowChest(_currentQuest!, _currentQuest!.IsCollectable);
+        UpdateNotifications();
+    }
+
+    private void UpdateNotifications()
+    {
+        var news = new QuestNews(_allQuests);
+        (grpInfoQuests.Visible, grpAlertQuests.Visible) = (news.StoryEarned, news.StoryUnseen);
+        (grpInfoTasks.Visible, grpAlertTasks.Visible) = (news.TaskEarned, news.DailyUnseen);
+    }
+
+    private void OnBtnCollect()
+    {
+        if (_currentQuest is { IsActive: true })
+            GameContext.UI.Show(UIView.QuestsAndDailyTasksChest, UILayerType.Popup, _currentQuest);
+    }
+
+    private void OnBtnFinish()
+    {
+        if (_currentQuest is not null)
+            new InstaFinishQuestCommand(_currentQuest).Execute();
+    }
+}

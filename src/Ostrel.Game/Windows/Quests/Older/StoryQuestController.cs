@@ -1,0 +1,47 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The chapter of the story in the older quest window.</summary>
+public sealed class StoryQuestController() : QuestPanel(QuestModel.Story)
+{
+    [Component] private Label lblTitle = null!, lblInfo = null!;
+    [Component] private BoundsImage imgStory = null!;
+    [Component] private Button btnInfo = null!;
+    [Component] private ListControl lstTasks = null!;
+
+    protected override void Begin(QuestsModel quests)
+    {
+        base.Begin(quests);
+        MapButton(btnInfo, () => View.SetSwitch("INFO", !View.IsCurrentState("INFO_ON")));
+    }
+
+    protected override void Show(QuestsModel quests, QuestModel? quest)
+    {
+        View.SetSwitch("INFO", false);
+        if (quest is not null && quests.Shows(quest))
+        {
+            ShowQuest(quest);
+            ShowHead(quest.NameLoc, quest.StoryPic);
+            lblInfo.Text = quest.InfoLoc.Localized();
+            lstTasks.Show<QuestsWindowRenderer>(quest.Tasks);
+        }
+        else if (ShowNoQuest(quests.StoryUnavailable, quests.UpcomingStoryLevel)
+            && GameContext.Definitions.GetDefinition<QuestDefinition>(ObjectType.Quest, quests.UpcomingStoryDefId) is { } next)
+        {
+            ShowHead(next.NameLoc, next.StoryPic);
+        }
+    }
+
+    protected override void OnUpdate() => UpdateChest(CurrentQuest!, CurrentQuest!.IsCollectable);
+
+    private void ShowHead(string? nameLoc, string? picture)
+    {
+        lblTitle.Text = nameLoc.Localized();
+        imgStory.Picture.Show(Thumbnail.Quests, picture);
+    }
+}

@@ -1,0 +1,28 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The chest of a quest. Closing it finishes the quest, if that is earned.</summary>
+public abstract class QuestChestWindow(string videoPlacement) : RewardsWindow<QuestModel>
+{
+    [Component] private ListControl lstRewards = null!;
+
+    private VideoOffer? _video;
+
+    protected override void Begin(QuestModel quest)
+    {
+        PlayFx(FxKey.UiOpen);
+        _video = ShowRewards(lstRewards, quest.Rewards, videoPlacement);
+        if (quest is { CanBeFinished: true, IsVideoRewardable: true })
+            _video.Offer(quest.DefId);
+    }
+
+    protected override void OnClosing()
+    {
+        if (_video is not null)
+            new FinishQuestCommand(Data, _video.IsWatched, _video.Multiplier).Execute();
+    }
+}

@@ -1,0 +1,18 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What the badges of the quests stand for.</summary>
+internal readonly struct QuestNews(QuestsModel quests)
+{
+    private readonly QuestModel? _story = quests.GetQuestByType(QuestModel.Story);
+    private readonly QuestModel? _daily = quests.GetQuestByType(QuestModel.Daily);
+
+    public bool StoryEarned => _story is { IsCollectable: true };
+
+    public bool StoryUnseen => _story is { Seen: false };
+
+    public bool TaskEarned => _daily is { GotCollectableTask: true };
+
+    public bool DailyUnseen => _daily is { Seen: false };
+}
