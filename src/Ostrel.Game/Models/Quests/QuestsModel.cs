@@ -38,6 +38,9 @@ public sealed class QuestsModel : IDisposable
 
     public UISignal1<int> OnUpdate { get; } = new();
 
+    /// <summary>The server has told anew how the story goes on. No quest need have come with that.</summary>
+    public UISignal0 OnStoryAnnounced { get; } = new();
+
     public void Init(JsonView login)
     {
         if (login.Object(TagName.QuestSystem) is { } questsSystem)
@@ -48,6 +51,7 @@ public sealed class QuestsModel : IDisposable
     /// <summary>What the server leaves out stays as it is.</summary>
     public void UpdateQuests(JsonView questsSystem)
     {
+        var announced = (UpcomingStoryDefId, NoMoreStoryQuests);
         if (questsSystem.Has("no_more_story_quests"))
             NoMoreStoryQuests = questsSystem.Flag("no_more_story_quests");
         if (questsSystem.Object("upcoming_quests") is { } upcoming)
@@ -60,6 +64,8 @@ public sealed class QuestsModel : IDisposable
         }
         if (questsSystem.Object("quests") is { } quests)
             UpdateQuest(quests, daily.Text("seen_completed_task_ids")?.Split(','), daily.Int("min_tasks_finished_for_reward"));
+        if (announced != (UpcomingStoryDefId, NoMoreStoryQuests))
+            OnStoryAnnounced.Dispatch();
     }
 
     /// <summary>The one that runs; failing that, and only when asked for, the last that is over.</summary>
@@ -83,6 +89,7 @@ public sealed class QuestsModel : IDisposable
             quest.Dispose();
         _quests.Clear();
         OnUpdate.RemoveAll();
+        OnStoryAnnounced.RemoveAll();
     }
 
     private static QuestModel CreateQuest(QuestDefinition definition, JsonView data)

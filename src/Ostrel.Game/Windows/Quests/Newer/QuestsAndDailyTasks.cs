@@ -42,6 +42,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnFinish, OnBtnFinish);
         MapSignal(_allQuests.OnUpdate, OnUpdateQuests);
+        MapSignal(_allQuests.OnStoryAnnounced, UpdateState);
 
         var tabs = Own(new ToggleGroup());
         tabs.AddToggle(btnQuests);

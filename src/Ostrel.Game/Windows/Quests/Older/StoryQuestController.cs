@@ -17,6 +17,7 @@ public sealed class StoryQuestController() : QuestPanel(QuestModel.Story)
     protected override void Begin(QuestsModel quests)
     {
         base.Begin(quests);
+        MapSignal(quests.OnStoryAnnounced, Redraw);
         MapButton(btnInfo, () => View.SetSwitch("INFO", !View.IsCurrentState("INFO_ON")));
     }
 

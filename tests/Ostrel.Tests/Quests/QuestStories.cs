@@ -1,0 +1,176 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using static Ostrel.Game.Definitions.ProgressTypes;
+
+namespace Ostrel.Tests;
+
+public sealed class QuestStories : QuestStory
+{
+    private const int WetSock = 3, PennyCay = 262;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TwoChaptersArePlayedAndEachPaysOnce(bool newer)
+    {
+        using var player = Play(Roomy(City.AtLevel(12)).WithFeature("new_quests", newer).InChapter(3).WithShip(WetSock));
+        var hud = player.In(UIView.MainHud);
+        Assert.Equal((true, false), (hud.Sees("grpAlertQuest"), hud.Sees("grpInfoQuest")));
+        var story = OpenQuests(player, daily: false);
+        Assert.Equal(("0/3", true), (TaskRow(story, 2).TextOf("lblProgress"), TaskRow(story, 1).States.Contains("FINISHED")));
+        player.Picture($"chapter {newer}");
+        var coins = player.Amount(Material.Coin);
+
+        // A look into the chest takes nothing.
+        story.Press(newer ? "btnCollect" : "btnChestInfo");
+        player.Picture($"look {newer}");
+        if (newer)
+            player.Escape();
+        Assert.Equal((coins, 3), (player.Amount(Material.Coin), Chapter!.StageNumber));
+
+        foreach (var ship in GameContext.VesselsModel.GetShips(onlyActive: true).Take(3))
+            Assert.True(new UpgradeableErrand((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), olderFlow: false).For(ship).Send());
+        player.WaitForServer();
+        Assert.Contains("COLLECTABLE", story.States);
+        player.Picture($"chapter earned {newer}");
+        story.Press("btnCollect");
+        player.Picture($"chest {newer}");
+        player.TapOn(player.In(Chest).Control("btnCollect"), times: 3);
+        Assert.Equal(coins + 400, player.Amount(Material.Coin));
+
+        // What the next chapter asks for, this city has already.
+        player.WaitForServer();
+        Assert.Contains(player.Says("QST_4"), story.Texts);
+        var tokens = player.Amount(41) + Chapter!.Rewards[0].Amount;
+        story.Press("btnCollect");
+        player.CutTheLine();
+        player.Escape();
+        player.Wait(seconds: 1);
+        player.KillAndStartAgain();
+
+        Assert.Equal((5, tokens), (Chapter!.StageNumber, player.Amount(41)));
+        Assert.Contains("UNLOCKED", OpenQuests(player, daily: false).States);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEarnedDayOutlastsMidnightAndAnUnfinishedOneDoesNot(bool newer)
+    {
+        using var player = Play(WithDaily(
+            City.AtLevel(7).OnDay(12, hour: 23.5).WithFeature("new_quests", newer),
+            (CollectAmountOfMaterialXAnywhere, Material.Stone, 60, 100),
+            (CollectBarrelX, 0, 2, 3),
+            (CollectTimesFromAnyBoat, 0, 4, 4),
+            (SendShipToWreckX, 0, 0, 1),
+            (FinishShipSailAnywhere, 0, 8, 8)));
+        FishOutABarrel(player);
+        Assert.True(player.In(UIView.MainHud).Sees("grpInfoQuest"));
+        var daily = OpenQuests(player, daily: true);
+        Assert.Equal([2, 3, 5, 1, 4], Order());
+
+        daily.Row("lstTasks", 1).Press("btnCollect");
+        player.Picture($"token under way {newer}");
+        Assert.Equal([2, 5, 1, 4, 3], Order());
+        Assert.Contains("0/3", daily.Texts);
+        player.Wait(seconds: 1);
+        Assert.Contains("1/3", daily.Texts);
+        player.Picture($"day {newer}");
+        daily.Row("lstTasks", 0).Press("btnCollect");
+        daily.Row("lstTasks", 0).Press("btnCollect");
+        player.Wait(seconds: 1);
+        Assert.Contains("COLLECTABLE", daily.States);
+        player.Picture($"day earned {newer}");
+
+        player.Wait(hours: 1);
+        var gems = player.Amount(Material.Gem);
+        daily.Press("btnCollect");
+        player.In(Chest).Press("btnCollect");
+        Assert.Contains("COLLECTED", daily.States);
+        player.Picture($"day taken {newer}");
+        player.WaitForServer();
+        Assert.Equal((gems + DailyGems, FirstDaily + 1, 0), (player.Amount(Material.Gem), Today!.DefId, Today.FinishedTaskCount));
+        Assert.Equal(5, Order().Length);
+
+        player.Wait(seconds: GameContext.Quests.DailyResetAt - GameContext.SynchronizedTime.Timestamp - 5);
+        player.WaitFor(() => daily.States.Contains("LOADING"));
+        player.Picture($"midnight {newer}");
+        player.WaitForServer();
+        Assert.Equal((FirstDaily, true), (Today!.DefId, daily.States.Contains("UNLOCKED")));
+        Assert.Contains(daily.Texts, static text => text.StartsWith("23:59:", StringComparison.Ordinal));
+
+        int[] Order() => [.. daily.Items("lstTasks").Cast<QuestTaskModel>().Select(static task => task.DefId)];
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsNotThereYetOrAnyMoreSaysSo(bool newer)
+    {
+        using (var player = Play(City.AtLevel(3).WithFeature("new_quests", newer).InChapter(6)))
+        {
+            Assert.Contains(player.Says("QUEST_FROM", 4), OpenQuests(player, daily: true).Texts);
+            Assert.Contains(player.Says("QUEST_NEXT_CHAPTER", 6), OpenQuests(player, daily: false).Texts);
+            player.Picture($"locked {newer}");
+        }
+        using var veteran = Play(City.AtLevel(35).WithFeature("new_quests", newer).InChapter(99));
+        Assert.Contains("UNAVAILABLE", OpenQuests(veteran, daily: false).States);
+        veteran.Picture($"told {newer}");
+    }
+
+    [Fact]
+    public void TheWindowOpensOnWhatWaitsAndLaterWhereItWasLeft()
+    {
+        using var player = Play(WithDaily(City.AtLevel(16), (CollectTimesFromAnyBoat, 0, 4, 4)));
+        var window = player.In(UIView.QuestsAndDailyTasks);
+        player.Press("btnQuest");
+        Assert.Contains("DAILY_TASKS", window.States);
+
+        // The token is still in the air when the page turns.
+        window.Row("lstTasks", 0).Press("btnCollect");
+        window.Press("btnQuests");
+        player.Wait(seconds: 1);
+        player.Picture("a later chapter");
+        window.Press("btnClose");
+        Assert.False(player.In(UIView.MainHud).Sees("grpAlertQuest"));
+
+        player.Press("btnQuest");
+        Assert.DoesNotContain("DAILY_TASKS", window.States);
+        Assert.False(window.Sees("btnFinish"));
+    }
+
+    [Fact]
+    public void ATesterWatchesVideosAndSkipsAChapter()
+    {
+        using var player = Play(WithDaily(City.AtLevel(7).AsTester(), (CollectTimesFromAnyBoat, 0, 4, 4), (CollectBarrelX, 0, 1, 1)));
+        var window = OpenQuests(player, daily: true);
+        window.Row("lstTasks", 0).Press("btnCollect");
+        window.Row("lstTasks", 0).Press("btnCollect");
+        player.WaitFor(() => window.Sees("btnWatchAd"));
+        player.Picture("video task");
+        window.Press("btnWatchAd");
+        player.Wait(seconds: 3);
+        Assert.Equal((false, true), (window.Sees("btnWatchAd"), window.States.Contains("COLLECTABLE")));
+
+        player.QuitAndStartAgain();
+        var gems = player.Amount(Material.Gem);
+        OpenQuests(player, daily: true).Press("btnCollect");
+        player.WaitFor(() => player.In(Chest).Sees("btnReward"));
+        player.In(Chest).Press("btnReward");
+        player.Wait(seconds: 4);
+        Assert.Contains($"{2 * DailyGems}", player.In(Chest).Texts);
+        player.Escape();
+        Assert.Equal(gems + 2 * DailyGems, player.Amount(Material.Gem));
+
+        OpenQuests(player, daily: false).Press("btnFinish");
+        player.WaitForServer();
+        Assert.Equal((7, gems + 2 * DailyGems), (Chapter!.StageNumber, player.Amount(Material.Gem)));
+        window.Press("btnFinish");
+        player.WaitForServer();
+        Assert.Contains("LOCKED", window.States);
+        player.Picture("waiting for a level");
+    }
+}
