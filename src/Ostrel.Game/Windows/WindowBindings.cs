@@ -42,6 +42,10 @@ public static class WindowBindings
         UIView.ContractorSendShip.Map<ContractorSendShip>();
         UIView.ContractorSendShip2.Map<ContractorSendShip2>();
         UIView.ContractorMapInfo.Map<ContractorMapInfo>();
+        UIView.Crossroad.Map<Crossroad>();
+        UIView.Crossroad2.Map<Crossroad>();
+        UIView.CrossroadConfirmation.Map<CrossroadConfirmation>();
+        UIView.CrossroadConfirmation2.Map<CrossroadConfirmation>();
         UIView.CrossroadMapInfo.Map<CrossroadMapInfo>();
         UIView.DealerMapInfo.Map<DealerMapInfo>();
         UIView.DecorationNotificationInfo.Map<DecorationNotificationInfoController>();
@@ -54,6 +58,8 @@ public static class WindowBindings
         UIView.DecorationRenovationProgress.Map<DecorationRenovationProgressController>();
         UIView.DecorationShop.Map<DecorationShopController>();
         UIView.DecorationShopControls.Map<DecorationShopControlsController>();
+        UIView.DealerSendShip.Map<DealerSendShip2>();
+        UIView.DealerSendShip2.Map<DealerSendShip2_new>();
         UIView.DestinationRefreshing.Map<DestinationRefreshing>();
         UIView.DestinationRefreshing2.Map<DestinationRefreshing>();
         UIView.DestinationUnableToVisit.Map<DestinationUnableToVisit>();
@@ -86,6 +92,10 @@ public static class WindowBindings
         UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
         UIView.MapEditorLocationMapInfo.Map<MapEditorLocationMapInfo>();
         UIView.MarketplaceMapInfo.Map<MarketplaceMapInfo>();
+        UIView.MarketplaceMaterialInfo.Map<MarketplaceMaterialInfo>();
+        UIView.MarketplaceMaterialInfo2.Map<MarketplaceMaterialInfo>();
+        UIView.MarketplaceSendShip.Map<MarketplaceSendShip>();
+        UIView.MarketplaceSendShip2.Map<MarketplaceSendShip2>();
         UIView.OutOfGems.Map<OutOfGems>();
         UIView.OutOfGems2.Map<OutOfGems>();
         UIView.OutpostSendShip.Map<OutpostSendShip>();
@@ -136,6 +146,8 @@ public static class WindowBindings
         UIView.ShipwreckSendShip2.Map<ShipwreckSendShip2>();
         UIView.SocialContractorMapInfo.Map<SocialContractorMapInfo>();
         UIView.SupplierMapInfo.Map<SupplierMapInfo>();
+        UIView.SupplierSendShip.Map<SupplierSendShip>();
+        UIView.SupplierSendShip2.Map<SupplierSendShip2>();
         UIView.SupportDialog.Map<SupportDialog>();
         UIView.TextHint.Map<TextHint>();
         UIView.UpgradeableMapInfo.Map<UpgradeableMapInfo>();

@@ -54,6 +54,10 @@ public sealed class DealerTradeDefinition(JsonView data, DefinitionsDatabase dat
         data.ListOrNull("inputs", "input", item => new DealerTradeInputDefinition(item, database));
 
     public DealerTradeInputDefinition? GetInputById(int id) => Inputs?.FirstOrDefault(input => input.Id == id);
+
+    /// <summary>For one unit. Without an input it is the trade's own price; 0 for an input that the trade does not know.</summary>
+    public int GetPrice(int inputId, int playerLevel, IPlayerFigures player) =>
+        GetInputById(inputId)?.GetAmount(playerLevel, player) ?? (inputId == 0 ? InputAmount : 0);
 }
 
 public sealed class DealerTradeInputDefinition(JsonView data, DefinitionsDatabase database)

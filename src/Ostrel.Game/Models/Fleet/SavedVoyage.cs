@@ -82,7 +82,7 @@ internal static class SavedVoyage
             case DealerModel dealer:
                 voyage.DealerTradeDef = dealer.GetTradeByDefId(materialId);
                 voyage.DealerInputId = voyage.MapLocationLevel;
-                return voyage.DealerTradeDef?.GetInputById(voyage.DealerInputId)?.GetAmount(voyage.PlayerLevel, GameContext.PlayerFigures) > 0;
+                return voyage.DealerTradeDef?.GetPrice(voyage.DealerInputId, voyage.PlayerLevel, GameContext.PlayerFigures) > 0;
             case MarketplaceModel marketplace:
                 voyage.MkpOutputDef = marketplace.Definition.GetOutputByDefId(materialId);
                 return voyage.MkpOutputDef is not null;

@@ -65,7 +65,7 @@ public sealed partial class ShipModel
     public MapLocationPath? GetPath() => MapLocation?.GetPath();
 
     /// <summary>What the dealer asks for one unit of this voyage's trade.</summary>
-    public int GetDealerTradeInputAmount() => DealerTradeDef?.GetInputById(DealerTradeInputId)?.GetAmount(PlayerLevel, Player) ?? 0;
+    public int GetDealerTradeInputAmount() => DealerTradeDef?.GetPrice(DealerTradeInputId, PlayerLevel, Player) ?? 0;
 
     /// <summary>Whether this voyage uses up a charge of the ship's captain of the older kind.</summary>
     public bool ChargeCaptain() => Captain is { } captain && Data is { } data && data.MapLocation.ChargeCaptain(this, captain, data);

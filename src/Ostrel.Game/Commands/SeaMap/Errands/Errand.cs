@@ -60,7 +60,7 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
 
     protected static int FreeSailors => (int)GameContext.SailorsModel.SailorsCount;
 
-    protected CaptainHelp Help => CaptainHelp.Of(Ship, location.ObjectType, MaterialId, olderFlow);
+    protected virtual CaptainHelp Help => CaptainHelp.Of(Ship, location.ObjectType, MaterialId, olderFlow);
 
     /// <summary>The goods by which a captain's bonus is judged.</summary>
     protected virtual int MaterialId => location.MaterialId;

@@ -1,0 +1,44 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A dealer who takes several kinds of goods for each of his.</summary>
+public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealerErrand(place, olderFlow)
+{
+    private static int _lastOutputIndex = -1;
+
+    private DealerTradeInputDefinition? _chosen;
+
+    /// <summary>What the chosen trade can be paid with.</summary>
+    public IReadOnlyList<DealerTradeInputDefinition> Inputs => [.. InputsOf(Trade)];
+
+    /// <summary>The first one, until the player chooses.</summary>
+    public DealerTradeInputDefinition? Input => InputsOf(Trade).Contains(_chosen) ? _chosen : InputsOf(Trade).FirstOrDefault();
+
+    public override DealerPrice Price => Input is { } input ? new(input.Type, input.DefId, AmountOf(input)) : default;
+
+    protected override int LastIndex { get => _lastOutputIndex; set => _lastOutputIndex = value; }
+
+    public void ChooseInput(int index) => _chosen = Inputs.ElementAtOrDefault(index);
+
+    public override void Back()
+    {
+        base.Back();
+        _chosen = null;
+    }
+
+    protected override bool CanBePaid(DealerTradeDefinition trade) => InputsOf(trade).Any();
+
+    protected override BaseCommand CreateSendCommand(ShipModel ship) => new DealerSendShipNewCommand(ship, Place, Trade!, Input!.Id, InputAmount, Crew);
+
+    protected override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain) =>
+        captain.BonusType == CaptainNewDefinition.FlatCargoBonus ? Load.Total > ship.Capacity : base.IsCaptainNewUsable(ship, captain);
+
+    private static int AmountOf(DealerTradeInputDefinition input) => input.GetAmount(GameContext.PlayerModel.Level, GameContext.PlayerFigures);
+
+    // A formula may round a price down to nothing.
+    private static IEnumerable<DealerTradeInputDefinition> InputsOf(DealerTradeDefinition? trade) =>
+        trade?.Inputs?.Where(static input => AmountOf(input) >= 1) ?? [];
+}

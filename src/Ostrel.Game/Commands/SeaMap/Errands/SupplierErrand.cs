@@ -1,0 +1,48 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>What the player has chosen at one supplier.</summary>
+public sealed class SupplierSelectedMaterial
+{
+    /// <summary>In the supplier's list; -1 for none.</summary>
+    public int SupplierIndex { get; set; } = -1;
+
+    /// <summary>Of that list, at the time of the choice.</summary>
+    public int ScrollPosition { get; set; }
+}
+
+/// <summary>A ship fetches the one of a supplier's materials that the player has chosen. The choice lasts as long as the program runs.</summary>
+public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchErrand<SupplierModel>(place, olderFlow)
+{
+    private static readonly Dictionary<int, SupplierSelectedMaterial> Choices = [];
+
+    public SupplierSelectedMaterial SelectedMaterial => Choices.TryGetValue(Place.DefId, out var choice) ? choice : Choices[Place.DefId] = new();
+
+    /// <summary>Null while none is chosen.</summary>
+    public SupplierMaterialDefinition? Chosen => Place.Materials.ElementAtOrDefault(SelectedMaterial.SupplierIndex);
+
+    public override Stage Stage => Stage.Open;
+
+    public override int MaterialKoef => Chosen?.MaterialKoef ?? 0;
+
+    public override int TravelTime => Chosen?.TravelTime ?? Place.Definition.GetMaterialById(1)?.TravelTime ?? 0;
+
+    /// <summary>The older flow forgets what the workshops are still making.</summary>
+    public override StorageState Storage =>
+        !GameContext.BuildablesModel.StorageBuilt ? StorageState.Missing
+        : StorageRoom.Taken - (OlderFlow ? GameContext.BuildablesModel.CommoditesCountInProduction() : 0) >= StorageRoom.Capacity ? StorageState.Full
+        : StorageState.Ok;
+
+    protected override int MaterialId => Chosen?.OutputId ?? 0;
+
+    protected override bool IsWorthSailing => Chosen is { } material && !IsLocked(material) && base.IsWorthSailing;
+
+    public static bool IsLocked(SupplierMaterialDefinition material) => GameContext.PlayerModel.Level < material.PlayerLevel;
+
+    public void Choose(int index, int scrollPosition) => (SelectedMaterial.SupplierIndex, SelectedMaterial.ScrollPosition) = (index, scrollPosition);
+
+    protected override BaseCommand CreateSendCommand(ShipModel ship) => new SupplierSendShipCommand(ship, Place, Chosen!, Load.Total, Crew);
+}

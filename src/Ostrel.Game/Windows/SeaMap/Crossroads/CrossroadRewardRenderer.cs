@@ -1,0 +1,28 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What waits at the end of one way of a crossroad: goods or a ship.</summary>
+public sealed class CrossroadRewardRenderer : Row<CrossroadOptionDefinition>
+{
+    [Component] private Image imgItem = null!;
+    [Component] private Label lblAmount = null!;
+
+    protected override void Draw(CrossroadOptionDefinition option)
+    {
+        var kind = ObjectType.From(option.RewardType);
+        var ship = kind == ObjectType.Ship ? GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, option.RewardDefId) : null;
+        var goods = kind == ObjectType.Material;
+        View.CurrentState = ship is null ? "default" : "SHIP";
+        lblAmount.Text = goods ? UIText.Of(option.RewardAmount) : "";
+        if (goods)
+            imgItem.Picture.ShowMaterial(option.RewardDefId);
+        else
+            imgItem.Picture.ShowShip(ship);
+        if (ship is not null)
+            new ShipStats(View).Show(ship);
+    }
+}
