@@ -885,6 +885,53 @@ def saturday_market():
     flora(6, 'palm', 'flower')
 
 
+@place(a=10, top=1, capes=((215, 0.24, 20), (35, 0.2, 18), (-55, -0.16, 18)), hills=((-2.6, 4, 3.6, 1.4),))
+def jumble_sale():
+    """All that the Attic held, under the open sky: a wardrobe, a tall clock, stalls."""
+    spots.extend([(-2, 3, 3), (2.6, 2.6, 1.6)])
+    with on(-2, 3):
+        box(0, 0, 0, 3.6, 2, 5.2, 'plank', 0.5, 0.12)
+        box(0, 0, 5.2, 4.1, 2.5, 0.5, 'oak', 0.5, 0.1)
+        for side in (-1, 1):
+            box(side * 0.85, -1, 0.6, 1.45, 0.16, 4.1, 'teal', 0.6)
+            ball(side * 0.3, -1.2, 2.6, 0.16, 'gold', 0.7)
+    with on(2.6, 2.6):
+        box(0, 0, 0, 1.2, 1.1, 3.6, 'oak', 0.55, 0.08)
+        box(0, 0, 3.6, 1.8, 1.4, 1.8, 'crimson', 0.5, 0.14)
+        rod((0, -0.6, 4.5), (0, -0.8, 4.5), 0.7, 'white', 0.8, 14)
+        rod((0, -0.84, 4.5), (0.3, -0.84, 4.9), 0.06, 'navy')
+    for x, y, c in ((-3.8, -2, 'crimson'), (0.4, -3.8, 'yellow'), (4.4, -1.4, 'teal')):
+        spots.append((x, y, 2))
+        with on(x, y, 0, 0.8):
+            stall(0, 0, 0, c)
+    for x, y in ((0.4, -0.4), (-2.4, -5), (5.4, 2)):
+        spots.append((x, y, 1))
+        crate(x, y, L.z(x, y), 1, 20)
+    wood(-6.4, 1.6, 2, 4, 'pine')
+    wood(2, 6.6, 2.4, 5, 'pine')
+    flora(4, 'pine', 'bush')
+
+
+@place(a=9.4, top=0.9, capes=((225, 0.22, 20), (40, 0.2, 20), (-50, -0.14, 18)))
+def picnic_basket():
+    """A basket on a checked cloth."""
+    spots.append((0, 0, 5.6))
+    with on(0, 0, 20):
+        for i in range(6):
+            for j in range(6):
+                box((i - 2.5) * 1.4, (j - 2.5) * 1.4, -0.3, 1.4, 1.4, 0.5, 'crimson' if (i + j) % 2 else 'white', 0.65, 0.01)
+        for ring in range(5):
+            cyl(-0.4, 0.8, 0.2 + ring * 0.48, 2 + ring * 0.14, 0.48, 'rope', 0.45 + ring % 2 * 0.2, 16, 2.2 + ring * 0.14)
+        p = [(-0.4 + x, 0.8, z) for x, z in ((-2.6, 2.4), (-2.3, 4.2), (-1.3, 5.4), (0, 5.8), (1.3, 5.4), (2.3, 4.2), (2.6, 2.4))]
+        [rod(a, b, 0.24, 'rope', 0.5, 7) for a, b in zip(p, p[1:])]
+        for x, y, c in ((-1.4, 0.2, 'crimson'), (0.4, -0.4, 'yellow'), (0.6, 1.6, 'leaf'), (-1, 1.9, 'ochre')):
+            ball(x, y, 2.9, 0.9, c, 0.62, n=12)
+        cyl(2.4, -2.6, 0.2, 1.1, 0.7, 'ochre', 0.6, 14)
+        cyl(2.4, -2.6, 0.9, 1.1, 0.2, 'white', 0.8, 14)
+    wood(-3, 6.6, 2.2, 4, 'tree')
+    flora(9, 'tree', 'flower', 'bush')
+
+
 @place(top=1)
 def heads_or_tails():
     spots.append((0, 0.4, 2.6))

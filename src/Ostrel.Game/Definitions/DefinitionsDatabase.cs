@@ -125,6 +125,18 @@ public sealed class DefinitionsDatabase
         return formula.GetFunctionValue(seed, playerLevel, player, trade);
     }
 
+    public void AddTrades(JsonView json)
+    {
+        foreach (var row in json.List("trades", "trade", static row => row))
+        {
+            var marketplaceId = row.Int("marketplace_id");
+            if (GetDefinition<MarketplaceDefinition>(ObjectType.Marketplace, marketplaceId, logMissingDefinition: false) is { } marketplace)
+                marketplace.Add(new MarketplaceOutputDefinition(row, this));
+            else
+                Log.Warn("Trade {0} belongs to no marketplace ({1}) and is skipped.", row.Int("def_id"), marketplaceId);
+        }
+    }
+
     private static void Read(string fileName, ReadOnlyMemory<byte> content, Action<JsonView> use)
     {
         JsonDocument document;
@@ -157,18 +169,6 @@ public sealed class DefinitionsDatabase
                 Tags,
                 parameters: [defId, InitialQueue.GetFilename(type)]);
             return null;
-        }
-    }
-
-    private void AddTrades(JsonView json)
-    {
-        foreach (var row in json.List("trades", "trade", static row => row))
-        {
-            var marketplaceId = row.Int("marketplace_id");
-            if (GetDefinition<MarketplaceDefinition>(ObjectType.Marketplace, marketplaceId, logMissingDefinition: false) is { } marketplace)
-                marketplace.Add(new MarketplaceOutputDefinition(row, this));
-            else
-                Log.Warn("Trade {0} belongs to no marketplace ({1}) and is skipped.", row.Int("def_id"), marketplaceId);
         }
     }
 }

@@ -110,6 +110,18 @@ public abstract class FleetTest : WorldTest
         {{{{Place}}},"trades":{"trade":[{"id":7,"output_id":5,"output_type":"material","inputs":{"input":[{{{input}}}]}}]}}
         """);
 
+    protected void GiveCaptain(string bonus, int amount)
+    {
+        Define(ObjectType.Captain, $$"""{"def_id":900,"bonus_type":"{{bonus}}"}""");
+        Ship.Captain = new CaptainModel(Rules.GetDefinition<CaptainDefinition>(ObjectType.Captain, Own)!, 1, 5, Now, amount, null);
+    }
+
+    protected void GiveCaptainNew(string bonus, int amount)
+    {
+        Define(ObjectType.CaptainNew, $$$"""{"def_id":900,"rarity":1,"bonus_type":"{{{bonus}}}","levels":{"level":[{"id":1,"bonus_amount":{{{amount}}}}]}}""");
+        Ship.CaptainNew = new CaptainNewModel(Rules.GetDefinition<CaptainNewDefinition>(ObjectType.CaptainNew, Own)!) { Level = 1 };
+    }
+
     protected void SetRows(string key, string rows) => Login[key] = JsonNode.Parse($$"""{"item":[{{rows}}]}""");
 
     protected void AddBuilding(int defId)

@@ -187,16 +187,4 @@ public sealed class ErrandTests : FleetTest
             _ => new EndlessContractorSendShipDelegate(PlaceOf<EndlessContractorModel>(ObjectType.EndlessContractor), older),
         };
     }
-
-    private void GiveCaptain(string bonus, int amount)
-    {
-        Define(ObjectType.Captain, $$"""{"def_id":900,"bonus_type":"{{bonus}}"}""");
-        Ship.Captain = new CaptainModel(Rules.GetDefinition<CaptainDefinition>(ObjectType.Captain, Own)!, 1, 5, Now, amount, null);
-    }
-
-    private void GiveCaptainNew(string bonus, int amount)
-    {
-        Define(ObjectType.CaptainNew, $$$"""{"def_id":900,"rarity":1,"bonus_type":"{{{bonus}}}","levels":{"level":[{"id":1,"bonus_amount":{{{amount}}}}]}}""");
-        Ship.CaptainNew = new CaptainNewModel(Rules.GetDefinition<CaptainNewDefinition>(ObjectType.CaptainNew, Own)!) { Level = 1 };
-    }
 }

@@ -43,6 +43,14 @@ public abstract class TradingStory : SendingStory
         return ship;
     }
 
+    /// <summary>Dealers and suppliers remember a choice for as long as the program runs, so also that of another story.</summary>
+    protected static void Choose(ScreenPart window, string list, int row)
+    {
+        if (!window.Sees(list))
+            window.Press("btnBack");
+        window.Row(list, row).Press("btnMaterial");
+    }
+
     protected static void BuySailors(GamePlayer player, bool older)
     {
         player.In(older ? UIView.BuySailors : UIView.BuySailors2).Press("btnBuy");

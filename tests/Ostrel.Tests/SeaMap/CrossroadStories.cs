@@ -1,0 +1,30 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class CrossroadStories : TradingStory
+{
+    private const int SweetOrSour = 2, JamPot = 672, PickleJar = 673;
+
+    [Theory]
+    [InlineData(false, "btnFirst", JamPot, PickleJar)]
+    [InlineData(true, "btnSecond", PickleJar, JamPot)]
+    public void AWayOpensOnlyOnceItIsConfirmed(bool older, string button, int chosen, int other)
+    {
+        using var player = Play(InFlow(City.AtLevel(9).WithOpen(ObjectType.Crossroad, SweetOrSour), older));
+        var crossroad = (CrossroadModel)player.Visit(ObjectType.Crossroad, SweetOrSour);
+        var story = player.In(older ? UIView.Crossroad : UIView.Crossroad2);
+        story.Press(button);
+        player.Escape();
+        Assert.Equal((true, false), (story.IsOpen, crossroad.Done));
+
+        story.Press(button);
+        player.In(older ? UIView.CrossroadConfirmation : UIView.CrossroadConfirmation2).Press("btnConfirm");
+
+        Assert.False(story.IsOpen);
+        Assert.Equal((false, true), (GameContext.ContractorsModel.GetContractor(chosen)!.IsHidden, GameContext.ContractorsModel.GetContractor(other)?.IsHidden ?? true));
+    }
+}

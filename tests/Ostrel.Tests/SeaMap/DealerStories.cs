@@ -1,0 +1,95 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class DealerStories : TradingStory
+{
+    private const int DateGarden = 1, SaltPans = 2, Wheat = 42;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WheatIsPaidWithWoodAndTheNextDealerOpensOnTheSameRow(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).With(Material.Wood, 51), older));
+        var view = older ? UIView.DealerSendShip : UIView.DealerSendShip2;
+
+        var ship = Send(player, player.PlaceOf(ObjectType.Dealer, DateGarden), view, window =>
+        {
+            Choose(window, "lstOutput", 1);
+            window.Row("lstInput", 1).Press("btnMaterial");
+            window.Row("lstInput", 1).Press("btnMaterial");
+            Assert.Equal([false, true], Enumerable.Range(0, 2).Select(i => window.Row("lstInput", i).Control("btnMaterial").As<ToggleButton>().Selected));
+            player.Picture(older ? "dealer-older" : "dealer");
+        });
+        Assert.Equal(1, player.Amount(Material.Wood));
+        Assert.Equal(older ? "MISSING_SHIP_TRADE" : "INFO", Open(player, player.PlaceOf(ObjectType.Dealer, SaltPans), view).State);
+        WaitForDeliveries(player);
+
+        Assert.Equal((Wheat, 25), (ship.Cargo!.OutputId, ship.Cargo.MaterialAmount));
+    }
+
+    [Fact]
+    public void TheOlderDealerSaysWhatIsMissing()
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)), older: true));
+        var window = Open(player, player.PlaceOf(ObjectType.Dealer, DateGarden), UIView.DealerSendShip, FreeShip);
+        Choose(window, "lstOutput", 0);
+
+        foreach (var (wood, sailors, stone, state) in new[]
+        {
+            (3, 6, 0, "BUY_SAILORS"), (2, 6, 0, "MISSING_MATERIALS_SAILOR"), (2, 7, 0, "MISSING_MATERIALS"), (3, 7, 9999, "STORAGE_FULL_TRADE"), (3, 7, 0, "TRADE"),
+        })
+        {
+            SetStock(Material.Wood, wood);
+            SetStock(Material.Stone, stone);
+            SetSailors(sailors);
+            player.Wait(seconds: 0.1);
+            Assert.Equal((state, state == "TRADE"), (window.State, window.Sees("btnSend")));
+        }
+        window.Press("btnAdd");
+
+        Assert.True(player.Sees(UIView.TavernNew));
+    }
+
+    [Fact]
+    public void AFullStorehouseKeepsTheShipInPort()
+    {
+        using var player = Play(Roomy(City.AtLevel(12)));
+        SetStock(Material.Stone, StorageRoom.Capacity);
+        var ship = FreeShip;
+        var window = Open(player, player.PlaceOf(ObjectType.Dealer, DateGarden), UIView.DealerSendShip2, ship);
+        Choose(window, "lstOutput", 0);
+
+        RowOf(window, ship).Press("btnAction");
+
+        Assert.Equal(("STORAGE_FULL", null), (window.State, ship.Cargo));
+        window.Press("btnBack");
+        Assert.Equal("default", window.State);
+    }
+
+    [Fact]
+    public void ATradeAtItsOwnPriceBringsItsGoodsThroughARestart()
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)), older: true));
+        var view = UIView.WithId("dealerSendShip", isCoveringScreen: true);
+        view.Map<DealerSendShip>();
+        var ship = FreeShip;
+        player.GoToMap(ship);
+        GameContext.UI.Show(view, UILayerType.Window, player.PlaceOf(ObjectType.Dealer, DateGarden));
+        Choose(player.In(view), "lstMaterials", 1);
+
+        player.In(view).Press("btnSend");
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain(after: TimeSpan.FromMinutes(10));
+        player.Wait(seconds: 20);
+
+        var cargo = GameContext.VesselsModel.GetShip(ship.ObjectId)!.Cargo!;
+        Assert.Equal((0, Wheat, 20), ((int)player.Amount(Material.Fish), cargo.OutputId, cargo.MaterialAmount));
+    }
+}

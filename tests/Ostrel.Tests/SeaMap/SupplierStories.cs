@@ -1,0 +1,65 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class SupplierStories : TradingStory
+{
+    private const int CoffeeCove = 1, PicnicBasket = 3, Wheat = 42, Storehouse = 8;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheChosenCrateIsFetchedAndALockedOneIsNot(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(20)).WithDone(ObjectType.Outpost, 1336), older));
+        var view = older ? UIView.SupplierSendShip : UIView.SupplierSendShip2;
+        var basket = player.PlaceOf(ObjectType.Supplier, PicnicBasket);
+
+        var ship = Send(player, basket, view, window =>
+        {
+            Choose(window, "lstCommodities", 2);
+            player.Picture(older ? "supplier-locked-older" : "supplier-locked");
+            Assert.False(window.Sees(older ? "btnSend" : "lstShips"));
+            Choose(window, "lstCommodities", 1);
+        });
+
+        Assert.Equal((3 * ship.Capacity, 1800), (ship.CapacityUsed, ship.TravelTime));
+        var again = Open(player, basket, view);
+        Assert.Contains(older ? "NO_SHIP_SELECTED" : "INFO", again.States);
+        Assert.Equal(ship.CapacityUsed, Number(older ? again.Row("lstCommodities", 1).TextOf("lblAmountOnWay") : again.TextOf("lblOnTheWay")));
+        Assert.Equal(ship.CapacityUsed, GameContext.VesselsModel.CountCommoditiesOnTheWay(Wheat));
+    }
+
+    [Fact]
+    public void AStorehouseThatFillsUpWhileSailorsAreBoughtClosesTheWindowButStopsNoShip()
+    {
+        using var player = Play(Roomy(City.AtLevel(12)).With(Material.Gem, 500));
+        var window = Open(player, player.PlaceOf(ObjectType.Supplier, CoffeeCove), UIView.SupplierSendShip2);
+        Choose(window, "lstCommodities", 0);
+        window.Press("btnWarehouse");
+        Assert.True(player.Sees(UIView.Storage));
+        player.Escape();
+        SetSailors(0);
+        var ship = SendFromList(window);
+
+        SetStock(Material.Stone, StorageRoom.Capacity);
+        BuySailors(player, older: false);
+
+        Assert.Equal((false, true), (window.IsOpen, ship.Cargo is not null));
+    }
+
+    [Fact]
+    public void WithoutAStorehouseTheOlderWindowLeadsToItsRuin()
+    {
+        using var player = Play(InFlow(City.AtLevel(12).WithoutBuilding(Storehouse), older: true));
+        var window = Open(player, player.PlaceOf(ObjectType.Supplier, CoffeeCove), UIView.SupplierSendShip, FreeShip);
+        Assert.Equal("BUILD_STORAGE", window.State);
+
+        window.Press("btnVisitShop");
+
+        Assert.True(player.Sees(UIView.BuildingRenovation));
+    }
+}
