@@ -57,6 +57,26 @@ public sealed class DealerStories : TradingStory
         Assert.True(player.Sees(UIView.Tavern));
     }
 
+    [Theory]
+    [InlineData(CaptainDefinition.CapacityFlat, "CAPTAIN")]
+    [InlineData(CaptainDefinition.SailorsFlat, "CAPTAIN_CREW")]
+    [InlineData(CaptainDefinition.XpProfitPct, "CAPTAIN_XP")]
+    [InlineData(CaptainDefinition.MaterialProfitPct, "CAPTAIN_NOT_USABLE")]
+    public void TheOlderDealerShowsWhatTheCaptainIsGoodFor(string bonus, string state)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)), older: true));
+        var kind = GameContext.Definitions.GetAll<CaptainDefinition>(ObjectType.Captain).First(captain => captain.BonusType == bonus);
+        FreeShip.Captain = new CaptainModel(kind, 1, 5, GameContext.SynchronizedTime.Timestamp, 4, null);
+        var window = Open(player, player.PlaceOf(ObjectType.Dealer, DateGarden), UIView.DealerSendShip, FreeShip);
+        Choose(window, "lstOutput", 0);
+        player.Picture($"dealer-{state}");
+
+        Assert.Contains(state, window.States);
+        Assert.True(window.CanPress("btnSwitch"));
+        window.Press("btnBack");
+        Assert.Contains("NO_CAPTAIN", window.States);
+    }
+
     [Fact]
     public void AFullStorehouseKeepsTheShipInPort()
     {

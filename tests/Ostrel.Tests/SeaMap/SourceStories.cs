@@ -8,7 +8,7 @@ namespace Ostrel.Tests;
 
 public sealed class SourceStories : TradingStory
 {
-    private const int WoodpeckerIsle = 261, RainBarrel = 1;
+    private const int WoodpeckerIsle = 261, SofaCrack = 266, RainBarrel = 1;
 
     [Theory]
     [InlineData(false, "btnConfirm")]
@@ -51,6 +51,7 @@ public sealed class SourceStories : TradingStory
         var (xp, plain) = (player.Xp, Number(window.TextOf("lblXp")));
         player.WaitFor(() => window.States.Contains("REWARD_ON"));
 
+        player.Picture(older ? "video-older" : "video");
         window.Press("btnWatchAd");
         player.WaitFor(() => window.States.Contains("NO_ADDVERT"));
         Assert.False(window.Sees("btnWatchAd"));
@@ -119,6 +120,25 @@ public sealed class SourceStories : TradingStory
         Open(player, barrel, view).Press("btnConfirm");
 
         Assert.True(barrel.IsRefreshing);
+    }
+
+    [Theory]
+    [InlineData(false, WoodpeckerIsle, "UNLIMITED")]
+    [InlineData(true, WoodpeckerIsle, "UNLIMITED")]
+    [InlineData(false, SofaCrack, "DEPLETED")]
+    [InlineData(true, SofaCrack, "DEPLETED")]
+    public void ALastLevelGivesForEverOrIsUsedUp(bool older, int source, string state)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(20)).WithOpen(ObjectType.Upgradeable, source), older));
+        var isle = (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, source);
+        while (!isle.IsLastLevel())
+            GameContext.MapModel.ConfirmLocation(source, ObjectType.Upgradeable);
+
+        var window = Open(player, isle, older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2, FreeShip);
+        player.Picture($"last-level-{source}-{older}");
+
+        Assert.Contains(state, window.States);
+        Assert.Equal(!isle.Depletable, window.TextOf(older ? "lblRemainingAmount" : "lblToLevelValue") == player.Says("DST037"));
     }
 
     private static Action<JsonObject> SourceAt(int level, int left) => city => city["upgradeables"] = JsonNode.Parse(

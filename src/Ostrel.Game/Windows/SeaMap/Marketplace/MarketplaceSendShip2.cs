@@ -11,6 +11,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>A marketplace in the newer flow: first the goods that it takes, then one trade with the ships.</summary>
 public sealed class MarketplaceSendShip2 : BaseSendShip2<MarketplaceModel, MarketplaceErrand>
 {
+    private const int GoodsInARow = 4;
+
     private MarketplaceLists _lists = null!;
 
     [Component] private Label lblTitle = null!, lblInputName2 = null!, lblInputInStock = null!, lblRatio = null!;
@@ -33,6 +35,7 @@ public sealed class MarketplaceSendShip2 : BaseSendShip2<MarketplaceModel, Marke
     protected override void Draw(MarketplaceErrand errand)
     {
         _lists.Show();
+        View.CurrentState = errand.Offer.Inputs.Count > GoodsInARow ? "MANY_ROWS" : "ONE_ROW";
         MiniFleet.SetMaterialKoef(errand.InputKoef);
         if (errand.Trade is not { } trade)
         {
