@@ -27,32 +27,20 @@ public sealed record Atlas(byte[] Png, byte[] Xml)
         int width = 64, height = 64;
         while (true)
         {
-            if ((long)width * height >= area && TryPlaceAll(entries, entries.Index(), width, height) is { } places) return places;
+            if ((long)width * height >= area && TryPlaceAll(entries, width, height) is { } places) return places;
             if (width <= height) width *= 2;
             else height *= 2;
-            if (width > largestSide) return Squeeze(entries, largestSide);
+            if (width > largestSide) throw new InvalidDataException($"{entries.Length} pictures need more than a page of {largestSide} x {largestSide}");
         }
     }
 
-    /// <summary>Pictures of nearly one size leave a strip at the side of each row; another order, still roughly by height, may fill it.</summary>
-    private static (int X, int Y)[] Squeeze(AtlasEntry[] entries, int side)
-    {
-        const int Tries = 2000, HeightLeeway = 60;
-        var chance = new Random(1);
-        for (int i = 0; i < Tries; i++)
-        {
-            if (TryPlaceAll(entries, entries.Index().OrderByDescending(e => e.Item.Part.Height + chance.Next(HeightLeeway)), side, side) is { } places) return places;
-        }
-        throw new InvalidDataException($"{entries.Length} pictures need more than a page of {side} x {side}");
-    }
-
-    private static (int X, int Y)[]? TryPlaceAll(AtlasEntry[] entries, IEnumerable<(int Index, AtlasEntry Item)> order, int width, int height)
+    private static (int X, int Y)[]? TryPlaceAll(AtlasEntry[] entries, int width, int height)
     {
         var packer = new SkylinePacker(width, height);
         var places = new (int X, int Y)[entries.Length];
-        foreach (var (i, entry) in order)
+        for (int i = 0; i < entries.Length; i++)
         {
-            if (!packer.TryPlace(entry.Part.Width + 2 * Edge, entry.Part.Height + 2 * Edge, out int x, out int y)) return null;
+            if (!packer.TryPlace(entries[i].Part.Width + 2 * Edge, entries[i].Part.Height + 2 * Edge, out int x, out int y)) return null;
             places[i] = (x + Edge, y + Edge);
         }
         return places;

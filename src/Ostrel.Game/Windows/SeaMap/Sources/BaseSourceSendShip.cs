@@ -35,7 +35,7 @@ public abstract class BaseSourceSendShip<TPlace, TErrand> : BaseSendShip<TPlace,
     {
         PlayFx(FxKey.UiOpen);
         _costs = new VoyageCosts(View);
-        DeliveryLines.WidenBonusTooltip(View);
+        DeliveryLines.FillBonusTooltip(View);
         lblTitle.Text = Data.NameLoc.Localized();
         imgIsland?.Picture.Show(Thumbnail.MapLocation, Data.Texture);
         imgDestination.Picture.ShowMaterial(Data.MaterialId);
