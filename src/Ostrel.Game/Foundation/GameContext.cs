@@ -6,6 +6,7 @@ using Ostrel.Game.Scenes;
 using Ostrel.Game.Server;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Foundation;
@@ -54,6 +55,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.PlayerModel),
         (s, value) => Put(value, ref s.Quests),
         (s, value) => Put(value, ref s.PersonalGuideModelNew),
+        (s, value) => Put(value, ref s.PersonalGuideControllerNew),
         (s, value) => Put(value, ref s.VideoService),
         (s, value) => Put(value, ref s.OfferwallService),
         (s, value) => Put(value, ref s.SignInWithAppleService),
@@ -189,6 +191,8 @@ public static class GameContext
 
     /// <summary>Null once the player has had all lessons.</summary>
     public static PersonalGuideModelNew? PersonalGuideModelNew => _slots!.PersonalGuideModelNew;
+
+    public static PersonalGuideControllerNew? PersonalGuideControllerNew => _slots!.PersonalGuideControllerNew;
 
     public static IVideoRewardsService VideoService => _slots!.VideoService!;
 
@@ -349,6 +353,7 @@ public static class GameContext
         slots.SharedDispatcher?.AppDisposeStarted.Dispatch();
         Log.Info("calling dispose()");
         Stop();
+        slots.PersonalGuideControllerNew?.Dispose();
         slots.GameContextControl?.Dispose();
         slots.UIService?.Dispose();
         slots.ThemeLoader?.Dispose();
@@ -438,6 +443,7 @@ public static class GameContext
         public PlayerModel? PlayerModel;
         public QuestsModel? Quests;
         public PersonalGuideModelNew? PersonalGuideModelNew;
+        public PersonalGuideControllerNew? PersonalGuideControllerNew;
         public IVideoRewardsService? VideoService;
         public ISignInWithAppleService? SignInWithAppleService;
         public IOfferwallService? OfferwallService;

@@ -84,6 +84,8 @@ public static class WindowBindings
         UIView.LostTreasure.Map<LostTreasure>();
         UIView.LostTreasureOpened.Map<LostTreasureOpened>();
         UIView.MainHud.Map<MainHUDControl>();
+        UIView.MainHudGuide.Map<MainHUDGuideControl>();
+        UIView.PersonalGuideNew.Map<PersonalGuideNew>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
         UIView.MinifleetCollectAll.Map<MiniFleetCollectAll>();
         UIView.Museum.Map<Museum>();

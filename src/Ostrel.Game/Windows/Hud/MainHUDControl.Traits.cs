@@ -6,6 +6,7 @@ public sealed partial class MainHUDControl
     // They start in this order.
     private readonly HudTrait[] _hudTraits =
     [
+        new LevelHUDControl(),
         new MaterialHUDControl(),
         new SettingsHUDControl(),
 

@@ -36,6 +36,10 @@ public sealed partial class MainHUDControl : BaseViewController
 
     private static UIService UI => GameContext.UI;
 
+    /// <summary>Chooses the arrangement of the counters; the guide's copy of the display has the same.</summary>
+    public static void FitToStage(IView display) => display.CurrentState =
+        GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : display.Root!.Parent is { Width: > NarrowWidth } ? "WIDE" : "NARROW";
+
     public override void Start()
     {
         base.Start();
@@ -47,7 +51,6 @@ public sealed partial class MainHUDControl : BaseViewController
         MapButtons();
         ShowBuildingButtons();
         StartBadges();
-        StartLevel();
         StartLighthouse();
         Resize();
     }
@@ -141,8 +144,7 @@ public sealed partial class MainHUDControl : BaseViewController
         }
     }
 
-    private void Resize() => View.CurrentState =
-        GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : View.Root!.Parent is { Width: > NarrowWidth } ? "WIDE" : "NARROW";
+    private void Resize() => FitToStage(View);
 
     private void OnViewShown(UIServiceEvent shown)
     {

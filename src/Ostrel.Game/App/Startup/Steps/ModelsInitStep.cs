@@ -1,6 +1,7 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.App;
 
@@ -144,6 +145,9 @@ public sealed partial class ModelsInitStep()
 
         // The guide.
         if (login.Object("personal_guide")?.Flag("is_active") == true)
+        {
             Register(new PersonalGuideModelNew()).Init(login);
+            Register(new PersonalGuideControllerNew()).Init();
+        }
     }
 }

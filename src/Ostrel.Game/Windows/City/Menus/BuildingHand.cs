@@ -35,6 +35,14 @@ public sealed class BuildingHand : Window<BuildingHandData>
             .Delay(RestSeconds).FadeTo(0, FadeSeconds).OnComplete(Show);
     }
 
+    /// <summary>The guide lets it go on until the player has understood.</summary>
+    public void KeepShowing()
+    {
+        _showCount = 0;
+        if (_tween is null)
+            Show();
+    }
+
     public void Hide()
     {
         imgHand.Visible = false;

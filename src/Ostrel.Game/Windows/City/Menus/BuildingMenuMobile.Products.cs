@@ -45,6 +45,9 @@ public sealed partial class BuildingMenuMobile
 
     public Button BtnInputMaterial => btnInputMaterial;
 
+    /// <summary>A drop of the chosen product's inputs would start the work.</summary>
+    public bool CanProduce => Product is not null && !MissingMaterial && !IsStorageFull;
+
     private BuildingProductionDefinition? Product => _shownProducts?.ElementAtOrDefault(_productIndex);
 
     private bool MissingMaterial => Product?.Inputs.Any(ProductionRules.IsShort) ?? false;

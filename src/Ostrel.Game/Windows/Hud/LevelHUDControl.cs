@@ -6,8 +6,8 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>The player's level, and the bar that swells and flashes while experience flows into it.</content>
-public sealed partial class MainHUDControl
+/// <summary>The player's level, and the bar that swells and flashes while experience flows into it.</summary>
+public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
 {
     private const int AirXpBarColorNormal = 0x68DC00;
     private const int AirXpBarColorHighlight = 0xF6FFF6;
@@ -32,12 +32,15 @@ public sealed partial class MainHUDControl
         }
     }
 
-    private void StartLevel()
+    public override void Start()
     {
+        base.Start();
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => SetLevel());
         MapListener(GameContext.PlayerModel, PlayerModelEvent.XpChanged, _ => SetXP());
         (pbXP.Min, Glow) = (0, 0);
         SetLevel();
+        if (!animateOnStart)
+            pbXP.Value = GameContext.PlayerModel.Xp;
         SetXP();
     }
 
@@ -76,6 +79,6 @@ public sealed partial class MainHUDControl
         _flash = Fade(Fade(MapTween(GTween.Create(this)), 1).Delay(seconds - 0.4), 0);
 
         static GTweenStep Fade(GTweenStep step, double to) =>
-            step.Prop<MainHUDControl>(static hud => hud.Glow, static (hud, value) => hud.Glow = value, to, 0.3);
+            step.Prop<LevelHUDControl>(static hud => hud.Glow, static (hud, value) => hud.Glow = value, to, 0.3);
     }
 }

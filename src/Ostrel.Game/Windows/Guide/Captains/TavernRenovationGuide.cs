@@ -1,0 +1,13 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The tavern is mended as soon as the player can afford it.</summary>
+public sealed class TavernRenovationGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    public override bool IsStartable() =>
+        RequiredTaskIsDone && CityIsFree && Tavern is { } tavern && !FinishIf(!tavern.IsRuin)
+        && DTOUtil.GetBuildingDTOFromDef(tavern.Definition) is { MissingMaterials: false, PlayerLevelNeed: false, RequirementNeed: false };
+
+    protected override async Task Run() => await Renovate(await Need(() => Tavern));
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A lesson at one of the city's corners.</summary>
+public abstract class DecorationLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    /// <summary>The area over a slot's bubble.</summary>
+    protected const int BubbleSize = 500;
+
+    protected static void LookAtSlot(string key)
+    {
+        var pivot = GameContext.CityScreen!.GetDecorationPositions().GetPivotPosition(key);
+        TweenCameraToPosition(GameContext.CityScreen, pivot.X, pivot.Y, 0.8);
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The first corner is renovated.</summary>
+public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    /// <summary>Waits for a visit at which the player can pay: the hand must not point at a dead button.</summary>
+    public override bool IsStartable() => Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
+
+    protected override async Task Run()
+    {
+        await Step();
+        await Press(UIView.DecorationRenovation, "btnRenovate");
+    }
+}

@@ -1,0 +1,27 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The player tries another look for a corner, and keeps it.</summary>
+public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    public override bool IsStartable() => UI.IsAnyShown(UIView.DecorationShop);
+
+    protected override async Task Run()
+    {
+        await Step();
+        var shop = await Need(DecorationsGuideDelegate.GetDecorationShopList);
+        var index = shop.GetFirstFreeNonSelectedItemIndex();
+        shop.ScrollToItem(index);
+        if (shop.GetListRenderer(index) is null)
+            return;
+        await Touch(() => shop.GetListRenderer(index)?.BtnSelect);
+        shop.SelectFirstFreeNonSelectedItem();
+
+        await Step();
+        await Touch(() => DecorationsGuideDelegate.GetDecorationShopControls()?.GetEquipButton());
+        DecorationsGuideDelegate.GetDecorationShopControls()!.BuyGuide();
+        await Step();
+    }
+}

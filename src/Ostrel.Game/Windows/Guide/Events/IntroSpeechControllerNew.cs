@@ -1,0 +1,12 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The pilot introduces a running event that names this lesson.</summary>
+public sealed class IntroSpeechControllerNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    public override bool IsStartable() => CityIsFree && GameContext.EventsModel.GetActiveEvents().Exists(running => running.GuideTaskId == GuideTaskId);
+
+    protected override Task Run() => Step();
+}

@@ -1,0 +1,81 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The ship of an event has arrived: how it is upgraded, and where its tokens are found.</summary>
+public sealed class ShipTokenUpgradeControllerNew : PersonalTaskControllerNew
+{
+    private ShipModel? _tokenUpgradeShip;
+
+    public ShipTokenUpgradeControllerNew(PersonalTaskNew task)
+        : base(task) => Listen(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipAdded);
+
+    public override bool IsStartable() => _tokenUpgradeShip is not null && CityIsFree;
+
+    protected override async Task Run()
+    {
+        var outpost = GetTokenOutpost();
+        await Step();
+        await Touch(() => MainHUDControl.Current?.View.Find<Group>("grpPersonalGuide") is { Visible: true } button ? button : null);
+        MainHUDControl.Current!.Trait<ShipTokenUpgradeControl>()!.BtnShipTokenUpgrade.Interaction.FakeTriggered();
+        await Step();
+        await Press(UIView.ShipTokenUpgradeMenu, "btnClose", Right);
+
+        await Step();
+        if (outpost is null)
+            return;
+        await Press(UIView.MainHud, "btnMap", Right);
+        await Step();
+        await LookAt(outpost, 0.8);
+        await TapOnMap(outpost, Right);
+    }
+
+    protected override void OnSpeech()
+    {
+        var (ship, bubble) = (_tokenUpgradeShip!, Guide.NvSpeech);
+        if (SpeechIdx == 1)
+        {
+            bubble.Find<Label>("lblCapacity")?.Text = UIText.Of(ship.GetCapacity());
+            bubble.Find<Label>("lblTax")?.Text = UIText.Of(ship.GetSailors());
+            bubble.Find<Label>("lblSlot")?.Text = UIText.Of(ship.SlotUsage);
+            bubble.Find<Image>("imgShip")?.Picture.ShowShip(ship.Definition);
+        }
+        else if (SpeechIdx == 2)
+        {
+            ShowToken("imgCapacityToken", ShipLevelDefinition.CapacityKind);
+            ShowToken("imgSailorsToken", ShipLevelDefinition.SailorsKind);
+        }
+
+        void ShowToken(string id, string kind)
+        {
+            if (ship.GetPrice(1, kind)?.MaterialPrice is [var token, ..])
+                bubble.Find<Image>(id)?.Picture.ShowMaterial(token.DefId);
+        }
+    }
+
+    /// <summary>The first open one, unless a running event has one: then the event's with the lowest number.</summary>
+    private static OutpostModel? GetTokenOutpost()
+    {
+        OutpostModel? pick = null;
+        foreach (var outpost in GameContext.OutpostsModel.GetOutposts())
+        {
+            if (outpost.Done || outpost.IsHidden || outpost.ReqPlayerLevel > GameContext.PlayerModel.Level)
+                continue;
+            if (pick is null || (IsRunning(outpost) && (pick.EventId == 0 || (IsRunning(pick) && outpost.DefId < pick.DefId))))
+                pick = outpost;
+        }
+        return pick;
+
+        static bool IsRunning(OutpostModel outpost) => GameContext.EventsModel.IsActive(outpost.EventId);
+    }
+
+    private void OnShipAdded(VesselsModelEvent added)
+    {
+        if (added.Ships is [{ Definition.TokenUpgrade: true } ship, ..] && GameContext.EventsModel.IsActive(ship.Definition.EventId))
+            _tokenUpgradeShip ??= ship;
+    }
+}

@@ -1,0 +1,58 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The player buys his second ship, in either shop.</summary>
+public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourLesson(task)
+{
+    private const int SpeechAboutTheShip = 5;
+
+    protected override GuideHudParts Known => Trade | GuideHudParts.Level;
+
+    protected override bool GoalReached => SecondShip is not null;
+
+    private static ShipModel? SecondShip => GameContext.VesselsModel.GetShips(onlyActive: true).ElementAtOrDefault(1);
+
+    private static ShipShopWindow? Shop => Shown<ShipShopWindow>(ShipShopID.ShopShips);
+
+    private static Button? BuyButton => ButtonOf(UIView.ShopShipDetail2, "btnBuy") ?? Row<ShopShipDetail>((Shop as ShopShips)?.LstShopShipsDetails)?.BtnBuy;
+
+    protected override async Task Teach()
+    {
+        TweenCameraToBuilding(await Need(() => BigWorkshop), 0);
+        await Step();
+        // The bubble's own button may lead to the depot.
+        await Touch(() => Usable(Shown<BigWorkshopInfo>(UIView.BigWorkshopInfo)?.BtnOpen));
+        ShipShop.Open();
+
+        await Step();
+        await Press(() => Row<ShopShipRenderer>(Shop?.LstShopShips)?.BtnDetails);
+        await Step();
+        await Press(() => BuyButton, Right);
+
+        await Step();
+        if (UI.IsAnyShown(UIView.ShopShipDetail2))
+        {
+            await Press(UIView.ShopShipDetail2, "btnClose");
+            Shop?.BtnClose.Interaction.FakeTriggered();
+        }
+        else
+        {
+            await Press(() => Shop?.BtnClose, Right);
+        }
+        await Step();
+    }
+
+    protected override void OnSpeech()
+    {
+        if (SpeechIdx == SpeechAboutTheShip && SecondShip is { } ship)
+            TweenCameraToPosition(GameContext.CityScreen!, ship.IsoX, ship.IsoY, 0.8);
+    }
+
+    /// <summary>The row of the second ship for sale; the first is the one that the player has.</summary>
+    private static T? Row<T>(ListControl? list)
+        where T : BaseListController => list?.RendererPool.FirstOrDefault(static row => row.Index == 1)?.Controller as T;
+}

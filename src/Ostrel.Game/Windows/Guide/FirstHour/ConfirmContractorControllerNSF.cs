@@ -1,0 +1,30 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>In the newer flow a window stays open when its ship has left.</summary>
+public sealed class ConfirmContractorControllerNSF(PersonalTaskNew task) : ConfirmContractorController(task)
+{
+    protected override int StepsToSend => 2;
+
+    protected override async Task Claim(ContractorModel contractor)
+    {
+        await Step();
+        if (!UI.IsAnyShown(UIView.ContractorSendShip2))
+            await TapOnMap(await WaitForDelivery(contractor));
+        await Step();
+        await WaitForDelivery(contractor);
+        await Press(UIView.ContractorSendShip2, "btnClaim");
+        await Step();
+        await Press(UIView.ContractorSendShip2, "btnClaim");
+    }
+
+    protected override async Task SendForWood()
+    {
+        await Step();
+        await Send(static () => ButtonOf(UIView.UpgradeableSendShip2, ChosenShip, "btnAction"), backToCity: false);
+        await Step();
+        await Press(UIView.UpgradeableSendShip2, "btnClose");
+    }
+}

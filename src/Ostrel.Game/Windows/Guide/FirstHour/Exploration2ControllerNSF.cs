@@ -1,0 +1,11 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+public sealed class Exploration2ControllerNSF(PersonalTaskNew task) : Exploration2Controller(task)
+{
+    protected override (UIView View, string Collect, string Leave) ContractorWindow => (UIView.ContractorSendShip2, "btnClaim", "btnClaim");
+
+    protected override (UIView View, string Discover) OutpostWindow => (UIView.OutpostSendShip2, "btnConfirm");
+}

@@ -1,0 +1,35 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Wood goes to the second contractor. He needs two loads, so the older flow has this lesson twice.</summary>
+public class ExplorationController(PersonalTaskNew task) : FirstHourLesson(task)
+{
+    protected override GuideHudParts Known => Trade | GuideHudParts.Level;
+
+    protected override bool GoalReached => Outpost1Contractor is { } contractor && (IsSupplied(contractor) || (ComesAgain && HasGoods(contractor)));
+
+    private bool ComesAgain => GameContext.PersonalGuideModelNew!.Tasks!.Any(other => other.Type == Type && other.RequiredTaskId == GuideTaskId);
+
+    protected static bool IsSupplied(ContractorModel contractor) => contractor.Done || contractor.IsFinalProgressOnTheWay();
+
+    protected sealed override async Task Teach()
+    {
+        await SetSail(glideSeconds: 1);
+
+        await Step();
+        var contractor = await Need(() => Outpost1Contractor);
+        if (!HasGoods(contractor))
+            await TravelFromHomeTo(contractor);
+        await TapOnMap(contractor);
+
+        await Step();
+        await Delay(Glance);
+        await Deliver(contractor);
+        await Step();
+    }
+
+    protected virtual Task Deliver(ContractorModel contractor) => Send(static () => ButtonOf(UIView.ContractorSendShip, "btnSend"), backToCity: true);
+}

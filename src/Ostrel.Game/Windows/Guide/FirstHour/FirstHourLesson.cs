@@ -1,0 +1,118 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// A link of the chain that leads a new player, with the guide's own display. The game may have been closed anywhere in it: a
+/// lesson begins in the city with no window open, and leaves out what has happened already.
+/// </summary>
+public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    /// <summary>The display after the first voyages.</summary>
+    protected const GuideHudParts Trade = GuideHudParts.WoodAmount | GuideHudParts.CoinAmount | GuideHudParts.Map | GuideHudParts.Home;
+
+    /// <summary>Seconds in which the player takes in a window that has opened.</summary>
+    protected const double Glance = 0.5;
+
+    protected const double SeaGlide = 1.5;
+
+    /// <summary>The player is not kept waiting for a longer voyage, in seconds.</summary>
+    private const int ShortVoyage = 120;
+
+    public sealed override bool UseGuideHUD => true;
+
+    protected static ContractorModel? FirstContractor => GameContext.ContractorsModel.GetContractor(652);
+
+    protected static ContractorModel? Outpost1Contractor => GameContext.ContractorsModel.GetContractor(653);
+
+    protected static OutpostModel? Outpost1 => GameContext.OutpostsModel.GetOutpost(1333);
+
+    /// <summary>The island of the first wood.</summary>
+    protected static UpgradeableModel? Bamboo => GameContext.MapModel.GetLocation(261, ObjectType.Upgradeable) as UpgradeableModel;
+
+    protected static ShipModel? ShipAtDocks => GameContext.VesselsModel.Ships.FirstOrDefault(static ship => ship.State == ShipState.AtDocks);
+
+    protected static ShipModel? ChosenShip => GameContext.VesselsModel.GetSendShipData()?.Ship;
+
+    /// <summary>What the display shows as the lesson begins.</summary>
+    protected abstract GuideHudParts Known { get; }
+
+    protected virtual bool GoalReached => false;
+
+    public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached);
+
+    protected static bool ShipsAreUnderWay() => GameContext.VesselsModel.Ships.Any(static ship =>
+        ship.IsActive && ship.State != ShipState.AtDocks && (ship.Data is null || ship.GetTimeRemaining(Now) <= ShortVoyage));
+
+    protected static bool HasGoods(ContractorModel contractor) => contractor.Done || contractor.Progress + contractor.ProgressOnTheWay > 0;
+
+    /// <summary>A button in a ship's row of a window of the newer flow.</summary>
+    protected static Button? ButtonOf(UIView view, ShipModel? ship, string id) =>
+        ship is null ? null : (UI.ControllerFor(view) as IShipListWindow)?.GetBtnForShip(ship, id);
+
+    protected static void LookAtDocks()
+    {
+        if (ShipDock.GetTopestRegularDockSpot() is { } spot)
+            TweenCameraToPosition(GameContext.CityScreen!, spot.X, spot.Y, 0);
+    }
+
+    protected sealed override Task Run()
+    {
+        Hud.ShowOnly(Known);
+        return Teach();
+    }
+
+    protected abstract Task Teach();
+
+    /// <summary>Two steps: the ship at its berth, and the button of its menu that leads to the sea.</summary>
+    protected async Task SetSail(Action<ShipModel> look)
+    {
+        await Step();
+        var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);
+        look(ship);
+        await TapInCity(ship, ThingSize);
+        await Step();
+        await Press(UIView.ShipContextMenu, "btnSail");
+    }
+
+    protected Task SetSail(double glideSeconds) => SetSail(ship => TweenCameraToPosition(GameContext.CityScreen!, ship.IsoX, ship.IsoY, glideSeconds));
+
+    /// <summary>Shows the player where he is, and then where he is going.</summary>
+    protected async Task TravelFromHomeTo(MapLocationModel place)
+    {
+        if (GameContext.MapModel.GetLocation(1, ObjectType.Hometown) is HometownModel home)
+            await LookAt(home, 0);
+        await Delay(1);
+        await LookAt(place, SeaGlide);
+    }
+
+    /// <summary>The chosen ship sails, and no list of ships opens after that.</summary>
+    protected async Task Send(Func<Button?> button, bool backToCity)
+    {
+        await Press(button, before: () =>
+        {
+            if (GameContext.VesselsModel.GetSendShipData() is { } chosen)
+                (chosen.IsFromCity, chosen.ShowFleetOverview) = (backToCity, false);
+        });
+        UI.HideAll(UIView.SelectDestinationHint);
+    }
+
+    protected Task<ContractorModel> WaitForDelivery(ContractorModel contractor) =>
+        Need(() => contractor.GetConfirmationPending(Now) ? contractor : null, ShipsAreUnderWay);
+
+    protected async Task GoHome(Action? before = null)
+    {
+        if (IsOnMap)
+            await Press(UIView.MainHud, "btnHome", Right, before);
+    }
+
+    protected async Task GoToSea()
+    {
+        if (IsInCity)
+            await Press(UIView.MainHud, "btnMap", Right);
+    }
+}

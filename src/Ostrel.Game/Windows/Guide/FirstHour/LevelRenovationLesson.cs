@@ -1,0 +1,46 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A renovation whose experience brings the next level.</summary>
+public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLesson(task)
+{
+    private const int StepsBeforeLevel = 4;
+
+    protected abstract BuildingModel? Building { get; }
+
+    protected sealed override bool GoalReached => Building is { IsRuin: false } && !LevelIsDue;
+
+    /// <summary>The server has yet to grant it.</summary>
+    private static bool LevelIsDue => GameContext.PlayerModel.Xp >= GameContext.PlayerModel.XpNext;
+
+    protected sealed override async Task Teach()
+    {
+        GameContext.ModelsController.LazyLevelup = false;
+        var building = await Need(() => Building);
+        if (building.IsRuin)
+        {
+            await Prepare(building);
+            await Renovate(building);
+        }
+        else
+        {
+            SkipSteps(StepsBeforeLevel);
+        }
+
+        await Step();
+        if (await Await(static () => UI.ControllerFor(UIView.LevelUp)) is null)
+            return;
+        if (!Known.HasFlag(GuideHudParts.Level))
+            Hud.Show(GuideHudParts.Level);
+        await Delay(1);
+        await Press(UIView.LevelUp, "btnClose");
+    }
+
+    /// <summary>The first step.</summary>
+    protected abstract Task Prepare(BuildingModel ruin);
+
+    protected override void OnEnded() => GameContext.ModelsController.LazyLevelup = true;
+}

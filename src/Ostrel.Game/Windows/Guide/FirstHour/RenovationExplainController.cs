@@ -1,0 +1,28 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The shipyard is a ruin, and there is too little wood to mend it.</summary>
+public sealed class RenovationExplainController(PersonalTaskNew task) : FirstHourLesson(task)
+{
+    private const int SpeechAboutWood = 4;
+
+    protected override GuideHudParts Known => GuideHudParts.None;
+
+    protected override bool GoalReached => BigWorkshop is { IsRuin: false } or { IsRenovating: true };
+
+    protected override async Task Teach()
+    {
+        await Step();
+        await TapBuilding(await Need(() => BigWorkshop));
+        await Step();
+        await Press(UIView.BuildingRenovation, "btnClose");
+    }
+
+    protected override void OnSpeech()
+    {
+        if (SpeechIdx == SpeechAboutWood)
+            Hud.Show(GuideHudParts.WoodAmount);
+    }
+}

@@ -1,0 +1,30 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The first catch pays for the sawmill.</summary>
+public sealed class SawmillRenovationController(PersonalTaskNew task) : LevelRenovationLesson(task)
+{
+    private const int CatchWidth = 800;
+    private const int CatchHeight = 400;
+
+    protected override GuideHudParts Known => Trade | GuideHudParts.Level | GuideHudParts.FishAmount;
+
+    protected override BuildingModel? Building => Sawmill;
+
+    private static BoatCargoModel? Catch => GameContext.VesselsModel.GetBoatCargo().FirstOrDefault();
+
+    protected override async Task Prepare(BuildingModel ruin)
+    {
+        if (ruin.IsRenovating || (Catch is null && !DTOUtil.GetRenovationDTO(ruin).MissingMaterials))
+        {
+            SkipSteps(1);
+            return;
+        }
+        await Step();
+        var fish = await Need(() => Catch);
+        TweenCameraToPosition(GameContext.CityScreen!, fish.IsoX, fish.IsoY, 1);
+        await TapInCity(fish, CatchWidth, CatchHeight);
+    }
+}

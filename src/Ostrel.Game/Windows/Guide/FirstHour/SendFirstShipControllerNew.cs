@@ -1,0 +1,30 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The first ship takes wood to the first contractor.</summary>
+public class SendFirstShipControllerNew(PersonalTaskNew task) : FirstHourLesson(task)
+{
+    protected override GuideHudParts Known => GuideHudParts.WoodAmount;
+
+    protected override bool GoalReached => FirstContractor is { } contractor && HasGoods(contractor);
+
+    protected virtual Button? SendButton => ButtonOf(UIView.ContractorSendShip, "btnSend");
+
+    protected override async Task Teach()
+    {
+        await SetSail(glideSeconds: 0.8);
+
+        await Step();
+        var contractor = await Need(() => FirstContractor);
+        await TravelFromHomeTo(contractor);
+        await TapOnMap(contractor);
+        Hud.Show(GuideHudParts.CoinAmount);
+
+        await Step();
+        await Delay(Glance);
+        await Send(() => SendButton, backToCity: false);
+    }
+}

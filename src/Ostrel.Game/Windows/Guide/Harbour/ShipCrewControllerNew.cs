@@ -1,0 +1,15 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A word on crews, when a place first asks for more sailors than the chosen ship holds.</summary>
+public sealed class ShipCrewControllerNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    public override bool IsStartable() =>
+        IsOnMap && GameContext.VesselsModel.GetSendShipData() is not null
+        && Shown<DestinationUnableToVisit>(UIView.DestinationUnableToVisit)?.IsCrewMissing() == true;
+
+    protected override Task Run() => Step();
+}

@@ -1,0 +1,10 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+public sealed class UpgradeBigworkshopControllerNew(PersonalTaskNew task) : UpgradeLesson(task)
+{
+    protected override BuildingModel? Building => BigWorkshop;
+
+    protected override int PlayerLevel => 4;
+}

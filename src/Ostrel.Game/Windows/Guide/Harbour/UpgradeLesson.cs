@@ -1,0 +1,37 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Leads to a building's second level, once the player can pay for it.</summary>
+public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    protected abstract BuildingModel? Building { get; }
+
+    /// <summary>The lesson waits until half of this level is done.</summary>
+    protected abstract int PlayerLevel { get; }
+
+    private bool InLevelRange =>
+        GameContext.PlayerModel is var player && (player.Level > PlayerLevel || (player.Level == PlayerLevel && player.Xp >= player.XpNext / 2));
+
+    public override bool IsStartable() =>
+        CityIsFree && InLevelRange && Building is { } building && !FinishIf(building.Level >= 2) && IsAtRest(building)
+        && building.Definition.GetLevelDefinition(Now, building.Level + 1) is { } next && !DTOUtil.MissingMaterials(next.Price.MaterialPrice);
+
+    /// <summary>A ruin has no menu to upgrade it in.</summary>
+    protected virtual bool IsAtRest(BuildingModel building) => building is { State: BuildingModel.Idle, IsRuin: false };
+
+    protected sealed override async Task Run()
+    {
+        await Step();
+        await TapBuilding(await Need(() => Building));
+        // Two hands would point at two things.
+        UI.ControllerFor(UIView.BuildingHand)?.View.Find<Group>("grpRoot")?.Visible = false;
+        await Step();
+        await Press(() => BuildingMenu?.BtnUpgrade);
+        await Step();
+        await Press(() => Shown<BuildingUpgrade>(UIView.BuildingUpgrade)?.BtnUpgrade);
+    }
+}

@@ -1,0 +1,10 @@
+using Devari2D;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Something to point at in a scene that has no model for it.</summary>
+public interface IPointProvider
+{
+    /// <summary>In pixels of the stage.</summary>
+    GPoint GetPoint();
+}

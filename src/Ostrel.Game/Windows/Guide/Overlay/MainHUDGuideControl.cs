@@ -1,0 +1,59 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Stands in for the main display during the first lessons, and shows only what they have introduced.</summary>
+public sealed class MainHUDGuideControl : BaseViewController
+{
+    private const int Pulses = 3;
+
+    /// <summary>Above 1, a control glows.</summary>
+    private const double Glow = 2.5;
+
+    private readonly Dictionary<GuideHudParts, Group> _groups = [];
+
+    public MainHUDGuideControl()
+    {
+        AddTrait(new LevelHUDControl(animateOnStart: false));
+        AddTrait(new MaterialHUDControl(animateOnStart: false));
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        foreach (var part in Enum.GetValues<GuideHudParts>().Where(static part => part != GuideHudParts.None))
+            _groups.Add(part, View.Find<Group>($"grp{part}")!);
+        MapSignal(GameContext.NativeStage.OnResize, (_, _) => MainHUDControl.FitToStage(View));
+        MapSignal(GameContext.UI.OnSceneChanged, OnSceneChanged);
+        // A layer gets its shade when its first window opens.
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, static _ => ClearShades());
+        OnSceneChanged(BaseScreen.CurrentScreen);
+        MainHUDControl.FitToStage(View);
+        HideAllComponents();
+        ClearShades();
+    }
+
+    public void HideAllComponents() => ShowOnly(GuideHudParts.None);
+
+    public void ShowOnly(GuideHudParts parts)
+    {
+        foreach (var (part, group) in _groups)
+            group.Visible = parts.HasFlag(part);
+    }
+
+    /// <summary>A new part comes with a few pulses.</summary>
+    public void Show(GuideHudParts part) => Own(new ComponentAnimator(_groups[part])).Start(Pulses, from: 1, to: Glow);
+
+    protected override void Cleanup() => GameContext.UI.ChangeColorOfModalLayers();
+
+    private static void ClearShades() => GameContext.UI.ChangeColorOfModalLayers("0x00000000");
+
+    private void OnSceneChanged(ISceneScreen? screen)
+    {
+        if (screen is CityScreen or MapScreen)
+            View.CurrentState = screen is CityScreen ? "CITY" : "MAP";
+    }
+}

@@ -1,0 +1,92 @@
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>The hand, the area that takes the click, and the hole in the darkness.</content>
+public sealed partial class PersonalGuideNew
+{
+    private const string LeftAnimation = "a_hand_left";
+    private const string RightAnimation = "a_hand_right";
+
+    /// <summary>The soft rim of the hole takes no clicks.</summary>
+    private const int HoleRim = 50;
+
+    private readonly CenterSizeAndPositionData _area = new();
+
+    [Component] private Image imgCenter = null!, imgLeft = null!, imgRight = null!, imgTop = null!, imgBottom = null!;
+    [Component] private Group grpHand = null!;
+
+    private GuideTarget _pointAt;
+    private string? _orientation;
+    private DevariSpineUIControlNew? _handControl;
+    private GuideTarget _oldOverlayTarget;
+    private bool _oldOverlaySet;
+
+    private static bool HasScreen => GuideGeometry.ScreenWidth > 0 && GuideGeometry.ScreenHeight > 0;
+
+    /// <param name="orientation">Null for an area without a hand.</param>
+    /// <param name="target">Without a thing, hand and area go.</param>
+    public void PointAt(string? orientation, GuideTarget target)
+    {
+        (_orientation, _pointAt) = (orientation, target);
+        if (!HasScreen)
+            return;
+        GuideGeometry.GetCenterSizeAndPositionData(target, orientation, _area);
+        btnAction.Visible = _area is { CenterX: not 0, CenterY: not 0 };
+        grpHand.Visible = btnAction.Visible && orientation is not null;
+        if (btnAction.Visible)
+            PlaceAction(_area.CenterWidth, _area.CenterHeight);
+        if (!grpHand.Visible)
+            return;
+        var offset = _area.Offset ?? default;
+        (grpHand.X, grpHand.Y) = (_area.CenterX + offset.X, _area.CenterY + offset.Y);
+        _handControl ??= AddFigure("hand", grpHand);
+        _handControl.PlayAnim(orientation == PersonalTaskControllerNew.Left ? LeftAnimation : RightAnimation);
+    }
+
+    /// <summary>Darkness with a hole around the target; without a thing it has none.</summary>
+    public void SetOldOverlay(double alpha, double duration, GuideTarget target = default)
+    {
+        (_oldOverlaySet, _oldOverlayTarget) = (true, target);
+        View.CurrentState = "OLD_OVERLAY";
+        FadeOverlay(alpha, duration);
+        SetOldOverlaySizeAndPosition();
+    }
+
+    private static void Place(IBaseControl control, double x, double y, double width, double height) =>
+        (control.Width, control.Height, control.X, control.Y) = (Math.Max(0, width), Math.Max(0, height), x, y);
+
+    private static void PlaceShade(Image shade, double x, double y, double width, double height)
+    {
+        Place(shade, x, y, width, height);
+        shade.Visible = width > 0 && height > 0;
+    }
+
+    private void PlaceAction(double width, double height) => Place(btnAction, _area.CenterX - width * 0.5, _area.CenterY - height * 0.5, width, height);
+
+    private void SetOldOverlaySizeAndPosition()
+    {
+        if (!HasScreen)
+            return;
+        var (screenWidth, screenHeight) = (GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
+        if (_oldOverlayTarget.Thing is null)
+        {
+            btnAction.Visible = imgCenter.Visible = imgRight.Visible = imgTop.Visible = imgBottom.Visible = false;
+            PlaceShade(imgLeft, 0, 0, screenWidth, screenHeight);
+            return;
+        }
+        GuideGeometry.GetCenterSizeAndPositionData(_oldOverlayTarget, _orientation, _area);
+        var (width, height) = (_area.CenterWidth, _area.CenterHeight);
+        var (x, y) = (Math.Floor(_area.CenterX - width * 0.5), Math.Floor(_area.CenterY - height * 0.5));
+        btnAction.Visible = grpOverlay.Visible;
+        PlaceAction(width - HoleRim, height - HoleRim);
+        PlaceShade(imgCenter, x, y, width, height);
+        PlaceShade(imgLeft, 0, y, x, height);
+        PlaceShade(imgRight, x + width, y, screenWidth - x - width, height);
+        PlaceShade(imgTop, 0, Math.Min(0, y), screenWidth, y);
+        PlaceShade(imgBottom, 0, y + height, screenWidth, screenHeight - y - height);
+    }
+
+    private void HideHole() => _oldOverlaySet = imgCenter.Visible = imgLeft.Visible = imgRight.Visible = imgTop.Visible = imgBottom.Visible = false;
+}

@@ -1,0 +1,183 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// Lies over the game while a lesson runs: the pilot with his speech, the darkness and the hand. It takes every click, so the
+/// player can only do what he is shown.
+/// </summary>
+public sealed partial class PersonalGuideNew : BaseViewController
+{
+    public const int SpineScale = 2;
+
+    /// <summary>Hides the game altogether.</summary>
+    public const string DefaultOverlay = "DEFAULT_OVERLAY";
+
+    /// <summary>Only dims it.</summary>
+    public const string CustomOverlay1 = "CUSTOM_OVERLAY1";
+
+    private const double ClosingSeconds = 0.4;
+    private const double CurtainAspect = 4.0 / 3;
+
+    [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpBlocker = null!, grpCurtain = null!;
+    [Component] private Label lblSpeech = null!, lblDebug = null!;
+    [Component] private Image imgTail = null!;
+    [Component] private NestedView nvSpeech = null!;
+    [Component] private Button btnSpeech = null!, btnNext = null!, btnAction = null!;
+
+    private GTweenStep? _tween;
+    private GTweenStep? _guideTween;
+    private bool _closeOnComplete;
+    private bool _overlaySet;
+    private DevariSpineUIControlNew? _guideControl;
+    private AnimatedTextData? _animData;
+
+    public Button BtnSpeech => btnSpeech;
+
+    public Button BtnNext => btnNext;
+
+    /// <summary>Unseen, over whatever the player is to click.</summary>
+    public Button BtnAction => btnAction;
+
+    /// <summary>The pictures above the words of the speech.</summary>
+    public NestedView NvSpeech => nvSpeech;
+
+    public bool IsTextAnimating => _animData is { IsAnimating: true };
+
+    public override void Start()
+    {
+        base.Start();
+        (grpOverlay.Alpha, grpOverlay.Visible) = (0, true);
+        lblDebug.Visible = GameContext.SessionData.IsTester;
+        MapTicker(UpdateSizeAndPosition);
+    }
+
+    public void SetDebugText(int id, string? type) => lblDebug.Text = $"ID: {id}      {type}";
+
+    /// <param name="replace">What takes the places of "%s".</param>
+    public void SetSpeech(PersonalTaskSpeechDefinition speech, IReadOnlyList<string> replace)
+    {
+        var text = speech.Loca.Localized(replace);
+        nvSpeech.ModelName = speech.ModelName;
+        // The bubble has its whole size before the first letter is typed.
+        lblSpeech.Text = text;
+        lblSpeech.Height = lblSpeech.TextHeight;
+        _animData?.Dispose();
+        _animData = new AnimatedTextData(lblSpeech, text);
+        _guideControl ??= AddFigure("Uncle_Ostrel_2_anim", grpAnimPersonalGuide);
+        View.CurrentState = speech.GuideOrienation;
+        if (speech.GuideOrienation is "GUIDE_RIGHT" or "GUIDE_LEFT")
+            _guideControl.PlayAnim(speech.GuideOrienation == "GUIDE_RIGHT" ? "idle_animation" : "idle_animation_left");
+    }
+
+    public void FinishTextAnimation() => _animData?.InstantUpdate();
+
+    /// <summary>Fades the pilot. His bubble is there only while he stands still and can be seen.</summary>
+    public void SetGuide(double alpha, double duration)
+    {
+        grpAnimPersonalGuide.Visible = true;
+        ShowBubble(false);
+        GTween.Abort(_guideTween);
+        if (grpAnimPersonalGuide.Alpha == alpha)
+            FinishTweeningGuide();
+        else
+            _guideTween = MapTween(GTween.Create(grpAnimPersonalGuide)).FadeTo(alpha, duration).OnComplete(FinishTweeningGuide);
+    }
+
+    public void SetOverlay(double alpha, double duration, string state = DefaultOverlay)
+    {
+        _overlaySet = true;
+        HideHole();
+        View.CurrentState = state;
+        SetOverlaySizeAndPosition();
+        FadeOverlay(alpha, duration);
+    }
+
+    /// <summary>The game is the player's again at once.</summary>
+    public void FadeOutAndClose(bool closeOnComplete)
+    {
+        _closeOnComplete = closeOnComplete;
+        grpBlocker.Visible = btnSpeech.Visible = false;
+        PointAt(null, default);
+        GTween.Abort(_tween);
+        _tween = MapTween(GTween.Create(grpRoot)).FadeTo(0, ClosingSeconds, GCubic.EaseOut).OnComplete(FinishTweening);
+    }
+
+    /// <summary>A copy of a picture above the darkness; null for other controls.</summary>
+    public IBaseControl? MirrorComponent(IBaseControl component)
+    {
+        if (component is not Image image)
+            return null;
+        var (copy, place, origin) = (image.Clone(), image.LocalToGlobal(default), grpRoot.LocalToGlobal(default));
+        copy.LayoutData = null;
+        (copy.X, copy.Y) = (place.X - origin.X, place.Y - origin.Y);
+        grpRoot.AddChild(copy);
+        return copy;
+    }
+
+    protected override void Cleanup() => _animData?.Dispose();
+
+    private static DevariSpineUIControlNew AddFigure(string name, Group holder)
+    {
+        var figure = new DevariSpineUIControlNew(GameContext.UIFactory);
+        figure.Init(name, SpineScale);
+        holder.AddChild(figure);
+        return figure;
+    }
+
+    /// <summary>Ships sail, cameras glide and the window changes its size.</summary>
+    private void UpdateSizeAndPosition(double deltaTime)
+    {
+        if (_overlaySet)
+            SetOverlaySizeAndPosition();
+        if (_oldOverlaySet)
+            SetOldOverlaySizeAndPosition();
+        if (_pointAt.Thing is not null)
+            PointAt(_orientation, _pointAt);
+    }
+
+    private void SetOverlaySizeAndPosition()
+    {
+        var (width, height) = (GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
+        Place(grpOverlay, 0, 0, width, height);
+        // The picture covers the screen without being stretched; the sea at its foot is what a wide screen loses.
+        var cover = Math.Max(width, height * CurtainAspect) + 1;
+        Place(grpCurtain, (width - cover) / 2, 0, cover + 1, cover / CurtainAspect + 1);
+    }
+
+    private void FadeOverlay(double alpha, double duration)
+    {
+        // An older fade that ends at 0 would hide the darkness that begins here.
+        GTween.Abort(_tween);
+        grpOverlay.Visible = true;
+        if (duration > 0)
+            _tween = MapTween(GTween.Create(grpOverlay)).FadeTo(alpha, duration).OnComplete(FinishTweening);
+        else
+            grpOverlay.Alpha = alpha;
+    }
+
+    private void FinishTweening()
+    {
+        _tween = null;
+        if (grpOverlay.Alpha == 0)
+        {
+            grpOverlay.Visible = _overlaySet = false;
+            HideHole();
+        }
+        if (_closeOnComplete)
+            Close();
+    }
+
+    private void FinishTweeningGuide()
+    {
+        _guideTween = null;
+        grpAnimPersonalGuide.Visible = grpAnimPersonalGuide.Alpha != 0;
+        ShowBubble(grpAnimPersonalGuide.Visible);
+    }
+
+    private void ShowBubble(bool visible) => grpSpeech.Visible = btnSpeech.Visible = btnNext.Visible = imgTail.Visible = visible;
+}

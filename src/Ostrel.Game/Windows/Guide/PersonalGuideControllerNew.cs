@@ -1,0 +1,86 @@
+using Ostrel.Game.App;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Starts the first lesson whose moment has come, one at a time.</summary>
+public sealed class PersonalGuideControllerNew : IDisposable
+{
+    private readonly List<PersonalTaskControllerNew> _controllers = [];
+    private PersonalTaskControllerNew? _activeController;
+
+    /// <summary>The lesson on the screen.</summary>
+    public PersonalTaskControllerNew? Active => _activeController;
+
+    private static UIService UI => GameContext.UI;
+
+    public void Init()
+    {
+        if (AppInit.Running)
+            GameContext.SharedDispatcher.AppInitFinished.Add(CreateAndSetTrigger);
+        else
+            CreateAndSetTrigger();
+    }
+
+    public void Dispose()
+    {
+        GameContext.SharedDispatcher.AppInitFinished.Remove(CreateAndSetTrigger);
+        ForgetActive();
+        _controllers.ForEach(static controller => controller.Dispose());
+        _controllers.Clear();
+    }
+
+    private void CreateAndSetTrigger()
+    {
+        GameContext.SharedDispatcher.AppInitFinished.Remove(CreateAndSetTrigger);
+        var tasks = GameContext.PersonalGuideModelNew!.Tasks ?? [];
+        _controllers.AddRange(tasks.Where(static task => !task.Done).Select(Lessons.Create).OfType<PersonalTaskControllerNew>());
+        if (_controllers.Count == 0)
+            return;
+        GameContext.SynchronizedTime.AddTrigger(OnSecond, 1, repeat: true);
+        CheckControllers();
+    }
+
+    private void OnSecond()
+    {
+        CheckControllers();
+        // The first lessons hand the hidden display on to each other. Where that chain breaks, the player needs his buttons.
+        if (_activeController is null && !UI.IsAnyShown(UIView.LevelUp))
+            MainHUDControl.Current?.SetVisible(true);
+    }
+
+    private void CheckControllers()
+    {
+        if (_activeController is not null || UI.IsAnyShown(UIView.LevelUp))
+            return;
+        _controllers.RemoveAll(static controller => controller.IsDone);
+        if (_controllers.Find(static controller => controller.IsStartable()) is not { } lesson)
+            return;
+        // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
+        if (GameContext.ModelsController.PendingLevelups.Count > 0)
+        {
+            UI.ShowView(UIView.LevelUp, UILayerType.LevelUp);
+            return;
+        }
+        var hud = lesson.UseGuideHUD ? UI.ShowView(UIView.MainHudGuide, UILayerType.MainHud) as MainHUDGuideControl : null;
+        var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
+        _activeController = lesson;
+        lesson.AddEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
+        lesson.Start(overlay, hud);
+    }
+
+    private void OnFinishedTask(PersonalTaskControllerEvent finished)
+    {
+        ForgetActive();
+        CheckControllers();
+    }
+
+    private void ForgetActive()
+    {
+        _activeController?.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
+        _activeController = null;
+    }
+}

@@ -1,0 +1,53 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>What lessons point at and ask about. All of it is looked up anew each time, and null while it is not there.</content>
+public abstract partial class PersonalTaskControllerNew
+{
+    private const int SawmillId = 3;
+    private const int TavernId = 6;
+
+    protected static UIService UI => GameContext.UI;
+
+    protected static bool IsInCity => GameContext.CityScreen!.IsRendered;
+
+    protected static bool IsOnMap => GameContext.MapScreen!.IsRendered;
+
+    protected static bool IsBuilding => GameContext.Control.City is { IsBuilding: true };
+
+    /// <summary>The player looks at his city and has nothing in hand.</summary>
+    protected static bool CityIsFree => IsInCity && !IsBuilding && !UI.IsSomethingCoveringScreen();
+
+    protected static BuildingModel? Sawmill => GameContext.BuildablesModel.Buildings.FirstOrDefault(static building => building.DefId == SawmillId);
+
+    protected static BuildingModel? Tavern => GameContext.BuildablesModel.Buildings.FirstOrDefault(static building => building.DefId == TavernId);
+
+    protected static BuildingModel? BigWorkshop => GameContext.BuildablesModel.GetBuildingByType(BuildingType.BigWorkshop);
+
+    protected static BuildingMenuMobile? BuildingMenu => UI.ControllerForBuildingMenu() as BuildingMenuMobile;
+
+    protected static T? Shown<T>(UIView view)
+        where T : BaseViewController => UI.ControllerFor(view) as T;
+
+    protected static Button? ButtonOf(UIView view, string id) => UI.ControllerFor(view)?.View.Find<Button>(id);
+
+    /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass if it has begun.</summary>
+    protected async Task Renovate(BuildingModel ruin)
+    {
+        await Step();
+        TweenCameraToBuilding(ruin, 1);
+        if (!ruin.IsRenovating)
+            await TapInCity(ruin);
+        await Step();
+        if (!ruin.IsRenovating)
+            await Press(UIView.BuildingRenovation, "btnRenovate", Right);
+        await Step();
+        await WaitUntil(() => !ruin.IsUpgrading);
+        await Press(() => (UI.GetControllerForTarget(UIView.BuildingUpgradeFinished, ruin) as BuildingUpgradeFinished)?.BtnApply);
+    }
+}

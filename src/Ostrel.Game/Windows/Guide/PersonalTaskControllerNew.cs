@@ -1,0 +1,204 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// One lesson. Its record lists speeches and "trigger" entries; its script, <see cref="Run"/>, has a step for each of the latter.
+/// A script that waits when the lesson is disposed is never woken.
+/// </summary>
+public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : ContextEventDispatcher, IDisposable
+{
+    private const double GuideFade = 0.3;
+
+    private static readonly Logger Log = Logger.Of<PersonalTaskControllerNew>();
+
+    private readonly SubscriptionScope _subscriptions = new();
+    private readonly Belongings _belongings = new();
+    private PersonalGuideNew? _personalGuide;
+    private MainHUDGuideControl? _guideHUD;
+    private bool _entryIsOpen;
+    private bool _nextPressed;
+    private bool _taskSent;
+
+    public string? Type => task.Type;
+
+    public int GuideTaskId => task.Id;
+
+    public bool IsDone => task.Done;
+
+    /// <summary>How many steps have begun.</summary>
+    public int TriggerIdx { get; private set; }
+
+    public virtual bool UseGuideHUD => false;
+
+    /// <summary>How many entries have been played.</summary>
+    protected int SpeechIdx { get; private set; }
+
+    /// <summary>What takes the places of "%s" in the speeches.</summary>
+    protected IReadOnlyList<string> Replace { get; set; } = [];
+
+    protected bool IsRunning => _personalGuide is not null;
+
+    protected PersonalGuideNew Guide => _personalGuide!;
+
+    protected MainHUDGuideControl Hud => _guideHUD!;
+
+    protected bool RequiredTaskIsDone => task.RequiredTaskId == 0 || GameContext.PersonalGuideModelNew!.IsTaskDone(task.RequiredTaskId);
+
+    /// <summary>Asked once a second. A lesson that has nothing left to teach finishes here, unseen.</summary>
+    public virtual bool IsStartable() => RequiredTaskIsDone;
+
+    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
+    {
+        (_personalGuide, _guideHUD) = (overlay, guideHUD);
+        overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
+        overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
+        overlay.MapButton(overlay.BtnAction, OnBtnActionTriggered);
+        overlay.SetDebugText(task.Id, task.Type);
+        overlay.SetOverlay(0, 0);
+        if (guideHUD is not null)
+            SetRealHUDVisible(false);
+        _belongings.AddTrigger(Poll, PollSeconds, repeat: true);
+        try
+        {
+            await Run();
+        }
+        catch (GuideStuckException stuck)
+        {
+            Log.Warn("The lesson {0} ends at its step {1}: {2}", task.Type, TriggerIdx, stuck.Message);
+        }
+        finally
+        {
+            Finish();
+            CloseEntry();
+        }
+    }
+
+    /// <summary>Takes the lesson off the screen. It is not done by that, and the main display stays as it is.</summary>
+    public void Dispose()
+    {
+        _subscriptions.Clear();
+        _belongings.Clear();
+        _waitFrames?.Dispose();
+        _waiting = null;
+        if (_personalGuide is { } overlay)
+        {
+            GameContext.CityScreen!.CameraLock = GameContext.MapScreen!.CameraLock = false;
+            _personalGuide = null;
+            overlay.FadeOutAndClose(closeOnComplete: true);
+            _guideHUD?.Close();
+            _guideHUD = null;
+            OnEnded();
+        }
+        DispatchEvent(new PersonalTaskControllerEvent(PersonalTaskControllerEvent.FinishedTask));
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void SetRealHUDVisible(bool visible) => MainHUDControl.Current?.SetVisible(visible);
+
+    /// <summary>The script. Its end is the end of the lesson.</summary>
+    protected abstract Task Run();
+
+    /// <summary>A speech is on the screen; <see cref="SpeechIdx"/> counts it already.</summary>
+    protected virtual void OnSpeech()
+    {
+    }
+
+    /// <summary>A lesson that has run puts back what it changed.</summary>
+    protected virtual void OnEnded()
+    {
+    }
+
+    protected virtual void Finish()
+    {
+        if (!_taskSent)
+            Report(task.Id, finished: true);
+        task.Done = _taskSent = true;
+        Dispose();
+    }
+
+    /// <summary>Ends the lesson without a word if the player has done what it teaches.</summary>
+    protected bool FinishIf(bool goalReached)
+    {
+        if (goalReached)
+            Finish();
+        return goalReached;
+    }
+
+    /// <summary>Plays the speeches up to the next step.</summary>
+    protected async Task Step()
+    {
+        CloseEntry();
+        while (task.GetSpeech(SpeechIdx) is { } speech)
+        {
+            _entryIsOpen = true;
+            Guide.SetGuide(IsTrigger(speech) ? 0 : 1, GuideFade);
+            if (IsTrigger(speech))
+            {
+                TriggerIdx++;
+                return;
+            }
+            Guide.SetSpeech(speech, Replace);
+            CloseEntry();
+            OnSpeech();
+            _nextPressed = false;
+            await WaitUntil(() => _nextPressed);
+        }
+        throw new GuideStuckException("its list of speeches is too short");
+    }
+
+    /// <summary>Passes over steps and their speeches: the player took them before he closed the game.</summary>
+    protected void SkipSteps(int count)
+    {
+        CloseEntry();
+        for (var last = TriggerIdx + count; TriggerIdx < last && task.GetSpeech(SpeechIdx) is { } speech; SpeechIdx++)
+        {
+            if (IsTrigger(speech))
+                TriggerIdx++;
+        }
+    }
+
+    protected void Report(int taskId, bool finished) => GameContext.CommunicationStack.AddTask(new FinishPersonalGuideTask
+    {
+        TaskId = taskId,
+        GuideId = GameContext.PersonalGuideModelNew!.DefId,
+        TriggerId = SpeechIdx,
+        IsTaskFinished = finished ? 1 : 0,
+    });
+
+    /// <summary>Until the lesson is disposed.</summary>
+    protected void Listen<TEvent>(IContextEventDispatcher model, EventType<TEvent> type, Action<TEvent> listener)
+        where TEvent : ContextEvent =>
+        _subscriptions.Add(model, type.Name, listener, () => model.AddEventListener(type, listener), () => model.RemoveEventListener(type, listener));
+
+    protected void Own(IDisposable thing) => _belongings.Own(thing);
+
+    private static bool IsTrigger(PersonalTaskSpeechDefinition speech) => string.Equals(speech.Loca, "trigger", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>An entry counts as played, and is reported, when the script first waits or goes on.</summary>
+    private void CloseEntry()
+    {
+        if (!_entryIsOpen)
+            return;
+        _entryIsOpen = false;
+        SpeechIdx++;
+        Report(task.Id, finished: false);
+    }
+
+    private void OnBtnSpeech()
+    {
+        if (_personalGuide is { IsTextAnimating: true })
+        {
+            Guide.FinishTextAnimation();
+            return;
+        }
+        _nextPressed = true;
+        Poll();
+    }
+}
