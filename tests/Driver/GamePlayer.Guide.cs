@@ -8,6 +8,9 @@ namespace Ostrel.Tests;
 /// <content>A player who knows nothing, and does only what the pilot shows him.</content>
 public sealed partial class GamePlayer
 {
+    /// <summary>No lesson may leave the player without anything to do for longer, in seconds.</summary>
+    private const double LongestWait = 25;
+
     /// <summary>The number of the lesson on the screen; 0 for none.</summary>
     public int Lesson => GameContext.PersonalGuideControllerNew?.Active?.GuideTaskId ?? 0;
 
@@ -18,27 +21,32 @@ public sealed partial class GamePlayer
     /// <returns>False when the goal was reached with nothing left to do.</returns>
     public bool FollowTheHand(Func<bool> goal, string? picture = null)
     {
-        WaitFor(() => goal() || Sees(UIView.LevelUp) && Lesson == 0 || (Lesson != 0 && (CanPress("btnAction", UIView.PersonalGuideNew) || CanPress("btnNext", UIView.PersonalGuideNew))));
+        var overlay = In(UIView.PersonalGuideNew);
+        if (!Comes(() => goal() || (Lesson == 0 ? Sees(UIView.LevelUp) : overlay.CanPress("btnAction") || overlay.CanPress("btnNext")), LongestWait))
+        {
+            Picture("stuck");
+            throw Failure($"Lesson {Lesson} asks for nothing. Its area to click: {overlay.Control("btnAction").Obstacle}. {Describe()}");
+        }
         if (goal())
             return false;
+        Console.WriteLine($"TL {picture} {Now:mm:ss.f} lesson {Lesson} {GameContext.PersonalGuideControllerNew?.Active?.TriggerIdx}");
         if (Lesson == 0)
         {
             In(UIView.LevelUp).Press("btnClose");
             return true;
         }
         // He reads to the end, and lets the camera come to rest.
-        var guide = (PersonalGuideNew)GameContext.UI.AllControllersFor(UIView.PersonalGuideNew)[^1];
+        var guide = (PersonalGuideNew)overlay.Controller;
         WaitFor(() => !guide.IsTextAnimating && !BaseScreen.CurrentScreen!.IsTweening());
         Rest();
         if (picture is not null)
             Picture(picture);
-        var overlay = In(UIView.PersonalGuideNew);
         if (overlay.Sees("btnNext"))
             overlay.Press("btnNext");
         else if (overlay.Sees("grpHand"))
             overlay.Press("btnAction");
         else
-            Drag(overlay.Control("btnAction"), onto: At(_display.Window.Width / 2.0, _display.Window.Height / 2.0, "the building in the middle"));
+            Drag(overlay.Control("btnAction"), onto: InScene("the sawmill", BuildingModel("sawmill").HorizontalCenter, BuildingModel("sawmill").VerticalCenter));
         return true;
     }
 
@@ -52,6 +60,4 @@ public sealed partial class GamePlayer
                 throw Failure($"Lesson {lesson} does not end; lesson {Lesson} is on the screen.");
         }
     }
-
-    private bool CanPress(string id, UIView view) => In(view).CanPress(id);
 }

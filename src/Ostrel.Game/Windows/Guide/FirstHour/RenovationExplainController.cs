@@ -6,6 +6,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The shipyard is a ruin, and there is too little wood to mend it.</summary>
 public sealed class RenovationExplainController(PersonalTaskNew task) : FirstHourLesson(task)
 {
+    private const int SpeechAboutTheRuin = 2;
     private const int SpeechAboutWood = 4;
 
     protected override GuideHudParts Known => GuideHudParts.None;
@@ -22,7 +23,9 @@ public sealed class RenovationExplainController(PersonalTaskNew task) : FirstHou
 
     protected override void OnSpeech()
     {
-        if (SpeechIdx == SpeechAboutWood)
+        if (SpeechIdx == SpeechAboutTheRuin && BigWorkshop is { } ruin)
+            TweenCameraToBuilding(ruin, 1);
+        else if (SpeechIdx == SpeechAboutWood)
             Hud.Show(GuideHudParts.WoodAmount);
     }
 }
