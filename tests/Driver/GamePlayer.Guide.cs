@@ -29,7 +29,6 @@ public sealed partial class GamePlayer
         }
         if (goal())
             return false;
-        Console.WriteLine($"TL {picture} {Now:mm:ss.f} lesson {Lesson} {GameContext.PersonalGuideControllerNew?.Active?.TriggerIdx}");
         if (Lesson == 0)
         {
             In(UIView.LevelUp).Press("btnClose");

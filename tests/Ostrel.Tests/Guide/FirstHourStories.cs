@@ -22,6 +22,26 @@ public sealed class FirstHourStories : Story
         AssertTheFirstHourIsOver(player);
     }
 
+    /// <summary>A lesson begins anew after a kill, so each kill comes one action later than the last one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheFirstHourSurvivesAKillAfterEveryStep(bool newerWindows)
+    {
+        using var player = Play(NewCity(newerWindows));
+
+        for (var (lesson, actions) = (0, 0); !player.HasLearnt(LastLesson); player.KillAndStartAgain())
+        {
+            player.WaitFor(() => player.Lesson != 0 || player.Sees(UIView.LevelUp));
+            (lesson, actions) = (player.Lesson, player.Lesson == lesson ? actions + 1 : 1);
+            Assert.InRange(actions, 1, 20);
+            for (var action = 0; action < actions; action++)
+                player.FollowTheHand(() => player.HasLearnt(LastLesson));
+        }
+
+        AssertTheFirstHourIsOver(player);
+    }
+
     private static City NewCity(bool newerWindows) => newerWindows
         ? City.New
         : City.New.WithFeature("new_shipflow", false).WithFeature("new_ship_shop", false).WithFeature("new_quests", false);

@@ -14,7 +14,7 @@ public abstract class FetchErrand<TPlace>(TPlace place, bool olderFlow) : Errand
 
     public virtual StorageState Storage =>
         !Place.GivesCommodity ? StorageState.Ok
-        : (OlderFlow ? StorageRoom.Capacity < 1 : !GameContext.BuildablesModel.StorageBuilt) ? StorageState.Missing
+        : StorageRoom.Capacity < 1 ? StorageState.Missing
         : StorageRoom.Taken >= StorageRoom.Capacity ? StorageState.Full
         : StorageState.Ok;
 

@@ -48,8 +48,8 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
 
     protected override void OnSpeech()
     {
-        if (SpeechIdx == SpeechAboutTheShip && SecondShip is { } ship)
-            TweenCameraToPosition(GameContext.CityScreen!, ship.IsoX, ship.IsoY, 0.8);
+        if (SpeechIdx == SpeechAboutTheShip)
+            LookAt(SecondShip);
     }
 
     /// <summary>The row of the second ship for sale; the first is the one that the player has.</summary>

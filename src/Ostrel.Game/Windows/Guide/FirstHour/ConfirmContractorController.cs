@@ -44,7 +44,9 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 
         await Step();
         LookAtDocks();
-        await TapInCity(await Need(() => CargoAtDocks, ShipsAreUnderWay), CargoSize);
+        var cargo = await Need(() => CargoAtDocks, ShipsAreUnderWay);
+        LookAt(cargo.Ship);
+        await TapInCity(cargo, CargoSize);
         await Delay(SecondsToWatchTheGain);
     }
 
@@ -80,11 +82,11 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
         await Step();
         Hud.Show(GuideHudParts.Home);
         await GoHome(before: LookAtDocks);
-        await SetSail(static _ => LookAtDocks());
+        await SetSail();
 
-        await Step();
         var island = await Need(() => Bamboo);
         await LookAt(island, SeaGlide);
+        await Step();
         await TapOnMap(island);
         await SendForWood();
     }

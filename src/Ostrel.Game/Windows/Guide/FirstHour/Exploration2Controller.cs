@@ -25,8 +25,10 @@ public class Exploration2Controller(PersonalTaskNew task) : FirstHourLesson(task
         else
             await TakePay(contractor);
 
+        var outpost = await Need(() => Outpost1 is { } tower && tower.GetConfirmationPending(Now) ? tower : null);
+        await LookAt(outpost, SeaGlide);
         await Step();
-        await TapOnMap(await Need(() => Outpost1 is { } outpost && outpost.GetConfirmationPending(Now) ? outpost : null));
+        await TapOnMap(outpost);
         await Step();
         await Press(OutpostWindow.View, OutpostWindow.Discover);
         await Delay(1);

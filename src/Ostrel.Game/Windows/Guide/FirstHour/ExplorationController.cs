@@ -19,10 +19,9 @@ public class ExplorationController(PersonalTaskNew task) : FirstHourLesson(task)
     {
         await SetSail(glideSeconds: 1);
 
-        await Step();
         var contractor = await Need(() => Outpost1Contractor);
-        if (!HasGoods(contractor))
-            await TravelFromHomeTo(contractor);
+        await (HasGoods(contractor) ? LookAt(contractor, 0) : TravelFromHomeTo(contractor));
+        await Step();
         await TapOnMap(contractor);
 
         await Step();

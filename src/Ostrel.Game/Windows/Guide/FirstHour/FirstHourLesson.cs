@@ -19,6 +19,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     protected const double Glance = 0.5;
 
     protected const double SeaGlide = 1.5;
+    protected const double ShipGlide = 0.8;
 
     /// <summary>The player is not kept waiting for a longer voyage, in seconds.</summary>
     private const int ShortVoyage = 120;
@@ -54,10 +55,18 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     protected static Button? ButtonOf(UIView view, ShipModel? ship, string id) =>
         ship is null ? null : (UI.ControllerFor(view) as IShipListWindow)?.GetBtnForShip(ship, id);
 
+    /// <summary>At the berth that a ship lies at or makes for, if there is one.</summary>
     protected static void LookAtDocks()
     {
-        if (ShipDock.GetTopestRegularDockSpot() is { } spot)
+        var ship = GameContext.VesselsModel.Ships.FirstOrDefault(static ship => ship.State is ShipState.AtDocks or ShipState.ToDocks);
+        if ((ship?.Dock?.Berth ?? ShipDock.GetTopestRegularDockSpot()) is { } spot)
             TweenCameraToPosition(GameContext.CityScreen!, spot.X, spot.Y, 0);
+    }
+
+    protected static void LookAt(ShipModel? ship, double seconds = ShipGlide)
+    {
+        if (ship is not null)
+            TweenCameraToPosition(GameContext.CityScreen!, ship.IsoX, ship.IsoY, seconds);
     }
 
     protected sealed override Task Run()
@@ -69,17 +78,17 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     protected abstract Task Teach();
 
     /// <summary>Two steps: the ship at its berth, and the button of its menu that leads to the sea.</summary>
-    protected async Task SetSail(Action<ShipModel> look)
+    protected async Task SetSail(double glideSeconds = ShipGlide)
     {
+        // The pilot speaks of what the player sees.
+        LookAt(ShipAtDocks, glideSeconds);
         await Step();
         var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);
-        look(ship);
+        LookAt(ship, glideSeconds);
         await TapInCity(ship, ThingSize);
         await Step();
         await Press(UIView.ShipContextMenu, "btnSail");
     }
-
-    protected Task SetSail(double glideSeconds) => SetSail(ship => TweenCameraToPosition(GameContext.CityScreen!, ship.IsoX, ship.IsoY, glideSeconds));
 
     /// <summary>Shows the player where he is, and then where he is going.</summary>
     protected async Task TravelFromHomeTo(MapLocationModel place)

@@ -22,9 +22,9 @@ public sealed class SawmillRenovationController(PersonalTaskNew task) : LevelRen
             SkipSteps(1);
             return;
         }
-        await Step();
         var fish = await Need(() => Catch);
         TweenCameraToPosition(GameContext.CityScreen!, fish.IsoX, fish.IsoY, 1);
+        await Step();
         await TapInCity(fish, CatchWidth, CatchHeight);
     }
 }

@@ -15,7 +15,7 @@ public class SendFirstShipControllerNew(PersonalTaskNew task) : FirstHourLesson(
 
     protected override async Task Teach()
     {
-        await SetSail(glideSeconds: 0.8);
+        await SetSail();
 
         await Step();
         var contractor = await Need(() => FirstContractor);

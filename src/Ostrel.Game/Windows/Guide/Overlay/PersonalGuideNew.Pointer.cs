@@ -12,6 +12,9 @@ public sealed partial class PersonalGuideNew
     /// <summary>The soft rim of the hole takes no clicks.</summary>
     private const int HoleRim = 50;
 
+    /// <summary>The finger taps on its target, and is still on it when it draws back.</summary>
+    private const int Reach = 22;
+
     private readonly CenterSizeAndPositionData _area = new();
 
     [Component] private Image imgCenter = null!, imgLeft = null!, imgRight = null!, imgTop = null!, imgBottom = null!;
@@ -42,6 +45,7 @@ public sealed partial class PersonalGuideNew
         var offset = _area.Offset ?? default;
         (grpHand.X, grpHand.Y) = (_area.CenterX + offset.X, _area.CenterY + offset.Y);
         _handControl ??= AddFigure("hand", grpHand);
+        _handControl.Y = -Reach;
         _handControl.PlayAnim(orientation == PersonalTaskControllerNew.Left ? LeftAnimation : RightAnimation);
     }
 
