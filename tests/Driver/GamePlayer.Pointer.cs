@@ -114,6 +114,13 @@ public sealed partial class GamePlayer
 
     public void Escape() => PressKey(GKeyCode.Escape);
 
+    public void Resize(int width, int height)
+    {
+        Note($"make the window {width} by {height}");
+        _display.Window.Resize(new(width, height));
+        Rest();
+    }
+
     /// <summary>Half of a key's stroke, for keys that are held.</summary>
     public void SendKey(int key, bool down, KeyModifiers modifiers = KeyModifiers.None) =>
         _display.Window.Send(new InputEvent(InputKind.Key, Key: key, Modifiers: modifiers, Down: down));

@@ -91,6 +91,9 @@ public sealed record City
     /// <summary>The guide has finished these tasks and no others.</summary>
     public City WithGuideAfter(params int[] finishedTasks) => this with { FinishedGuideTasks = finishedTasks };
 
+    /// <summary>The guide has finished all tasks but these.</summary>
+    public City WithLessons(params int[] openTasks) => WithGuideAfter([.. CityPlan.AllGuideTasks.Except(openTasks)]);
+
     /// <summary>From 1 to 28.</summary>
     public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };
 

@@ -23,6 +23,9 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void Send(in InputEvent input) => _input.Enqueue(input);
 
+    /// <summary>A window that pictures are taken of keeps its size.</summary>
+    public void Resize(Size size) => (window as HeadlessWindow)?.Send(new InputEvent(InputKind.Resize, X: size.Width, Y: size.Height));
+
     public bool Poll(out InputEvent input) => _input.TryDequeue(out input) || window.Poll(out input);
 
     public void StartTextInput() => window.StartTextInput();

@@ -1,7 +1,9 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Server;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -40,6 +42,75 @@ public sealed class FirstHourStories : Story
         }
 
         AssertTheFirstHourIsOver(player);
+    }
+
+    [Fact]
+    public void StrayClicksKeysAndASmallerWindowLeadNobodyAstray()
+    {
+        using var player = Play(City.New);
+
+        for (var action = 0; player.FollowTheHand(() => player.HasLearnt(LastLesson - 1)); action++)
+        {
+            player.Escape();
+            player.Wheel(player.At(700, 8), notches: -3);
+            player.Drag(player.At(700, 8), right: -400, down: 0);
+            player.Resize(action % 2 == 0 ? 1024 : 1280, action % 2 == 0 ? 768 : 600);
+        }
+        player.Learn(LastLesson);
+
+        AssertTheFirstHourIsOver(player);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(7, true)]
+    [InlineData(7, false)]
+    public void TheOtherFlowGoesOnWhereTheFirstLeftOff(int switchAfter, bool fromNewer)
+    {
+        using var player = Play(City.New.Edit(city => city["owned"]!["new_shipflow"] = fromNewer));
+        player.Learn(switchAfter);
+
+        GameContext.CommunicationStack.AddTask(new SwitchShipFlowTask { Enabled = fromNewer ? 0 : 1 });
+        player.WaitForServer();
+        player.QuitAndStartAgain();
+        Assert.Equal(fromNewer ? 1 : 2, GameContext.PersonalGuideModelNew!.DefId);
+        player.Learn(LastLesson);
+
+        AssertTheFirstHourIsOver(player);
+    }
+
+    [Fact]
+    public void ALessonThatCannotGoOnEndsAndTheButtonsComeBack()
+    {
+        const int Shipyard = 5;
+        using var player = Play(City.New.WithLessons(Shipyard).Tolerating("MAINDOCK_RENOVATION ends at its step 3"));
+
+        // Without coins the button that the hand should show is switched off.
+        player.Learn(Shipyard);
+        player.Wait(seconds: 2);
+        player.Escape();
+
+        Assert.True(player.CanPress("btnSettings"));
+        Assert.False(GameContext.CityScreen!.CameraLock);
+    }
+
+    [Fact]
+    public void AClickFirstEndsTheTypingAndTheEndIsReportedBeforeTheLastEntry()
+    {
+        using var player = Play(City.New.WithGuideAfter(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12));
+        var guide = player.In(UIView.PersonalGuideNew);
+
+        guide.Press("btnSpeech");
+        Assert.Equal(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
+        guide.Press("btnSpeech");
+        Assert.Equal((false, true), (guide.Sees("btnNext"), guide.Sees("grpHand")));
+        guide.Press("btnAction");
+        player.Wait(seconds: 3);
+        player.WaitForServer();
+        ((PersonalGuideNew)guide.Controller).BtnNext.Interaction.FakeTriggered();
+
+        var sent = GameContext.CommunicationStack.QueuedTasks.OfType<FinishPersonalGuideTask>();
+        Assert.Equal([(13, 3, 1), (13, 4, 0)], sent.Select(static report => (report.TaskId, report.TriggerId, report.IsTaskFinished)));
     }
 
     private static City NewCity(bool newerWindows) => newerWindows

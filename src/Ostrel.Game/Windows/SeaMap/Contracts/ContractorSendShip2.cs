@@ -53,6 +53,7 @@ public sealed class ContractorSendShip2 : BaseSendShip2<ContractorModel, Contrac
         lblTextSecond.Text = (contractor.Done ? contractor.FinalRewardLoc : contractor.TextLoc).Localized();
         View.Fill(lblContract, contractor.ContractId, contractor.TotalContracts);
         var rewards = contractor.GenerateRewards(contractor.Done);
+        btnClaim.Text = (rewards.Count == 0 ? "DLG_OK" : "REWARD_COLLECT").Localized();
         if (contractor.Done)
         {
             View.CurrentState = rewards.Count == 1 ? "ONE_FINAL_REWARD" : "TWO_FINAL_REWARD";

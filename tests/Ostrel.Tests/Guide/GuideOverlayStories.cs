@@ -1,0 +1,56 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class GuideOverlayStories : Story
+{
+    private static readonly string[] Shades = ["imgLeft", "imgRight", "imgTop", "imgBottom", "imgCenter"];
+
+    [Theory]
+    [InlineData(PersonalTaskControllerNew.Left, 200, 325, 210)]
+    [InlineData(PersonalTaskControllerNew.Right, 200, 275, 210)]
+    [InlineData(PersonalTaskControllerNew.Left, 900, 325, 890)]
+    public void TheHandStandsBesideTheMiddleOfAButton(string orientation, int y, int handX, int handY)
+    {
+        using var player = Play(City.AtLevel(2).OnScreen(1920, 1080));
+        var guide = Open();
+        var button = new Button(GameContext.UIFactory) { X = 250, Y = y - 20, Width = 100, Height = 40 };
+        guide.View.Find<Group>("grpRoot")!.AddChild(button);
+
+        guide.PointAt(orientation, new GuideTarget(button));
+
+        var (hand, area) = (guide.View.Find<Group>("grpHand")!, guide.BtnAction);
+        Assert.Equal((handX, handY, 200, y - 40, 200, 80), (hand.X, hand.Y, area.X, area.Y, area.Width, area.Height));
+    }
+
+    [Theory]
+    [InlineData(900, 500, 5)]
+    [InlineData(150, 500, 4)]
+    [InlineData(1770, 100, 3)]
+    public void TheShadesAndTheHoleTileTheScreen(int x, int y, int pieces)
+    {
+        using var player = Play(City.AtLevel(2).OnScreen(1920, 1080));
+        var guide = Open();
+        guide.SetOverlay(0, 0.5);
+
+        // The older fade must not take the new darkness away.
+        guide.SetOldOverlay(1, 0, new GuideTarget(new Point(x, y), 300, 200));
+        player.Wait(seconds: 1);
+        player.Picture("hole");
+
+        var shown = Shades.Where(player.Sees).Select(id => player.Control(id).As<Image>()).ToList();
+        Assert.Equal((pieces, 1920 * 1080), (shown.Count, shown.Sum(static piece => piece.Width * piece.Height)));
+        Assert.Equal((250, 150), (guide.BtnAction.Width, guide.BtnAction.Height));
+    }
+
+    private static PersonalGuideNew Open() => (PersonalGuideNew)GameContext.UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide)!;
+
+    private sealed record Point(int X, int Y) : IPointProvider
+    {
+        public GPoint GetPoint() => new(X, Y);
+    }
+}

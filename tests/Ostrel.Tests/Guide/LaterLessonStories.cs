@@ -1,0 +1,129 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class LaterLessonStories : ShipStory
+{
+    private const int Depot = 20, Storehouse = 21, Crew = 22, SawmillUpgrade = 23, ShipyardUpgrade = 24;
+    private const int CornerShown = 30, CornerRenovated = 31, CornerUnveiled = 32, CornerDressed = 33;
+    private const int TokenShip = 70, TokenCrossroad = 71, OpeningDay = 72, TavernRenovation = 80;
+
+    [Theory]
+    [InlineData(SawmillUpgrade, 3, "sawmill", 3)]
+    [InlineData(ShipyardUpgrade, 4, "big_workshop", 2)]
+    public void AnUpgradeIsTaughtFromTheMiddleOfItsLevel(int lesson, int level, string name, int defId)
+    {
+        using var player = Play(Rich(level).WithBuilding(defId, 1).WithLessons(lesson));
+        player.Wait(seconds: 3);
+        Assert.Equal(0, player.Lesson);
+
+        new CollectResourcesAndXpCommand(new BaseChangeData { Xp = GameContext.PlayerModel.XpNext / 2 }).Execute();
+        player.Learn(lesson, pictures: $"lesson{lesson}");
+
+        Assert.True(player.BuildingModel(name).IsUpgrading);
+    }
+
+    [Fact]
+    public void WhatThePlayerHasDoneAlreadyIsNotTaught()
+    {
+        using var player = Play(City.AtLevel(12).WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
+
+        player.WaitForServer();
+        Assert.False(player.Sees(UIView.PersonalGuideNew));
+        player.KillAndStartAgain();
+
+        Assert.Null(GameContext.PersonalGuideModelNew);
+    }
+
+    [Fact]
+    public void TheTavernIsRenovatedAlsoWhenTheGameIsClosedDuringTheWork()
+    {
+        using var player = Play(Rich(8).WithoutBuilding(6).WithLessons(TavernRenovation));
+        while (player.FollowTheHand(() => player.BuildingModel("tavern").IsRenovating))
+        {
+        }
+
+        player.KillAndStartAgain();
+        player.Learn(TavernRenovation, pictures: "lesson80");
+
+        Assert.Equal(1, player.BuildingModel("tavern").Level);
+    }
+
+    [Fact]
+    public void ACornerIsShownRenovatedUnveiledAndDressed()
+    {
+        using var player = Play(Rich(4).WithLessons(CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
+
+        player.Learn(CornerRenovated, pictures: "lesson30");
+        player.Wait(seconds: 60);
+        player.Learn(CornerDressed, pictures: "lesson32");
+        player.Wait(seconds: 2);
+
+        Assert.True(player.Amount(Material.Coin) < Plenty - 100);
+        Assert.Equal((false, false, true), (GameContext.Control.City!.IsBuilding, GameContext.CityScreen!.CameraLock, player.CanPress("btnSettings")));
+    }
+
+    [Fact]
+    public void TheFirstShipInTheDepotIsFoundAgain()
+    {
+        using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));
+
+        new SendShipToDepotCommand(Fleet[1]).Execute();
+        player.Wait(seconds: 4);
+        Assert.Equal(player.Says("GUIDE_20_1", player.Says(Fleet[1].NameLoc!)), player.TextOf("lblSpeech"));
+        player.Learn(Depot, pictures: "lesson20");
+
+        Assert.Equal("MY_SHIPS", player.In(ShipShopID.ShopShips).State);
+    }
+
+    [Fact]
+    public void TheStorehouseAndAShortCrewGetAWord()
+    {
+        using var player = Play(Rich(8).WithFeature("new_shipflow", false).WithLessons(Storehouse, Crew));
+        player.TapOn(player.Building("storage"));
+        player.Wait(seconds: 1);
+        player.In(UIView.BuildingMenu).Press("btnAction");
+        player.Learn(Storehouse, pictures: "lesson21");
+        player.In(UIView.Storage).Press("btnClose");
+
+        player.GoToMap(Fleet[0]);
+        player.TapOn(player.PlaceOnMap(player.Places.Where(place => place is ContractorModel && place.Sailors > Fleet[0].Sailors).MinBy(static place => place.Sailors)!));
+        player.Learn(Crew, pictures: "lesson22");
+
+        Assert.True(player.In(UIView.DestinationUnableToVisit).CanPress("btnOk"));
+    }
+
+    [Theory]
+    [InlineData(1, OpeningDay)]
+    [InlineData(2, 0)]
+    public void TheOpeningDayIsIntroducedWhileItLasts(int day, int lesson)
+    {
+        using var player = Play(City.AtLevel(6).OnDay(day).WithLessons(OpeningDay));
+
+        player.Wait(seconds: 3);
+
+        Assert.Equal(lesson, player.Lesson);
+    }
+
+    [Fact]
+    public void TheShipOfAnEventLeadsToItsTokens()
+    {
+        const int SnowmanRock = 1345;
+        using var player = Play(Rich().OnDay(23).WithLessons(TokenShip, TokenCrossroad));
+        Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
+        player.Escape();
+
+        player.Learn(TokenShip, pictures: "lesson70");
+        Assert.Same(player.PlaceOf(ObjectType.Outpost, SnowmanRock), player.In(UIView.OutpostSendShip2).Controller.Data);
+
+        var outpost = player.PlaceOf(ObjectType.Outpost, SnowmanRock);
+        outpost.UpdateProgress(Plenty);
+        GameContext.OutpostsModel.DispatchEvent(new OutpostsModelEvent(OutpostsModelEvent.OutpostUpdated));
+        player.In(UIView.OutpostSendShip2).Press("btnConfirm");
+        player.Learn(TokenCrossroad, pictures: "lesson71");
+    }
+}
