@@ -13,24 +13,25 @@ public sealed class LaterLessonStories : ShipStory
     private const int TokenShip = 70, TokenCrossroad = 71, OpeningDay = 72, TavernRenovation = 80;
 
     [Theory]
-    [InlineData(SawmillUpgrade, 3, "sawmill", 3)]
-    [InlineData(ShipyardUpgrade, 4, "big_workshop", 2)]
-    public void AnUpgradeIsTaughtFromTheMiddleOfItsLevel(int lesson, int level, string name, int defId)
+    [InlineData(SawmillUpgrade, 3, 3, 74, false)]
+    [InlineData(SawmillUpgrade, 3, 3, 75, true)]
+    [InlineData(ShipyardUpgrade, 2, 4, 0, false)]
+    [InlineData(ShipyardUpgrade, 2, 4, 200, true)]
+    public void AnUpgradeIsTaughtFromTheMiddleOfItsLevel(int lesson, int building, int level, int xp, bool isTaught)
     {
-        using var player = Play(Rich(level).WithBuilding(defId, 1).WithLessons(lesson));
-        player.Wait(seconds: 3);
-        Assert.Equal(0, player.Lesson);
+        using var player = Play(Rich(level).WithXp(xp).WithBuilding(1, 2).WithBuilding(building, 1).WithLessons(lesson));
+        player.Wait(seconds: 2);
 
-        new CollectResourcesAndXpCommand(new BaseChangeData { Xp = GameContext.PlayerModel.XpNext / 2 }).Execute();
-        player.Learn(lesson, pictures: $"lesson{lesson}");
+        if (player.Lesson != 0)
+            player.Learn(lesson, pictures: $"lesson{lesson}");
 
-        Assert.True(player.BuildingModel(name).IsUpgrading);
+        Assert.Equal(isTaught, player.BuildingModel(building).IsUpgrading);
     }
 
     [Fact]
     public void WhatThePlayerHasDoneAlreadyIsNotTaught()
     {
-        using var player = Play(City.AtLevel(12).WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
+        using var player = Play(City.AtLevel(12).WithFeature("new_captains").WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
 
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PersonalGuideNew));
@@ -42,7 +43,7 @@ public sealed class LaterLessonStories : ShipStory
     [Fact]
     public void TheTavernIsRenovatedAlsoWhenTheGameIsClosedDuringTheWork()
     {
-        using var player = Play(Rich(8).WithoutBuilding(6).WithLessons(TavernRenovation));
+        using var player = Play(Rich(8).WithoutBuilding(6).WithFeature("new_captains").WithLessons(TavernRenovation));
         while (player.FollowTheHand(() => player.BuildingModel("tavern").IsRenovating))
         {
         }
@@ -53,17 +54,19 @@ public sealed class LaterLessonStories : ShipStory
         Assert.Equal(1, player.BuildingModel("tavern").Level);
     }
 
-    [Fact]
-    public void ACornerIsShownRenovatedUnveiledAndDressed()
+    [Theory]
+    [InlineData(600, 100)]
+    [InlineData(150, 50)]
+    public void ACornerIsShownRenovatedUnveiledAndDressedIfThePlayerCanPay(int coins, int left)
     {
-        using var player = Play(Rich(4).WithLessons(CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
+        using var player = Play(Rich(4).With(Material.Coin, coins).WithLessons(CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
 
         player.Learn(CornerRenovated, pictures: "lesson30");
         player.Wait(seconds: 60);
         player.Learn(CornerDressed, pictures: "lesson32");
         player.Wait(seconds: 2);
 
-        Assert.True(player.Amount(Material.Coin) < Plenty - 100);
+        Assert.Equal(left, player.Amount(Material.Coin));
         Assert.Equal((false, false, true), (GameContext.Control.City!.IsBuilding, GameContext.CityScreen!.CameraLock, player.CanPress("btnSettings")));
     }
 

@@ -20,7 +20,7 @@ public sealed class ShipTokenUpgradeControllerNew : PersonalTaskControllerNew
     {
         var outpost = GetTokenOutpost();
         await Step();
-        await Touch(() => MainHUDControl.Current?.View.Find<Group>("grpPersonalGuide") is { Visible: true } button ? button : null);
+        await Touch(() => MainHUDControl.Current?.View.Find<Group>("grpPersonalGuide") is { Visible: true } button ? button : null, Right);
         MainHUDControl.Current!.Trait<ShipTokenUpgradeControl>()!.BtnShipTokenUpgrade.Interaction.FakeTriggered();
         await Step();
         await Press(UIView.ShipTokenUpgradeMenu, "btnClose", Right);

@@ -12,7 +12,7 @@ public sealed class CaptainsTasklistControllerNew(PersonalTaskNew task) : FirstH
     {
         await Step();
         Hud.Show(GuideHudParts.Quest);
-        await Press(UIView.MainHud, "btnQuest", Right);
+        await Press(UIView.MainHud, "btnQuest");
         Hud.ShowOnly(Known);
 
         await Step();

@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>Leads to a building's second level, once the player can pay for it.</summary>
+/// <summary>Leads to a building's second level, once the town hall allows it and the player can pay.</summary>
 public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
     protected abstract BuildingModel? Building { get; }
@@ -18,7 +18,7 @@ public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControll
 
     public override bool IsStartable() =>
         CityIsFree && InLevelRange && Building is { } building && !FinishIf(building.Level >= 2) && IsAtRest(building)
-        && building.Definition.GetLevelDefinition(Now, building.Level + 1) is { } next && !DTOUtil.MissingMaterials(next.Price.MaterialPrice);
+        && DTOUtil.GetUpgradeBuildingDTO(building) is { MissingMaterials: false, RequirementNeed: false, PlayerLevelNeed: false };
 
     /// <summary>A ruin has no menu to upgrade it in.</summary>
     protected virtual bool IsAtRest(BuildingModel building) => building is { State: BuildingModel.Idle, IsRuin: false };
