@@ -64,19 +64,25 @@ public sealed class FirstHourStories : Story
     [Theory]
     [InlineData(3, true)]
     [InlineData(7, true)]
-    [InlineData(7, false)]
+    [InlineData(4, false)]
     public void TheOtherFlowGoesOnWhereTheFirstLeftOff(int switchAfter, bool fromNewer)
     {
-        using var player = Play(City.New.Edit(city => city["owned"]!["new_shipflow"] = fromNewer));
-        player.Learn(switchAfter);
+        using var player = SwitchFlow(switchAfter, fromNewer);
 
-        GameContext.CommunicationStack.AddTask(new SwitchShipFlowTask { Enabled = fromNewer ? 0 : 1 });
-        player.WaitForServer();
-        player.QuitAndStartAgain();
-        Assert.Equal(fromNewer ? 1 : 2, GameContext.PersonalGuideModelNew!.DefId);
         player.Learn(LastLesson);
 
         AssertTheFirstHourIsOver(player);
+    }
+
+    [Fact]
+    public void ASwitchBetweenTheTwoLoadsCostsOneLessonAndNoMore()
+    {
+        using var player = SwitchFlow(after: 7, fromNewer: false);
+        player.Tolerate("EXPLORATION2_NSF ends at its step 2");
+
+        player.Learn(LastLesson);
+
+        Assert.True(player.In(UIView.MainHud).Sees("btnSettings"));
     }
 
     [Fact]
@@ -111,6 +117,17 @@ public sealed class FirstHourStories : Story
 
         var sent = GameContext.CommunicationStack.QueuedTasks.OfType<FinishPersonalGuideTask>();
         Assert.Equal([(13, 3, 1), (13, 4, 0)], sent.Select(static report => (report.TaskId, report.TriggerId, report.IsTaskFinished)));
+    }
+
+    private static GamePlayer SwitchFlow(int after, bool fromNewer)
+    {
+        var player = Play(City.New.Edit(city => city["owned"]!["new_shipflow"] = fromNewer));
+        player.Learn(after);
+        GameContext.CommunicationStack.AddTask(new SwitchShipFlowTask { Enabled = fromNewer ? 0 : 1 });
+        player.WaitForServer();
+        player.QuitAndStartAgain();
+        Assert.Equal(fromNewer ? 1 : 2, GameContext.PersonalGuideModelNew!.DefId);
+        return player;
     }
 
     private static City NewCity(bool newerWindows) => newerWindows
