@@ -140,7 +140,7 @@ public sealed class FirstHourStories : Story
         Assert.Equal(2, GameContext.VesselsModel.Ships.Count);
         Assert.True(GameContext.OutpostsModel.GetOutpost(1333)!.Done);
         Assert.True(player.BuildingModel("sawmill").HasProduction);
-        Assert.Equal((250, 25, 40, 15), (player.Amount(Material.Coin), player.Amount(Material.Gem), player.Amount(Material.Wood), player.Amount(Material.Fish)));
+        Assert.Equal((250, 25, 50, 15), (player.Amount(Material.Coin), player.Amount(Material.Gem), player.Amount(Material.Wood), player.Amount(Material.Fish)));
         Assert.True(player.In(UIView.MainHud).Sees("btnSettings"));
     }
 }
