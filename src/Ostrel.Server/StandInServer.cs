@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using System.Security.Cryptography;
 using System.Text;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Server;
@@ -30,6 +31,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
     private readonly Players _players;
     private readonly HttpPort _port;
     private readonly ContentFiles _content;
+    private readonly WebSite _site;
     private readonly byte[] _secret = Encoding.ASCII.GetBytes(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
     private readonly string _host;
     private readonly FrozenDictionary<string, Func<ServerRequest, ServerAnswer>> _posts;
@@ -44,6 +46,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         // Beside the first page, which does not need the store.
         _firstCopy = Task.Run(KeepForNextStart);
         _content = new ContentFiles(options, SeasonCalendar.StartOf(clock.Now));
+        _site = new WebSite(_content, clock, options.Clock.LocalTimeZone);
         _players = new Players(_store, clock, _content, options);
         if (_store.Recovery != Recovery.None)
             _players.Tell(_store.Recovery == Recovery.NewCity ? "ACCOUNT_LOST" : "ACCOUNT_RESTORED");
@@ -56,7 +59,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         Address = $"http://{_host}/{Encoding.ASCII.GetString(_secret)}/";
         SignatureText = options.SignatureText ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(4));
 
-        var accounts = new AccountRequests(_store, _players, _content, Address, options);
+        var accounts = new AccountRequests(_store, _players, _content, _site, Address, options);
         var play = new PlayRequests(_store, _players, clock, SignatureText);
         var posts = new Dictionary<string, Func<ServerRequest, ServerAnswer>>
         {
@@ -77,6 +80,12 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
 
     /// <summary>The base address, ending in "/". It holds a secret, so that only who was told it gets an answer: never log it.</summary>
     public string Address { get; }
+
+    /// <summary>Of its page with the terms of use, in whatever language the game puts in.</summary>
+    public string TermsAddress => $"{Address}{WebPages.LanguageMark}/{WebSite.Terms}";
+
+    /// <summary>The same for its page about the player's data.</summary>
+    public string PrivacyAddress => $"{Address}{WebPages.LanguageMark}/{WebSite.Privacy}";
 
     /// <summary>The text that both sides put under a signed batch.</summary>
     public string SignatureText { get; }
@@ -130,7 +139,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         switch (request.Method)
         {
             case "GET":
-                return path[2] == "index.news" ? NewsPage.For(request) : _content.Get(path[2]);
+                return _site.Get(path[2]) ?? _content.Get(path[2]);
             case "POST" when _posts.TryGetValue(path[2], out var answer):
                 return answer(request);
             default:

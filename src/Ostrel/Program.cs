@@ -17,6 +17,7 @@ try
     var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
     // First, so that a second game on the same folder opens no window.
     using var server = GameServer.Start(settings, options.DataFolder);
+    (settings.Addresses ?? new Addresses()).Apply(server);
     using var host = new DesktopHost(settings.Window);
     host.Loop.TargetRate = settings.FrameRate;
     using var game = (Game)OstrelRoot.Wake(OstrelRoot.ComponentTypeName, server);

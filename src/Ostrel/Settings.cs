@@ -20,6 +20,9 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int? Samples
     /// <summary>Features of the game's own server that are switched on or off, by their names.</summary>
     public Dictionary<string, bool>? Features { get; init; }
 
+    /// <summary>Pages for the browser; "{lang}" in one stands for the player's language.</summary>
+    public Addresses? Addresses { get; init; }
+
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
     {
         ReadCommentHandling = JsonCommentHandling.Skip,

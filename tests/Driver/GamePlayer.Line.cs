@@ -12,6 +12,16 @@ public sealed partial class GamePlayer
         AppConfig.Server = new Uri("http://127.0.0.1:9/");
     }
 
+    /// <summary>What a browser gets at that address.</summary>
+    public string Browse(Uri address)
+    {
+        Note($"browse {address.Segments[^1]}");
+        using var browser = new HttpClient();
+        using var request = new HttpRequestMessage(HttpMethod.Get, address);
+        using var page = new StreamReader(browser.Send(request).EnsureSuccessStatusCode().Content.ReadAsStream());
+        return page.ReadToEnd();
+    }
+
     public void MendTheLine()
     {
         Note("mend the line");

@@ -59,6 +59,9 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 
     public IGraphicsDevice Graphics => _display.Graphics;
 
+    /// <summary>What the game has handed to the browser, oldest first.</summary>
+    public IReadOnlyList<Uri> OpenedAddresses => _display.Window.OpenedAddresses;
+
     /// <summary>Starts the game and enters the city.</summary>
     public static GamePlayer Play(City city, Display? display = null)
     {
@@ -129,6 +132,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         _work.Finish();
         Workers.HoldBack = null;
         _log.OnlyShows = true;
+        _display.Window.OpensBrowser = true;
         _clock.Run();
         _loop.Run(seconds);
     }
@@ -159,6 +163,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         });
         AppConfig.Server = new Uri(_server.Address);
         AppConfig.Signature = _server.SignatureText;
+        (AppConfig.EulaURL, AppConfig.PrivacyURL) = (_server.TermsAddress, _server.PrivacyAddress);
         StartProgram(_saves = new WatchedSaves(_server));
         PressPlay();
     }
@@ -168,6 +173,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
         VelmoraAIR.Forget();
         QuestsAndDailyTasks.Reset();
+        RateBox.Reset();
         Engine.Reset();
         Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio());
         Engine.Instance.OnError.Add(_log.OfEngine);

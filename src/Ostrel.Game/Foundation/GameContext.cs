@@ -88,6 +88,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.LostTreasures),
         (s, value) => Put(value, ref s.BuildablesModel),
         (s, value) => Put(value, ref s.Barrels),
+        (s, value) => Put(value, ref s.FriendsModel),
         (s, value) => Put(value, ref s.Decorations),
         (s, value) => Put(value, ref s.MuseumModel),
         (s, value) => Put(value, ref s.VesselsModel),
@@ -256,6 +257,8 @@ public static class GameContext
 
     public static BuildablesModel BuildablesModel => _slots!.BuildablesModel!;
 
+    public static FriendsModel FriendsModel => _slots!.FriendsModel!;
+
     public static BarrelsModel Barrels => _slots!.Barrels!;
 
     public static DecorationsModel Decorations => _slots!.Decorations!;
@@ -361,6 +364,7 @@ public static class GameContext
         slots.MapModel?.Dispose();
         slots.GameValue?.Dispose();
         slots.OutpostsModel?.Dispose();
+        slots.FriendsModel?.Dispose();
         slots.MuseumModel?.Dispose();
         slots.LostTreasures?.Dispose();
         slots.BuildablesModel?.Dispose();
@@ -476,6 +480,7 @@ public static class GameContext
         public LostTreasuresModel? LostTreasures;
         public BuildablesModel? BuildablesModel;
         public BarrelsModel? Barrels;
+        public FriendsModel? FriendsModel;
         public DecorationsModel? Decorations;
         public MuseumModel? MuseumModel;
         public VesselsModel? VesselsModel;

@@ -25,6 +25,6 @@ public static partial class Secrets
     [GeneratedRegex("^(credentials|identity|sig|.*session_id|.*token)$")]
     private static partial Regex SecretName();
 
-    [GeneratedRegex("""("(?:credentials|identity|sig|[^"]*session_id|[^"]*token)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|-?\d+)""")]
+    [GeneratedRegex("""("(?:credentials|identity|portal_email|sig|[^"]*session_id|[^"]*token)"\s*:\s*)(?:"(?:[^"\\]|\\.)*"?|-?\d+)""")]
     private static partial Regex SecretValue();
 }

@@ -28,6 +28,15 @@ public abstract class BaseController
             MapSignal(button.OnTriggered, listener);
     }
 
+    /// <summary>Sets the switch first, so that the listener hears only of the player's changes. One that the layout lacks is skipped.</summary>
+    public void MapToggle(ICanBeSelected? toggle, bool selected, Action<bool> listener)
+    {
+        if (toggle is null)
+            return;
+        toggle.Selected = selected;
+        MapSignal(toggle.OnSelected, listener);
+    }
+
     /// <inheritdoc cref="Belongings.AddTrigger"/>
     public void MapTrigger(Action callback, double seconds, bool repeat = false)
     {

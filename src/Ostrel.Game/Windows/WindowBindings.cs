@@ -37,6 +37,7 @@ public static class WindowBindings
         UIView.CmSocialContractorSendShip.Map<SocialContractorSendShip>();
         UIView.CollectCaptain.Map<CollectCaptain>();
         UIView.CollectResourceAndXp.Map<CollectResourceAndXp>();
+        UIView.ConnectAccount.Map<ConnectAccount>();
         UIView.ConnectionInfo.Map<ConnectionInfo>();
         UIView.ContractorFinalReward.Map<ContractorFinalReward>();
         UIView.ContractorSendShip.Map<ContractorSendShip>();
@@ -60,12 +61,17 @@ public static class WindowBindings
         UIView.DecorationShopControls.Map<DecorationShopControlsController>();
         UIView.DealerSendShip.Map<DealerSendShip2>();
         UIView.DealerSendShip2.Map<DealerSendShip2_new>();
+        UIView.DeleteAccount.Map<DeleteAccount>();
+        UIView.DeleteAccountAnouncement.Map<DeleteAccountAnouncement>();
         UIView.DestinationRefreshing.Map<DestinationRefreshing>();
         UIView.DestinationRefreshing2.Map<DestinationRefreshing>();
         UIView.DestinationUnableToVisit.Map<DestinationUnableToVisit>();
         UIView.DestinationUnableToVisit2.Map<DestinationUnableToVisit2>();
         UIView.EndlessContractorMapInfo.Map<EndlessContractorMapInfo>();
         UIView.ErrorScreen.Map<ErrorScreenControl>();
+        UIView.FogInfo.Map<FogInfo>();
+        UIView.FriendsList.Map<MobileFriendsList>();
+        UIView.GameSettings.Map<GameSettings>();
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
         UIView.GlobalContractorMapInfo.Map<GlobalContractorMapInfo>();
@@ -86,11 +92,13 @@ public static class WindowBindings
         UIView.MainHud.Map<MainHUDControl>();
         UIView.MainHudGuide.Map<MainHUDGuideControl>();
         UIView.PersonalGuideNew.Map<PersonalGuideNew>();
+        UIView.MapEditor.Map<MapEditor>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
         UIView.MinifleetCollectAll.Map<MiniFleetCollectAll>();
         UIView.Museum.Map<Museum>();
         UIView.MuseumConfirmation.Map<MuseumConfirmation>();
         UIView.MuseumProduction.Map<MuseumProduction>();
+        UIView.NewsWindow.Map<NewsWindow>();
         UIView.OfferwallBarrel.Map<OfferwallBarrelViewController>();
         UIView.MapEditorLocationMapInfo.Map<MapEditorLocationMapInfo>();
         UIView.MarketplaceMapInfo.Map<MarketplaceMapInfo>();
@@ -109,6 +117,7 @@ public static class WindowBindings
         UIView.QuestsAndDailyTasks.Map<QuestsAndDailyTasks>();
         UIView.QuestsAndDailyTasksChest.Map<QuestsAndDailyTasksChest>();
         UIView.QuestsRewardCollect.Map<QuestsRewardCollect>();
+        UIView.Rate.Map<RateBox>();
         UIView.RefresheableMapInfo.Map<RefresheableMapInfo>();
         UIView.RefresheableSendShip.Map<RefresheableSendShip>();
         UIView.RefresheableSendShip2.Map<RefresheableSendShip2>();
@@ -136,6 +145,9 @@ public static class WindowBindings
         UIView.ShopBuildings.Map<ShopBuildings>();
         UIView.Storage.Map<Storage>();
         UIView.SupportDialog.Map<SupportDialog>();
+        UIView.TesterSettings.Map<TesterSettings>();
+        UIView.TestersConsole.Map<TestersConsoleWindow>();
+        UIView.TestersConsoleExpanded.Map<TestersConsoleExpanded>();
         UIView.TextHint.Map<TextHint>();
         UIView.TooltipBoatCargo.Map<TooltipBoatCargo>();
         UIView.TooltipBuilding.Map<TooltipBuilding>();

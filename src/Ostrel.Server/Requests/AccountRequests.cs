@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 namespace Ostrel.Server;
 
 /// <summary>The requests before the game: who is playing, and which keys lead to his city.</summary>
-internal sealed class AccountRequests(PlayerStore store, Players players, ContentFiles content, string address, ServerOptions options)
+internal sealed class AccountRequests(PlayerStore store, Players players, ContentFiles content, WebSite site, string address, ServerOptions options)
 {
     public ServerAnswer Login(ServerRequest request)
     {
@@ -147,6 +147,7 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
     private ServerAnswer Welcome(ServerRequest request, int playerId)
     {
         var (sessionId, token) = NewKeys(playerId);
+        var language = site.Language = content.LanguageFor(request.Field("game_lang"));
         var definitions = content.OfferDefinitions(players.SeasonOf(sessionId));
         return ServerAnswer.Json(new JsonObject
         {
@@ -173,7 +174,7 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
             ["texture_filelist_json_url"] = address + ContentFiles.EmptyListName,
             ["mobile_ui"] = content.WindowsName,
             ["mobile_ui_crc"] = content.WindowsCrc,
-            ["lang"] = content.LanguageFor(request.Field("game_lang")),
+            ["lang"] = language,
             ["logger_v2"] = address + "log",
             ["platform"] = "device",
             ["environment"] = "local",

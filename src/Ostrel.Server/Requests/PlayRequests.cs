@@ -4,8 +4,15 @@ namespace Ostrel.Server;
 internal sealed class PlayRequests(PlayerStore store, Players players, ServerClock clock, string signatureText)
 {
     /// <summary>The whole state of the player. From here on this session is the one that counts.</summary>
-    public ServerAnswer Login(ServerRequest request) =>
-        Refuse(request, out var session) ?? ServerAnswer.Json(players.Enter(session).LoginAnswer((int)clock.Now));
+    public ServerAnswer Login(ServerRequest request)
+    {
+        if (Refuse(request, out var session) is { } refusal)
+            return refusal;
+        var answer = players.Enter(session).LoginAnswer((int)clock.Now);
+        if (store.EmailOf(session.PlayerId) is { } address)
+            answer["portal_email"] = address;
+        return ServerAnswer.Json(answer);
+    }
 
     public ServerAnswer Update(ServerRequest request) => RefuseUnlessPlaying(request, out _) ?? ServerAnswer.Ok;
 

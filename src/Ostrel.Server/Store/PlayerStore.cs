@@ -93,7 +93,11 @@ internal sealed class PlayerStore(string folder, Action<string> log) : IDisposab
         "SELECT pid, salt, password FROM email WHERE address = $1",
         address).FirstOrDefault());
 
-    public bool HasEmail(int playerId) => Locked(() => _database.Number("SELECT 1 FROM email WHERE pid = $1", playerId) is not null);
+    public bool HasEmail(int playerId) => EmailOf(playerId) is not null;
+
+    /// <summary>Of several addresses the first in the alphabet.</summary>
+    public string? EmailOf(int playerId) =>
+        Locked(() => _database.Rows(static row => row.GetString(0), "SELECT address FROM email WHERE pid = $1 ORDER BY address", playerId).FirstOrDefault());
 
     public void SaveEmail(EmailAccount account) => Locked(() => _database.Change(
         "INSERT OR REPLACE INTO email VALUES ($1, $2, $3, $4)", account.Address, account.PlayerId, account.Salt, account.PasswordHash));

@@ -17,6 +17,11 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
     /// <summary>The next frames are not drawn.</summary>
     public bool IsUnseen { get; set; }
 
+    /// <summary>Only for a person who plays.</summary>
+    public bool OpensBrowser { get; set; }
+
+    public List<Uri> OpenedAddresses { get; } = [];
+
     public bool IsMinimized => IsUnseen;
 
     public string Clipboard { get => window.Clipboard; set => window.Clipboard = value; }
@@ -41,7 +46,12 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void Close() => window.Close();
 
-    public void Open(Uri address) => window.Open(address);
+    public void Open(Uri address)
+    {
+        OpenedAddresses.Add(address);
+        if (OpensBrowser)
+            window.Open(address);
+    }
 
     public void Dispose() => window.Dispose();
 }

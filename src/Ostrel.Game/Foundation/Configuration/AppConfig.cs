@@ -22,6 +22,15 @@ public static class AppConfig
     /// <summary>What becomes of the player's data.</summary>
     public static string? PrivacyURL { get; set; }
 
+    /// <summary>Where a player finds help, unless his server names a page.</summary>
+    public static string? SupportURL { get; set; }
+
+    /// <summary>The web site of those who made the game.</summary>
+    public static string? MakerURL { get; set; }
+
+    /// <summary>The web server that holds the manual.</summary>
+    public static string? ManualURL { get; set; }
+
     /// <summary>Unknown until the application service has looked at the device.</summary>
     public static AppConfigPlatform Platform { get; set; } = AppConfigPlatform.Unknown;
 

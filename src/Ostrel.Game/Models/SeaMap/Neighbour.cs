@@ -11,9 +11,11 @@ public sealed record Neighbour(string? Id, string Firstname, string? Lastname, s
     /// <summary>Accounts that were never named carry this in their first name.</summary>
     private const string UnnamedMark = "velmora_player";
 
+    internal static string ShownName(string? name) => name?.Contains(UnnamedMark, StringComparison.OrdinalIgnoreCase) == false ? name : Nameless;
+
     internal static Neighbour Read(JsonView row) => new(
         row.Text("friend_id"),
-        row.Text("friend_first_name") is { } name && !name.Contains(UnnamedMark, StringComparison.OrdinalIgnoreCase) ? name : Nameless,
+        ShownName(row.Text("friend_first_name")),
         row.Text("friend_last_name"),
         row.Text("friend_fb_game_id"),
         row.Text("friend_portal_id"));

@@ -24,6 +24,12 @@ public sealed class VelmoraConnectResult(JsonView data, string platform)
 
     public bool IsUnableToResolve => _status == "unable_to_resolve";
 
+    public int ActualResultPID => ActualResult?.Pid ?? 0;
+
+    public bool IsFacebookPlatform => Platform == LoginPlatform.Facebook;
+
+    public bool IsPortalPlatform => Platform == LoginPlatform.Portal;
+
     public bool IsGooglePlayPlatform => Platform == LoginPlatform.GooglePlay || (IsMobilePlatform && AppConfig.IsAndroid());
 
     public bool IsIOSPlatform => Platform == LoginPlatform.Ios || (IsMobilePlatform && AppConfig.IsIos());

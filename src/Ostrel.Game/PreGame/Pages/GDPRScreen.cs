@@ -42,8 +42,8 @@ public sealed class GDPRScreen : OuterUIScreen
         btnNo?.OnTriggered.Add(OnBtnNo);
         btnConfirm?.OnTriggered.Add(() => Answer(false));
         btnCancel?.OnTriggered.Add(() => View.CurrentState = "QUESTION");
-        btnEula?.OnTriggered.Add(() => Utils.OpenURL(AppConfig.EulaURL));
-        btnPrivacy?.OnTriggered.Add(() => Utils.OpenURL(AppConfig.PrivacyURL));
+        WebPages.Link(btnEula, AppConfig.EulaURL, OuterUI.Language);
+        WebPages.Link(btnPrivacy, AppConfig.PrivacyURL, OuterUI.Language);
     }
 
     public override void Dispose()

@@ -24,10 +24,10 @@ internal sealed class LoginLanguageRenderer : BaseListController
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is not GameLanguage language)
+        if (data is not GameLanguage language || Context is not UIFactory factory)
             return;
         lblLanguage.Text = GameContext.Localization.GetValue(language.NameCode);
-        imgLanguage.Skin = OuterUI.Factory!.GetTexture(GameLanguages.GetFlag(language.Code)) ?? OuterUI.Factory.Framework.QuadFrom(0xFFFFFF);
+        imgLanguage.Skin = factory.GetTexture(GameLanguages.GetFlag(language.Code)) ?? factory.Framework.QuadFrom(0xFFFFFF);
     }
 
     private void OnSelected() => ControlSignal?.Dispatch(Data);

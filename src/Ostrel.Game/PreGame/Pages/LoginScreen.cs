@@ -11,8 +11,10 @@ public sealed class LoginScreen : OuterUIScreen
     /// <summary>The state of a panel while an answer is awaited.</summary>
     public const string Locked = "LOCKED";
 
+    /// <summary>Its state at all other times.</summary>
+    public const string Unlocked = "UNLOCKED";
+
     private const int LongestLock = 20000;
-    private const string Unlocked = "UNLOCKED";
     private const string Error = "ERROR";
 
     private static readonly Logger Log = Logger.Of<LoginScreen>();
@@ -80,9 +82,11 @@ public sealed class LoginScreen : OuterUIScreen
         Login.Portal(name, password);
     }
 
-    public void Register(string name, string password)
+    /// <param name="onFail">The panel says itself what was wrong.</param>
+    public void Register(string name, string password, Action<GameError> onFail)
     {
-        InitLogin();
+        Login.OnSuccess = OnLoginSuccess;
+        Login.OnFail = onFail;
         Login.Register(name, password);
     }
 
@@ -109,38 +113,6 @@ public sealed class LoginScreen : OuterUIScreen
         return true;
     }
 
-    /// <summary>In words for the player. Of what went wrong on the way only the server's own are.</summary>
-    public static string Explain(GameError error)
-    {
-        var texts = GameContext.Localization;
-        switch (error)
-        {
-            case { Id: GameError.NetworkFailure }:
-                return texts.GetValue("SPCLMA016");
-            case { Id: ErrorCode.OperationDisabledCancelledIos }:
-                return texts.GetValue("SPCLMA027");
-            case { Id: ErrorCode.UserCancelledAction }:
-                Log.Info("Login error - login cancelled");
-                return error.Message;
-            default:
-                Log.Warn("Login error.{0}", error.Message);
-                return error is ServerError { Id: not 0 } ? error.Message : texts.GetValue("SPCLMA018");
-        }
-    }
-
-    public void Unlock()
-    {
-        ClearTimeout();
-        nestedLoginView.CurrentState = Unlocked;
-    }
-
-    public void Lock()
-    {
-        ClearTimeout();
-        _timeoutId = SynchronizedTime.SetTimeout(Unlock, LongestLock);
-        nestedLoginView.CurrentState = Locked;
-    }
-
     public override void Dispose()
     {
         if (View is null)
@@ -151,6 +123,19 @@ public sealed class LoginScreen : OuterUIScreen
         _control.SetDisposed();
         PreloaderScreen.Instance?.ShowProgress(true);
         base.Dispose();
+    }
+
+    private void Unlock()
+    {
+        ClearTimeout();
+        nestedLoginView.CurrentState = Unlocked;
+    }
+
+    private void Lock()
+    {
+        ClearTimeout();
+        _timeoutId = SynchronizedTime.SetTimeout(Unlock, LongestLock);
+        nestedLoginView.CurrentState = Locked;
     }
 
     private void InitLogin()
@@ -178,8 +163,19 @@ public sealed class LoginScreen : OuterUIScreen
                 MobileLoginErrorScreen.OpenGoToStoreError();
                 Log.Info("Login error - unsupported mobile version");
                 break;
+            case ErrorCode.UserCancelledAction:
+                SetError(error.Message);
+                Log.Info("Login error - login cancelled");
+                break;
+            case GameError.NetworkFailure:
+                SetError(GameContext.Localization.GetValue("START_NO_NETWORK"));
+                break;
+            case ErrorCode.OperationDisabledCancelledIos:
+                SetError(GameContext.Localization.GetValue("SPCLMA027"));
+                break;
             default:
-                SetError(Explain(error));
+                SetError(error.Message);
+                Log.Warn("Login error.{0}", error.Message);
                 break;
         }
     }

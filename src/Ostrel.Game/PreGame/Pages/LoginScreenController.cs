@@ -10,6 +10,8 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
 
     private LoginViewController? _activeTrait;
 
+    public LoginScreen LoginScreen { get; } = loginScreen;
+
     public override void Start()
     {
         base.Start();
@@ -30,6 +32,6 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
             RemoveTrait(_activeTrait);
         View!.CurrentState = newState;
         _activeTrait = AddTrait<LoginViewController>(
-            newState == SignIn ? new LoginSignIn(loginScreen, this) : new LoginStartScreen(loginScreen, this));
+            newState == SignIn ? new LoginSignIn(this) : new LoginStartScreen(this));
     }
 }

@@ -1,17 +1,19 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The panel of e-mail accounts: signing in, a new account, a forgotten password.</summary>
-internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController controller)
-    : LoginViewController(loginScreen, controller)
+internal class LoginSignIn(LoginScreenController? controller) : LoginViewController(controller)
 {
     private const int WarningColor = 0xff0000;
     private const string SignIn = "SIGN_IN";
     private const string Registration = "REGISTER";
     private const string ForgottenPassword = "FORGOTTEN_PASSWORD";
     private const string Error = "ERROR";
+
+    private static readonly Logger Log = Logger.Of<LoginSignIn>();
 
     private string _beforeError = SignIn;
     private int _defaultMailColor;
@@ -67,9 +69,12 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
     [Component]
     private Label lblWrongEmail = null!;
 
-    private string Email => tiEmail.Text ?? "";
+    /// <summary>A request is under way.</summary>
+    public bool IsLocked => View!.IsCurrentState(LoginScreen.Locked);
 
-    private string Password => tiPassword.Text ?? "";
+    protected string Email => tiEmail.Text ?? "";
+
+    protected string Password => tiPassword.Text ?? "";
 
     public override void Start()
     {
@@ -81,9 +86,9 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
         MapField(grpPassword, tiPassword);
         MapField(grpPasswordAgain, tiPasswordAgain);
         MapSignal(tiEmail.OnChange, OnEmailChange);
-        MapButton(btnEulaInfo, static () => Utils.OpenURL(AppConfig.EulaURL));
+        WebPages.Link(btnEulaInfo, AppConfig.EulaURL, OuterUI.Language);
         MapButton(btnBack, OnBtnBack);
-        MapButton(btnErrorBack, OnBtnBack);
+        MapButton(btnErrorBack, () => OpenForm(_beforeError));
         MapButton(btnPlay, OnBtnPlay);
         MapButton(btnRegister, () => OpenForm(Registration));
         MapButton(btnPasswordReset, () => OpenForm(ForgottenPassword));
@@ -102,9 +107,45 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
 
     protected override bool GoBack()
     {
-        if (!View!.IsCurrentState(LoginScreen.Locked))
+        if (!IsLocked)
             OnBtnBack();
         return true;
+    }
+
+    protected virtual void OnBtnBack()
+    {
+        if (View!.IsCurrentState(SignIn))
+        {
+            Controller.OpenStart();
+        }
+        else if (View.IsCurrentState(Error))
+        {
+            OpenForm(_beforeError);
+        }
+        else
+        {
+            HideWarning();
+            OpenForm(SignIn);
+        }
+    }
+
+    protected virtual void OnBtnPlay() => LoginScreen.PortalLogin(Email, Password);
+
+    /// <summary>The form is in order and the panel locked.</summary>
+    protected virtual void Register() => LoginScreen.Register(Email, Password, OnError);
+
+    protected void Lock() => View!.CurrentState = LoginScreen.Locked;
+
+    protected void Unlock() => View!.CurrentState = LoginScreen.Unlocked;
+
+    protected void OnError(GameError error)
+    {
+        GameContext.AppService.WatchOn();
+        var isOffline = error.Id == GameError.NetworkFailure;
+        if (!isOffline)
+            Log.Warn("{0}", error.Message);
+        SetError(isOffline ? GameContext.Localization.GetValue("SPCLMA016") : error.Message);
+        Unlock();
     }
 
     /// <summary>The box around a line belongs to it: it takes the press beside the text, and shows where the typing goes.</summary>
@@ -135,13 +176,13 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
     /// <summary>Enter goes on to what is missing, and sends a form that is filled in.</summary>
     private void OnEnter()
     {
-        if (View!.IsCurrentState(LoginScreen.Locked) || FocusEmptyField())
+        if (IsLocked || FocusEmptyField())
             return;
-        if (View.IsCurrentState(Registration))
+        if (View!.IsCurrentState(Registration))
             OnSendRegistration();
         else if (View.IsCurrentState(ForgottenPassword))
             OnForgottenSend();
-        else
+        else if (View.IsCurrentState(SignIn))
             OnBtnPlay();
     }
 
@@ -170,29 +211,6 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
             CheckValidEmail();
     }
 
-    private void OnBtnBack()
-    {
-        if (View!.IsCurrentState(SignIn))
-        {
-            Controller.OpenStart();
-        }
-        else if (View.IsCurrentState(Error))
-        {
-            OpenForm(_beforeError);
-        }
-        else
-        {
-            HideWarning();
-            OpenForm(SignIn);
-        }
-    }
-
-    private void OnBtnPlay()
-    {
-        if (View!.IsCurrentState(SignIn))
-            LoginScreen.PortalLogin(Email, Password);
-    }
-
     private void OnSendRegistration()
     {
         if (!CheckValidEmail())
@@ -201,25 +219,24 @@ internal sealed class LoginSignIn(LoginScreen loginScreen, LoginScreenController
             : Password.Length == 0 ? "SPML024"
             : tiPasswordAgain.Text != Password ? "SPML026"
             : null;
-        if (problem is null)
-            LoginScreen.Register(Email, Password);
-        else
+        if (problem is not null)
+        {
             SetError(GameContext.Localization.GetValue(problem));
+            return;
+        }
+        Lock();
+        Register();
     }
 
     private void OnForgottenSend()
     {
-        LoginScreen.Lock();
+        Lock();
         VelmoraAIR.Reset.OnSuccess = () =>
         {
             View!.CurrentState = "FORGOTTEN_SUCCESS";
-            LoginScreen.Unlock();
+            Unlock();
         };
-        VelmoraAIR.Reset.OnFail = error =>
-        {
-            SetError(LoginScreen.Explain(error));
-            LoginScreen.Unlock();
-        };
+        VelmoraAIR.Reset.OnFail = OnError;
         VelmoraAIR.Reset.ResetPassword(Email);
     }
 

@@ -4,8 +4,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The first panel: play at once, or sign in with an account.</summary>
-internal sealed class LoginStartScreen(LoginScreen loginScreen, LoginScreenController controller)
-    : LoginViewController(loginScreen, controller)
+internal sealed class LoginStartScreen(LoginScreenController controller) : LoginViewController(controller)
 {
     [Component]
     private Button? btnFacebook;

@@ -4,11 +4,12 @@ using Ostrel.UI;
 namespace Ostrel.Game.PreGame;
 
 /// <summary>A panel of the login page.</summary>
-internal abstract class LoginViewController(LoginScreen loginScreen, LoginScreenController controller) : UIController
+/// <param name="controller">Null for a panel inside the game, which replaces all that leads to the page.</param>
+internal abstract class LoginViewController(LoginScreenController? controller) : UIController
 {
-    protected LoginScreen LoginScreen { get; } = loginScreen;
+    protected LoginScreen LoginScreen => Controller.LoginScreen;
 
-    protected LoginScreenController Controller { get; } = controller;
+    protected LoginScreenController Controller => controller!;
 
     /// <summary>The panel lives in a view of its own within the page.</summary>
     public override void SetView(IView? view) =>
@@ -30,7 +31,7 @@ internal abstract class LoginViewController(LoginScreen loginScreen, LoginScreen
 
     private void OnBackKey(Action preventDefault)
     {
-        if (LoginScreen.CloseError() || GoBack())
+        if (controller?.LoginScreen.CloseError() == true || GoBack())
             preventDefault();
     }
 }

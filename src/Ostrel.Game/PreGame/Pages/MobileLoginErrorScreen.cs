@@ -28,7 +28,11 @@ public sealed class MobileLoginErrorScreen : OuterUIScreen
     public static void OpenNetworkError(Action retry) => Open(null, retry);
 
     /// <summary>This client is too old: the button leads to the newest.</summary>
-    public static void OpenGoToStoreError() => Open("STORE", MobileStoreUtil.OpenStore, closeOnClick: false);
+    public static void OpenGoToStoreError()
+    {
+        Open("STORE", MobileStoreUtil.OpenStore, closeOnClick: false);
+        _instance?.btnConfirm?.Visible = MobileStoreUtil.HasStore;
+    }
 
     public static void OpenGlobalMaintenanceError(Action retry) => Open("GLOBAL_MAINTENANCE", retry);
 
@@ -61,7 +65,7 @@ public sealed class MobileLoginErrorScreen : OuterUIScreen
         else
             View.CurrentState = state;
         SynchronizedTime.ClearTimeout(_enableTimeoutId);
-        btnConfirm.Enabled = true;
+        btnConfirm.Enabled = btnConfirm.Visible = true;
         if (_lastClickedTime is not { } clicked)
             return;
         var passed = (int)Math.Floor(Stopwatch.GetElapsedTime(clicked).TotalSeconds + 0.5);

@@ -25,6 +25,8 @@ public static class MobileStoreUtil
         : AppConfig.IsAndroid() ? "market://details?id=" + GoogleId
         : AppConfig.StoreURL;
 
+    public static bool HasStore => !string.IsNullOrEmpty(StoreLink);
+
     public static void OpenStore()
     {
         Log.Debug("gotoRatingsNow url:{0}", StoreLink);

@@ -1,13 +1,33 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
 /// <summary>Asks the player how he likes the game: in his city, and once at most while the program runs.</summary>
 public sealed class RateBox : BaseViewController
 {
+    private const string Rate = "RATE";
+    private const string Support = "SUPPORT";
+
     private static int _delay;
     private static bool _displayed;
+
+    /// <summary>The one answer that the server hears of, unless the box is simply closed.</summary>
+    private string? _answer;
+
+    [Component] private Button btnConfirm = null!, btnManual = null!, btnContact = null!, btnCancel = null!;
+
+    public RateBox() => AddTrait(KeyboardTrait.CloseStatic());
+
+    private static string? Language => GameContext.SessionData.LocalizationCode;
+
+    private bool IsAsking => View.IsCurrentState(ParsingContext.DefaultState);
+
+    /// <summary>For tests: as at the next start of the program.</summary>
+    public static void Reset() => _displayed = false;
 
     /// <param name="delay">In seconds, counted from the end of the start.</param>
     public static void SetTrigger(int delay)
@@ -19,6 +39,22 @@ public sealed class RateBox : BaseViewController
         else
             OnAppInitFinished();
     }
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnConfirm, OnConfirmButton);
+        MapButton(btnCancel, OnCancelButton);
+        MapButton(btnManual, () => Leave(RateBoxTrackingCommand.NotHavingFunManual, WebPages.Manual(Language)));
+        MapButton(btnContact, () => Leave(RateBoxTrackingCommand.NotHavingFunSupport, LegalButtonsTrait.SupportURL));
+    }
+
+    protected override void OnClosing() => new RateBoxTrackingCommand(_answer ?? View.CurrentState switch
+    {
+        Rate => RateBoxTrackingCommand.HavingFunRemindLater,
+        Support => RateBoxTrackingCommand.NotHavingFunClosed,
+        _ => RateBoxTrackingCommand.Closed,
+    }).Execute();
 
     private static void OnAppInitFinished()
     {
@@ -54,5 +90,38 @@ public sealed class RateBox : BaseViewController
         GameContext.SharedDispatcher.AppDisposeStarted.Remove(StopWaiting);
         GameContext.UI?.OnSceneChanged.Remove(ShowOnSceneChanged);
         GameContext.SynchronizedTime.RemoveTrigger(Show);
+    }
+
+    private void OnConfirmButton()
+    {
+        if (IsAsking)
+        {
+            View.CurrentState = Rate;
+            btnConfirm.Visible = MobileStoreUtil.HasStore;
+            return;
+        }
+        MobileStoreUtil.OpenStore();
+        _answer = RateBoxTrackingCommand.HavingFunRatedAtShop;
+        Close();
+    }
+
+    private void OnCancelButton()
+    {
+        if (!IsAsking)
+        {
+            Close();
+            return;
+        }
+        View.CurrentState = Support;
+        btnConfirm.Visible = false;
+        btnManual.Visible = WebPages.Manual(Language) is not null;
+        btnContact.Visible = !string.IsNullOrEmpty(LegalButtonsTrait.SupportURL);
+    }
+
+    private void Leave(string answer, string? address)
+    {
+        WebPages.Open(address, Language);
+        _answer = answer;
+        Close();
     }
 }

@@ -48,6 +48,7 @@ public sealed partial class ModelsInitStep()
         Register(new MaterialModel());
         Register(new AchievementsModel());
         Register(new MapModel());
+        Register(new FriendsModel());
         Register(new SocialContractsModel());
         Register(new SpecialPackNewModel());
         Register(new BarrelsModel());

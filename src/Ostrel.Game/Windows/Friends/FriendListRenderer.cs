@@ -1,0 +1,47 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One harbour of the ranking, with the figure of the tab that is shown.</summary>
+public sealed class FriendListRenderer : Row<FriendVO>
+{
+    private const int TopPlayersCount = 3;
+
+    [Component] private IHaveText lblNumber = null!, lblName = null!, lblAmount = null!;
+    [Component] private Image imgFriend = null!;
+    [Component] private IBaseControl imgBlue = null!, imgOrange = null!, imgGoldBackground = null!;
+
+    protected override void Begin(FriendVO friend)
+    {
+        if (ControlSignal is { } tabChanged)
+            MapSignal(tabChanged, Redraw);
+        // It stays while the photo loads, and when there is none to be had.
+        imgFriend.Picture.ShowIcon(FriendVO.JohnDoeIcon);
+        if (GameContext.SessionData.GetAvatarURL(friend.GameFbId) is { } address)
+            Own(new Thumbnail(Thumbnail.Avatar, address, resetTargetSkin: false)).AddToSkinable(imgFriend);
+    }
+
+    protected override void Draw(FriendVO friend)
+    {
+        // A row that scrolls into view has missed the signal.
+        var tab = (Context as FriendsList)?.Filter ?? FriendsList.XpFilter;
+        var (isMe, isTop) = (friend.Id == FriendsList.Me, Index < TopPlayersCount);
+        View.CurrentState = isMe ? "SELECTED" : "NOT_SELECTED";
+        View.CurrentState = tab;
+        lblNumber.Text = UIText.Of(Index + 1);
+        lblName.Text = friend.FirstName;
+        View.Fill(lblAmount, Utils.FormatNumber(tab switch
+        {
+            FriendsList.ShipsFilter => friend.ShipSlotUsed,
+            FriendsList.CoinsFilter => friend.Coins,
+            FriendsList.GlobalContractFilter => friend.GlobalContracts,
+            _ => friend.Level,
+        }));
+        imgGoldBackground.Visible = isTop;
+        imgOrange.Visible = isTop && !isMe;
+        imgBlue.Visible = isMe;
+    }
+}

@@ -1,0 +1,38 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
+using Ostrel.Game.Server;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The same panel, ending with its last row. A player without anybody to compare with is offered the social network.</summary>
+public sealed class MobileFriendsList : FriendsList
+{
+    [Component] private Button btnFacebook = null!;
+
+    private static bool CanConnect => !AppConfig.IsAmazon() && !AppConfig.IsDesktop() && !VelmoraAIR.Login.IsLinked(LoginPlatform.Facebook);
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnFacebook, static () => AccountLinking.Facebook(static result => AccountLinking.Follow(result), OnConnectFBError));
+    }
+
+    protected override void OnFriendsLoaded()
+    {
+        if (GameContext.FriendsModel.Friends.Count == 0 && CanConnect)
+            View.CurrentState = "CONNECT";
+        else
+            base.OnFriendsLoaded();
+    }
+
+    protected override void ResizeData(int entries) =>
+        SetListHeight(Math.Min(StageHeight - List.LocalToGlobal(default(GPoint)).Y, RowHeight * entries));
+
+    private static void OnConnectFBError(GameError error)
+    {
+        if (error.Id != ErrorCode.UserCancelledAction)
+            OuterUI.ShowErrorScreen(null, error.Message);
+    }
+}

@@ -1,0 +1,88 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class SettingsStories : Story
+{
+    private static GameSettingsModel Settings => GameContext.GameSettings;
+
+    private static bool HasNewFlow => GameContext.Features.IsEnabled(Feature.NewShipflow);
+
+    [Fact]
+    public void WhatIsSetSurvivesAKill()
+    {
+        using var player = Play(City.AtLevel(4));
+        player.Wait(seconds: 5);
+        var (music, clouds, snow) = (Settings.MusicVolume, Settings.Clouds, Settings.Snow);
+        player.Press("btnSettings");
+        Assert.True(!Settings.Changed && GameContext.CommunicationStack.StackEmpty);
+        Assert.Equal(GameContext.PlayerModel.Pid, player.TextOf("lblPlayerName"));
+        Assert.False(player.Sees("grpMainHUD") || player.Sees("lblPackageHash") || player.Sees("btnSupport") || player.Sees("btnVelmora"));
+
+        player.Press("btnMinusMusic");
+        player.TapOn(player.Control("btnMinusSounds"), times: 11);
+        foreach (var toggle in (string[])["btnClouds", "btnSnow", "btnFastShips", "btnGemsConfirmation"])
+            player.Press(toggle);
+        player.Escape();
+        player.Wait(seconds: 5);
+        player.KillAndStartAgain();
+
+        Assert.Equal((music - 10, true, 0, false), (Settings.MusicVolume, Settings.MusicOn, Settings.FxVolume, Settings.FxOn));
+        Assert.Equal((!clouds, !snow, true, false), (Settings.Clouds, Settings.Snow, Settings.FastShips, Settings.GemConfirmation));
+        player.Press("btnSettings");
+        player.Press("btnPlusSounds");
+        Assert.Equal((10, true), (Settings.FxVolume, Settings.FxOn));
+    }
+
+    [Fact]
+    public void TheOtherWayOfSendingShipsComesWithARestart()
+    {
+        using var player = Play(City.AtLevel(4));
+        player.Press("btnSettings");
+        player.Press("btnShipflow");
+        player.PressPlay();
+        Assert.False(HasNewFlow);
+    }
+
+    [Fact]
+    public void WithoutAnAnswerTheSwitchFallsBackAndStaysThere()
+    {
+        using var player = Play(City.AtLevel(4));
+        player.WaitForServer();
+        player.Press("btnSettings");
+        player.CutTheLine();
+        player.Press("btnShipflow");
+        Assert.False(player.CanPress("btnShipflow"));
+        player.Wait(seconds: 11);
+        Assert.True(player.CanPress("btnShipflow") && player.Control("btnShipflow").As<ToggleButton>().Selected);
+
+        player.MendTheLine();
+        player.Wait(seconds: 40);
+        Assert.True(GameContext.CommunicationStack.StackEmpty && player.Sees(UIView.GameSettings));
+        player.QuitAndStartAgain();
+        Assert.True(HasNewFlow);
+    }
+
+    [Fact]
+    public void AnotherLanguageStartsTheGameAnewAndItsPagesSpeakIt()
+    {
+        using var player = Play(City.AtLevel(4).InLanguage("EN"));
+        player.Press("btnSettings");
+        player.Press("btnLanguage");
+        player.Row<GameLanguage>("lstLanguages", static language => language.Code == "EN").Press("btnLanguage");
+        Assert.True(player.Sees(UIView.GameSettings));
+        player.Row<GameLanguage>("lstLanguages", static language => language.Code == "DE").Press("btnLanguage");
+        player.PressPlay();
+        Assert.Equal(("DE", "DE"), (GameContext.SessionData.LocalizationCode, VelmoraAIR.Login.Language));
+
+        player.Press("btnSettings");
+        player.Press("btnTerms");
+        player.Press("btnPrivacy");
+        Assert.EndsWith("/de/privacy", player.OpenedAddresses[1].AbsoluteUri, StringComparison.Ordinal);
+        Assert.Contains("<h1>Nutzungsbedingungen</h1>", player.Browse(player.OpenedAddresses[0]), StringComparison.Ordinal);
+        Assert.Contains("Alles bleibt auf diesem Rechner.", player.Browse(player.OpenedAddresses[1]), StringComparison.Ordinal);
+    }
+}
