@@ -38,8 +38,9 @@ public sealed class RatingStories : Story, IDisposable
         Assert.False(player.Sees(UIView.Rate));
         GameContext.ModelsController.GoToCity();
         player.WaitFor(() => player.Sees(UIView.Rate));
+        player.Wait(seconds: 1);
         player.Press("btnConfirm");
-        Assert.False(player.In(UIView.Rate).Sees("btnConfirm"), string.Join(",", player.In(UIView.Rate).States));
+        Assert.False(player.In(UIView.Rate).Sees("btnConfirm"));
         player.Escape();
 
         player.QuitAndStartAgain();
