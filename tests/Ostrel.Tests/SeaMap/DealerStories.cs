@@ -65,8 +65,7 @@ public sealed class DealerStories : TradingStory
     public void TheOlderDealerShowsWhatTheCaptainIsGoodFor(string bonus, string state)
     {
         using var player = Play(InFlow(Roomy(City.AtLevel(12)), older: true));
-        var kind = GameContext.Definitions.GetAll<CaptainDefinition>(ObjectType.Captain).First(captain => captain.BonusType == bonus);
-        FreeShip.Captain = new CaptainModel(kind, 1, 5, GameContext.SynchronizedTime.Timestamp, 4, null);
+        Hire(bonus);
         var window = Open(player, player.PlaceOf(ObjectType.Dealer, DateGarden), UIView.DealerSendShip, FreeShip);
         Choose(window, "lstOutput", 0);
         player.Picture($"dealer-{state}");

@@ -2,6 +2,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -90,6 +91,23 @@ public sealed class MarketStories : TradingStory
             player.Wait(seconds: 0.1);
             Assert.Equal((state, state == "SEND"), (window.State, window.Sees("btnSend")));
         }
+    }
+
+    [Theory]
+    [InlineData(9, 0xEC3F51)]
+    [InlineData(0, 0xFFFFFF)]
+    [InlineData(400, 0xF9CF01)]
+    public void TheAmountsColourSaysHowFullTheHoldIs(int stone, int colour)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).With(Material.Stone, stone), older: true));
+        Hire(CaptainDefinition.CapacityFlat);
+        var window = Open(player, player.PlaceOf(ObjectType.Marketplace, SaturdayMarket), UIView.MarketplaceSendShip, FreeShip);
+
+        Give(window, Material.Stone, older: true);
+        player.Picture($"market-hold-{stone}");
+
+        Assert.Equal(colour, window.Control("lblMaterialNumber").As<IHaveText>().TextColor);
+        Assert.Equal(stone == 400, window.Row<MaterialVO>("lstMaterials", static input => input.Id == Material.Stone).Sees("imgCaptain"));
     }
 
     [Fact]

@@ -51,6 +51,13 @@ public abstract class TradingStory : SendingStory
         window.Row(list, row).Press("btnMaterial");
     }
 
+    /// <summary>A captain of the older kind with a bonus of 4 boards the largest free ship.</summary>
+    protected static void Hire(string bonus)
+    {
+        var kind = GameContext.Definitions.GetAll<CaptainDefinition>(ObjectType.Captain).First(captain => captain.BonusType == bonus);
+        FreeShip.Captain = new CaptainModel(kind, 1, 5, GameContext.SynchronizedTime.Timestamp, 4, null);
+    }
+
     protected static void BuySailors(GamePlayer player, bool older)
     {
         player.In(older ? UIView.BuySailors : UIView.BuySailors2).Press("btnBuy");
