@@ -27,6 +27,7 @@ public sealed class QuestStories : QuestStory
         // A look into the chest takes nothing.
         story.Press(newer ? "btnCollect" : "btnChestInfo");
         player.Picture($"look {newer}");
+        Assert.Contains("400", player.Texts);
         if (newer)
             player.Escape();
         Assert.Equal((coins, 3), (player.Amount(Material.Coin), Chapter!.StageNumber));
@@ -119,6 +120,22 @@ public sealed class QuestStories : QuestStory
         using var veteran = Play(City.AtLevel(35).WithFeature("new_quests", newer).InChapter(99));
         Assert.Contains("UNAVAILABLE", OpenQuests(veteran, daily: false).States);
         veteran.Picture($"told {newer}");
+    }
+
+    [Fact]
+    public void TheOlderWindowShowsOneChestsContentsAtATime()
+    {
+        using var player = Play(City.AtLevel(6).WithFeature("new_quests", false));
+        var (story, daily) = (OpenQuests(player, daily: false), OpenQuests(player, daily: true));
+
+        story.Press("btnInfo");
+        story.Press("btnChestInfo");
+        player.Picture("what the chest holds");
+        Assert.Equal((true, true), (story.Sees("nvRewardTooltip"), story.Sees("lblInfo")));
+        daily.Press("btnChestInfo");
+        Assert.Equal((false, true), (story.Sees("nvRewardTooltip"), daily.Sees("nvRewardTooltip")));
+        daily.Press("btnChestInfo");
+        Assert.False(daily.Sees("nvRewardTooltip"));
     }
 
     [Fact]
