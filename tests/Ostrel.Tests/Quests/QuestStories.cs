@@ -3,6 +3,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Tests;
@@ -120,6 +121,23 @@ public sealed class QuestStories : QuestStory
         using var veteran = Play(City.AtLevel(35).WithFeature("new_quests", newer).InChapter(99));
         Assert.Contains("UNAVAILABLE", OpenQuests(veteran, daily: false).States);
         veteran.Picture($"told {newer}");
+    }
+
+    [Fact]
+    public void EveryChapterCanBeRead()
+    {
+        using var player = Play(City.AtLevel(30).AsTester().InChapter(1).WithoutShips());
+        var window = OpenQuests(player, daily: false);
+        for (var stage = 1; !GameContext.Quests.NoMoreStoryQuests; stage++)
+        {
+            Assert.Equal(stage, Chapter!.StageNumber);
+            Assert.DoesNotContain("missing loca", window.Texts);
+            Assert.NotNull(window.Control("imgQuestBack").As<Image>().Skin);
+            player.Picture($"chapter {stage:00}");
+            window.Press("btnFinish");
+            player.WaitForServer();
+        }
+        Assert.Contains("UNAVAILABLE", window.States);
     }
 
     [Fact]

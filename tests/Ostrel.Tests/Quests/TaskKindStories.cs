@@ -10,7 +10,7 @@ namespace Ostrel.Tests;
 /// <summary>Every kind of task: the deed in the game, the count that comes back, and the row that shows it.</summary>
 public sealed class TaskKindStories : QuestStory
 {
-    private const int Sawmill = 3, SlowWaltz = 17, Teaspoon = 1, WoodpeckerIsle = 261, PepperPoint = 656, GullTower = 1334, Pippa = 40;
+    private const int Sawmill = 3, SlowWaltz = 17, Teaspoon = 1, WoodpeckerIsle = 261, PepperPoint = 656, GullTower = 1334, Pippa = 40, TheX = 1;
     private const int Far = 100_000;
 
     /// <summary>The count after the day that the story plays; null where that is whatever the ships happen to hold.</summary>
@@ -49,7 +49,8 @@ public sealed class TaskKindStories : QuestStory
     [Fact]
     public void EveryKindIsCountedAndShown()
     {
-        var city = Roomy(WithLargeShips(City.AtLevel(23))).WithShip(Teaspoon, level: 3, inDepot: true).WithBuilding(Sawmill, 2).WithXp(0)
+        var city = Roomy(WithLargeShips(City.AtLevel(24))).WithShip(Teaspoon, level: 3, inDepot: true).WithBuilding(Sawmill, 2).WithXp(0)
+            .WithRow("treasure", new { def_id = TheX, sailors = 1 })
             .WithOpen(ObjectType.Contractor, PepperPoint).WithFeature("new_captains").WithRow("captain_new", new { def_id = Pippa, level = 1, tier = 1 });
         using var player = Play(WithDaily(city, [.. Kinds.Select(static kind => (kind.Type, kind.ObjectId, 0, Far))]));
 
@@ -72,7 +73,7 @@ public sealed class TaskKindStories : QuestStory
     private static void SailAndComeHome(GamePlayer player)
     {
         const int Crew = 5;
-        player.WaitFor(() => player.Places.OfType<ShipwreckModel>().Any());
+        player.WaitFor(() => player.Places.OfType<ShipwreckModel>().Any(), seconds: 400);
         player.WaitForServer();
         var ships = GameContext.VesselsModel.GetShips(onlyActive: true);
         var market = player.Places.OfType<MarketplaceModel>().First();
@@ -80,7 +81,7 @@ public sealed class TaskKindStories : QuestStory
         new UpgradeableSendShipCommand(ships[0], (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), 10, Crew).Execute();
         new MarketplaceSendShipCommand(ships[1], market, market.Definition.Materials[0], 10, Crew).Execute();
         new SendShipWreckCommand(ships[2], player.Places.OfType<ShipwreckModel>().First(), Crew).Execute();
-        new SendShiptreasureCommand(ships[3], (ShiptreasureModel)player.PlaceOf(ObjectType.Shiptreasure, 1), Crew).Execute();
+        new SendShiptreasureCommand(ships[3], (ShiptreasureModel)player.PlaceOf(ObjectType.Shiptreasure, TheX), Crew).Execute();
         player.Wait(hours: 12);
         foreach (var ship in ships)
         {

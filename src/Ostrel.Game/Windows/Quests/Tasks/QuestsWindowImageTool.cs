@@ -77,10 +77,14 @@ public sealed class QuestsWindowImageTool(IQuestTaskRenderer window)
 
     private static (string, string?) Icon(string name) => (Thumbnail.UIPkg, name);
 
-    private static (string, string?) BuildingAt(BuildingDefinition? building, int level) =>
-        building?.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp, level) is { } found
-            ? (Thumbnail.Building, building.GetVisual(found.VisualNumero, GameContext.BuildablesModel.VisualType)?.Texture)
+    /// <summary>Without a record for the time before it is built, it is shown as it will first stand.</summary>
+    private static (string, string?) BuildingAt(BuildingDefinition? building, int level)
+    {
+        var now = GameContext.SynchronizedTime.Timestamp;
+        return (building?.GetLevelDefinition(now, level) ?? building?.GetLevelDefinition(now)) is { } found
+            ? (Thumbnail.Building, building!.GetVisual(found.VisualNumero, GameContext.BuildablesModel.VisualType)?.Texture)
             : Nothing;
+    }
 
     /// <summary>A ruin only when there is nothing else.</summary>
     private static BuildingModel? LowestOwned(int defId) =>
