@@ -26,6 +26,7 @@ public sealed partial class MainHUDControl
         // Treasure hunt
 
         // Board
+        new BoardContractsHUDControl(),
 
         // Ship of an event
         new ShipTokenUpgradeControl(),

@@ -33,7 +33,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
     /// <summary>It waves while the task can be collected, and a copy of it flies to the bar.</summary>
     protected abstract IBaseControl Token { get; }
 
-    public void SetText(string mainPart, string? extPart) => lblTask.Text = mainPart + extPart;
+    public void SetText(string mainPart, string? extPart) => lblTask.Text = extPart is null ? mainPart : $"{mainPart} {extPart}";
 
     /// <summary>These rows look the same for captains of every rarity.</summary>
     public void SetState(string name)
