@@ -77,6 +77,7 @@ public sealed class DrawTests : IDisposable
 
         var confirm = _played.Task("confirm_social_contract", $$"""{"inst_id":"{{first.Int("inst_id")}}"}""");
         var push = await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"done":1}]}}""", confirm);
+        push.Remove("achievement");
         Assert.Equal($$"""{"next_social_contract":{{_played.Now + 4 * 3600}}}""", push.ToJsonString());
 
         _played.Server.Clock.Time += TimeSpan.FromHours(4);

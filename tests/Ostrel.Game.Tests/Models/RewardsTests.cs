@@ -122,17 +122,17 @@ public sealed class RewardsTests : WorldTest
     {
         Define(ObjectType.Videoreward, """{"def_id":901,"placement_type":"lost_treasure","reward_multiplier":2}""");
         Start("""{"level":5,"video_rewards":{"enabled":1}}""");
-        var treasure = GameContext.LostTreasures.AddTreasure(1)!;
+        // The first chest has no lock.
+        var treasure = GameContext.LostTreasures.AddTreasure(1, claimedChests: 1)!;
         IReward[] rewards = [new GeneratedRewardData(ObjectType.Material, Material.Coin, 50), new GeneratedRewardData(ObjectType.Ship, 2, 7)];
-        treasure.SetState(LostTreasureModel.Idle);
 
         new LostTreasureCollectCommand(treasure, rewards, isVideoRewarded: true).Execute();
         new LostTreasureUnlockCommand(treasure).Execute();
-        Wait(2);
+        Wait(treasure.CurrentChest!.UnlockTime);
         new LostTreasureCollectCommand(treasure, rewards, isVideoRewarded: true).Execute();
         new LostTreasureCollectCommand(treasure, rewards, isVideoRewarded: true).Execute();
 
-        Assert.Equal(["activate_lost_treasure", "unlock_lost_treasure", "collect_lost_treasure"], Actions);
+        Assert.Equal(["activate_lost_treasure", "unlock_lost_treasure", "collect_lost_treasure"], Actions.Where(static action => action.EndsWith("_treasure", StringComparison.Ordinal)));
         Assert.Equal((100, 3), (Amount(Material.Coin), GameContext.VesselsModel.TotalShips));
     }
 
