@@ -28,10 +28,11 @@ public abstract partial class PersonalTaskControllerNew
         return script.Task;
     }
 
-    protected Task Delay(double seconds)
+    /// <param name="unless">Cuts the wait short.</param>
+    protected Task Delay(double seconds, Func<bool>? unless = null)
     {
         var end = Seconds + seconds;
-        return WaitUntil(() => Seconds >= end);
+        return WaitUntil(() => Seconds >= end || unless?.Invoke() == true);
     }
 
     /// <summary>Null when the thing has not come in time.</summary>

@@ -21,6 +21,8 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 
     private static bool HasSailedForWood => Bamboo is { } island && (island.CurrentProgress() > 0 || island.Level > 1);
 
+    private static bool IsShipOut => GameContext.VesselsModel.Ships.Any(static ship => ship.State is ShipState.FromDocks or ShipState.AtSea);
+
     private static ShipCargoModel? CargoAtDocks =>
         GameContext.VesselsModel.Ships.FirstOrDefault(static ship => ship is { State: ShipState.AtDocks, Cargo: not null })?.Cargo;
 
@@ -39,7 +41,7 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 
         await Step();
         if (IsOnMap)
-            await Delay(SecondsToWatchTheShip);
+            await Delay(SecondsToWatchTheShip, unless: static () => !IsShipOut);
         await GoHome();
 
         await Step();

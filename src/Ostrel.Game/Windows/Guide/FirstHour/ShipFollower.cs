@@ -26,6 +26,9 @@ public sealed class ShipFollower : IDisposable
         OnTick(0);
     }
 
+    /// <summary>A low window would lose the ship at its lower edge.</summary>
+    private static double OffsetY => FollowOffsetY * Math.Min(1, GameContext.UIFramework.DeviceScale);
+
     public void Dispose()
     {
         GTween.Abort(_zoomoutTween);
@@ -37,6 +40,6 @@ public sealed class ShipFollower : IDisposable
         if (_ship.State == ShipState.AtDocks)
             GameContext.SynchronizedTime.RemoveTicker(OnTick);
         else
-            GameContext.CityScreen!.SetCameraToPosition(_ship.IsoX, _ship.IsoY - FollowOffsetY, _zoom);
+            GameContext.CityScreen!.SetCameraToPosition(_ship.IsoX, _ship.IsoY - OffsetY, _zoom);
     }
 }
