@@ -36,6 +36,9 @@ public sealed class PersonalGuideControllerNew : IDisposable
     private void CreateAndSetTrigger()
     {
         GameContext.SharedDispatcher.AppInitFinished.Remove(CreateAndSetTrigger);
+        // Without a screen there is nothing to teach on.
+        if (GameContext.UI is null)
+            return;
         var tasks = GameContext.PersonalGuideModelNew!.Tasks ?? [];
         _controllers.AddRange(tasks.Where(static task => !task.Done).Select(Lessons.Create).OfType<PersonalTaskControllerNew>());
         if (_controllers.Count == 0)
