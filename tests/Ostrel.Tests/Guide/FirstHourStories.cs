@@ -51,6 +51,7 @@ public sealed class FirstHourStories : Story
 
         for (var action = 0; player.FollowTheHand(() => player.HasLearnt(LastLesson - 1)); action++)
         {
+            Assert.True(player.Lesson == 0 || GameContext.UI.HitTest(300, 200));
             player.Escape();
             player.Wheel(player.At(700, 8), notches: -3);
             player.Drag(player.At(700, 8), right: -400, down: 0);
