@@ -32,6 +32,20 @@ public sealed class DrawTests : IDisposable
         Assert.Null((await _played.Send($$"""{"level":{{top}}}"""))["level_up"]);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AChapterAsksForTheBoardOnlyWhereThereIsOne(bool hasBoard)
+    {
+        using var server = new TestServer { Features = { ["board_contracts"] = hasBoard } };
+        server.RestartWith(("quest", """
+            {"def_id":1,"type":"story","stage_number":1,"task_count":2,"tasks":{"task":[
+             {"def_id":1,"progress_type":"finish_any_board_contract","required_progress":1},{"def_id":2,"progress_type":"collect_barrel_x","required_progress":1}]}}
+            """));
+        var chapter = (await server.NewClient().Login()).Part("quest_system").Part("quests").List("quest").Single()!.AsObject();
+        Assert.Equal(hasBoard ? 2 : 1, chapter.List("task").Count);
+    }
+
     [Fact]
     public async Task WrecksWaitForTheirLevelAndForRoom()
     {

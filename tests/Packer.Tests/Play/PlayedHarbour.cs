@@ -78,6 +78,9 @@ public sealed class PlayedHarbour : IPlayerFigures
 
     public bool CanPay(PriceDefinition price) => price.MaterialPrice.All(p => Stock(p.DefId) >= p.Amount);
 
+    /// <summary>As the storehouse lets a player do.</summary>
+    public void ThrowAway(int material, double amount) => Take(material, amount);
+
     public BuildingLevelDefinition? NextLevel(int id)
     {
         BuildingLevelDefinition? next = Get<BuildingDefinition>(ObjectType.Building, id % Copy).GetLevelDefinition(Now, BuildingLevel(id) + 1);

@@ -24,6 +24,7 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
         var goals = Goals().Where(g => g.Price.MaterialPrice.Where(p => harbour.IsLimited(p.DefId)).Sum(p => p.Amount) < harbour.Store * 0.8).OrderBy(g => Value(g.Price) / g.Use).ToList();
         _saved = goals.Count > 0 ? goals[0].Price.MaterialPrice.ToDictionary(p => p.DefId, p => p.Amount) : [];
         _needs = Needs();
+        MakeRoom();
         foreach (PlayedHarbour.Ship ship in harbour.Ships.Where(s => s.Home <= harbour.Now).OrderByDescending(s => s.Capacity).ToArray()) acted |= Send(ship);
         acted |= Work();
         foreach (var (price, _, buy) in goals)
@@ -66,7 +67,7 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
         }
         foreach (PlayedHarbour.Ship ship in harbour.Ships)
         {
-            if (harbour.UpgradePrice(ship) is { GemPrice: 0 } price) yield return (price, 1, () => harbour.Upgrade(ship));
+            if (harbour.UpgradePrice(ship) is { MaterialPrice.Count: > 0 } price) yield return (price, 1, () => harbour.Upgrade(ship));
         }
     }
 
@@ -95,6 +96,13 @@ public sealed class SensiblePlayer(DefinitionsDatabase world, PlayedHarbour harb
         }
         foreach (var (material, amount) in _saved) needs[material] = amount + (harbour.IsLimited(material) ? harbour.MedianCapacity : 0);
         return needs;
+    }
+
+    /// <summary>A store that is full of what the next goal does not need would hold everything up.</summary>
+    private void MakeRoom()
+    {
+        int most = _needs.Keys.Where(harbour.IsLimited).MaxBy(Spare);
+        if (harbour.Room <= 0 && Spare(most) > 0) harbour.ThrowAway(most, Math.Floor(Spare(most) / 2));
     }
 
     private bool AsksForSailors(ContractorDefinition contractor) => harbour.Contract(contractor).ObjectiveTypeId == ObjectType.Sailor;

@@ -75,7 +75,7 @@ internal sealed class DailyQuests() : QuestBook("daily")
             return false;
         if (new Goal(task.ProgressType).IsAboutMaterial && KnownGoods.IsGood(turn, task.ObjectId))
             return KnownGoods.Of(turn).Contains(task.ObjectId);
-        return task.ProgressType is not (ProgressTypes.FinishAnyBoardContract or ProgressTypes.CollectPrestigePoints) || FeatureFlags.IsOn(turn, "board_contracts");
+        return HasItsFeature(turn, task);
     }
 
     private List<int> CollectedIds(Turn turn) => [.. Page(turn).List(Collected).GetValues<int>()];

@@ -52,6 +52,10 @@ internal abstract class QuestBook(string type) : Rule
         Tell(turn, Latest(turn));
     }
 
+    /// <summary>A task of the notice board would hold its quest up for ever where there is no board.</summary>
+    protected static bool HasItsFeature(Turn turn, QuestTaskDefinition task) =>
+        task.ProgressType is not (ProgressTypes.FinishAnyBoardContract or ProgressTypes.CollectPrestigePoints) || FeatureFlags.IsOn(turn, "board_contracts");
+
     protected JsonObject Page(Turn turn) => turn.Owned.Part(type);
 
     protected IEnumerable<QuestDefinition> Quests(Turn turn) => turn.Definitions.GetAll<QuestDefinition>(ObjectType.Quest).Where(quest => quest.Type == type);

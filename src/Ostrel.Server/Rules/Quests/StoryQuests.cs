@@ -10,7 +10,9 @@ internal sealed class StoryQuests() : QuestBook("story")
     private const int None = -1;
 
     protected override QuestEntry? BeginNext(Turn turn) =>
-        Chapter(turn) is { } chapter && chapter.FromLevel <= turn.Level ? QuestEntry.Begin(turn, chapter, chapter.Tasks.Take(chapter.TaskCount)) : null;
+        Chapter(turn) is { } chapter && chapter.FromLevel <= turn.Level
+            ? QuestEntry.Begin(turn, chapter, chapter.Tasks.Where(task => HasItsFeature(turn, task)).Take(chapter.TaskCount))
+            : null;
 
     protected override void OnTaken(Turn turn, QuestEntry quest) => Page(turn)[StageTaken] = Quests(turn).First(chapter => chapter.DefId == quest.DefId).StageNumber;
 
