@@ -43,6 +43,21 @@ public sealed class TesterStories : Story
     }
 
     [Fact]
+    public void AVideoThatIsBrokenOffPaysNothingAndTheNextOnePlays()
+    {
+        using var player = Play(City.AtLevel(6).OnDay(9).AsTester());
+        using var video = new VideoRewardWrapper(VideoRewardPlacement.Achievement);
+        player.Wait(seconds: 11);
+        GameContext.VideoService.Abort(video.Play(1));
+        player.Wait(seconds: 2);
+        Assert.False(video.IsWatched());
+
+        video.Play(1);
+        player.Wait(seconds: 2);
+        Assert.True(video.IsWatched());
+    }
+
+    [Fact]
     public void AnOrdinaryPlayerIsSoldNothing()
     {
         using var player = Play(City.AtLevel(6));

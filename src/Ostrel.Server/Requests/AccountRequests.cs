@@ -204,7 +204,8 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
             ["velmora_id"] = playerId,
             ["session_id"] = sessionId,
             ["login_token"] = token,
-            ["name"] = document.Text("first_name") ?? "",
+            // Nobody is asked for a name here; the settings show the number.
+            ["name"] = document.Text("first_name") is { Length: > 0 } name ? name : $"#{playerId}",
             ["level"] = document.Text("level") ?? "1",
         };
     }

@@ -1,5 +1,7 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -78,6 +80,7 @@ public sealed class AccountStories : Story
         OpenPanel(player);
         SignIn(player, Anna);
         player.WaitFor(() => player.Sees("btnUseAccount"));
+        Assert.Equal(($"#{own}", $"#{other}"), (player.TextOf("lblDeviceName"), player.TextOf("lblAccountName")));
         player.Press("btnUseDeviceSelect");
         player.Press("btnUseDevice");
         player.Escape();
@@ -104,6 +107,38 @@ public sealed class AccountStories : Story
         player.Control("btnFacebook").As<Button>().Interaction.FakeTriggered();
         player.WaitFor(() => player.In(UIView.GameSettings).States.Contains("IDLE"));
         Assert.Contains("FB_DISCONNECTED", player.In(UIView.GameSettings).States);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APlatformThatStaysSilentTimesOutUnlessTheSettingsAreGone(bool closesSettings)
+    {
+        using var player = Play(City.AtLevel(4));
+        var phone = new SlowPlayGames();
+        (AppConfig.Platform, PlayGames.Instance) = (AppConfigPlatform.Android, phone);
+        try
+        {
+            player.Press("btnSettings");
+            player.Press("btnGooglePlaySignIn");
+            player.Wait(seconds: 60);
+            player.Press("btnGooglePlaySignIn");
+            if (closesSettings)
+                player.Escape();
+            player.Wait(seconds: 100);
+            Assert.False(player.Sees(UIView.ErrorScreen));
+            player.Wait(seconds: 25);
+            Assert.Equal(!closesSettings, player.Sees(UIView.ErrorScreen));
+
+            // A late answer still counts: this server knows no such accounts.
+            phone.Answer!(true);
+            player.WaitFor(() => player.Sees(UIView.SupportDialog));
+        }
+        finally
+        {
+            GooglePlayToken.SignOut();
+            PlayGames.Instance = new PlayGames();
+        }
     }
 
     [Fact]
@@ -192,5 +227,14 @@ public sealed class AccountStories : Story
     {
         player.Press(field);
         player.Type(text);
+    }
+
+    private sealed class SlowPlayGames : PlayGames
+    {
+        public Action<bool>? Answer { get; private set; }
+
+        public override string IdToken => "token";
+
+        public override void Authenticate(Action<bool> onComplete) => Answer = onComplete;
     }
 }

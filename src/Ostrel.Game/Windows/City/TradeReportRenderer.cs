@@ -14,7 +14,7 @@ public sealed class TradeReportRenderer : Row<SocialContractRewardModel>
     protected override void Draw(SocialContractRewardModel report)
     {
         if (!imgFriend.Picture.Show(Thumbnail.Avatar, GameContext.SessionData.GetAvatarURL(report.FbGameId)))
-            imgFriend.Picture.ShowIcon("21x19-john-doe-icon");
+            imgFriend.Picture.ShowIcon(FriendVO.JohnDoeIcon);
         lblName.Text = report.Firstname;
         lblAmount.Text = UIText.Of(report.Amount);
         imgReward.Picture.ShowReward(report.ObjType, report.DefId);

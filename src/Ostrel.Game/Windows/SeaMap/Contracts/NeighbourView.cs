@@ -27,6 +27,6 @@ public sealed class NeighbourView(IView view) : ViewPart(view)
     public void ShowAvatar(SocialContractorModel place)
     {
         if (!imgFriend.Picture.Show(Thumbnail.Avatar, place.AvatarUrl))
-            imgFriend.Picture.ShowIcon("21x19-john-doe-icon");
+            imgFriend.Picture.ShowIcon(FriendVO.JohnDoeIcon);
     }
 }

@@ -44,7 +44,7 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
         if (View.CurrentState is not (Plain or UpdateNotificationOnMapInfo.State))
             imgContractor.Picture.ShowIcon("hands-icon");
         else if (!imgContractor.Picture.Show(Thumbnail.Avatar, Place.AvatarUrl))
-            imgContractor.Picture.ShowIcon("21x19-john-doe-icon");
+            imgContractor.Picture.ShowIcon(FriendVO.JohnDoeIcon);
     }
 
     private void UpdateCountdown() =>
