@@ -52,6 +52,9 @@ public sealed class FirstHourStories : Story
         for (var action = 0; player.FollowTheHand(() => player.HasLearnt(LastLesson - 1)); action++)
         {
             Assert.True(player.Lesson == 0 || GameContext.UI.HitTest(300, 200));
+            // A click on the fish, where a drag is wanted.
+            if (player.Sees(UIView.BuildingMenu) && player.In(UIView.PersonalGuideNew).CanPress("btnAction"))
+                player.In(UIView.PersonalGuideNew).Press("btnAction");
             player.Escape();
             player.Wheel(player.At(700, 8), notches: -3);
             player.Drag(player.At(700, 8), right: -400, down: 0);
