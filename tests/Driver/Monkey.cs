@@ -14,6 +14,9 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     /// <summary>So many actions on one window, every button and Escape among them, without getting rid of it.</summary>
     private const int TriesToGetOn = 200;
 
+    /// <summary>He types nonsense for a password, and the refusal is logged as a warning.</summary>
+    private const string RefusedSignIn = "WARN of LoginSignIn";
+
     private readonly Random _random = new(seed);
     private readonly Dictionary<string, int> _presses = [];
     private GamePlayer? _player;
@@ -34,7 +37,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     {
         for (var tap = 1; tap <= taps; tap++)
         {
-            if (_player is null && !Try(tap, () => _player = GamePlayer.Play(city.WithSeed(seed + tap - 1))))
+            if (_player is null && !Try(tap, () => _player = GamePlayer.Play(city.WithSeed(seed + tap - 1).Tolerating(RefusedSignIn))))
                 return;
             if (!Try(tap, Act) && !Try(tap, () => Player.KillAndStartAgain()))
                 End(tap);

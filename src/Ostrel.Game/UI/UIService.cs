@@ -276,7 +276,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (id.AutoResize)
             FitToStage(view.Root);
         Place(shown);
-        shown.Controller = id.CreateController();
+        shown.Controller = id.CreateController() ?? (layer.IsModal ? new PlainWindow() : null);
         shown.Controller?.SetView(view, id);
         // The controller may close its window at once, and so may whoever hears of it below.
         if (!IsShown(id))
