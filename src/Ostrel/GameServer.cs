@@ -28,6 +28,7 @@ internal static class GameServer
         AppConfig.Server = new Uri(server.Address);
         AppConfig.Signature = server.SignatureText;
         AppConfig.Practice = settings.Tester;
+        AppConfig.PassIsFree = !settings.Tester;
         return server;
     }
 

@@ -183,6 +183,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         LogstashInit.Trace = _log;
         Logger.Install(_log);
         AppConfig.Practice = _city?.IsTester ?? false;
+        AppConfig.PassIsFree = _city is { IsTester: false };
         SharedRandom.Seed(_city?.Seed ?? 0);
         _loop = new FrameLoop(Engine.Instance);
         _running = true;

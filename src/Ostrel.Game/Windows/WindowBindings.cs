@@ -9,6 +9,11 @@ public static class WindowBindings
     {
         UIView.AchievementsMenu.Map<AchievementsMenu>();
         UIView.AnimatedChest.Map<AnimatedChest>();
+        UIView.Battlepass.Map<BattlepassViewController>();
+        UIView.BattlepassCollectShip.Map<BattlepassCollectShipViewController>();
+        UIView.BattlepassPayment.Map<BattlepassPaymentViewController>();
+        UIView.BattlepassPaymentConfirmation.Map<BattlepassPaymentConfirmationViewController>();
+        UIView.BattlepassVideoadd.Map<BattlepassVideoaddController>();
         UIView.BigWorkshopInfo.Map<BigWorkshopInfo>();
         UIView.BoatIdleInfo.Map<BoatIdleInfo>();
         UIView.BuildAreaBuy.Map<BuildAreaBuy>();
@@ -74,6 +79,7 @@ public static class WindowBindings
         UIView.GameSettings.Map<GameSettings>();
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
+        UIView.Gift.Map<Gift>();
         UIView.GlobalContractorMapInfo.Map<GlobalContractorMapInfo>();
         UIView.HometownMapInfo.Map<HometownMapInfo>();
         UIView.EndlessContractorSendShip.Map<EndlessContractorSendShip2>();
@@ -85,12 +91,17 @@ public static class WindowBindings
         UIView.GlobalContractorMilestoneReward2.Map<GlobalContractorMilestoneReward>();
         UIView.GlobalContractorSendShip.Map<GlobalContractorSendShip>();
         UIView.GlobalContractorSendShip2.Map<GlobalContractorSendShip2>();
+        UIView.ItemsOffer.Map<ItemsOffer>();
+        UIView.ItemsOfferMobile.Map<ItemsOfferMobile>();
+        UIView.ItemsOfferOpened.Map<ItemsOfferOpened>();
+        UIView.ItemsOfferSpoiler.Map<ItemsOfferSpoiler>();
         UIView.LevelUp.Map<Levelup>();
         UIView.LighthouseInfo.Map<LighthouseInfo>();
         UIView.LostTreasure.Map<LostTreasure>();
         UIView.LostTreasureOpened.Map<LostTreasureOpened>();
         UIView.MainHud.Map<MainHUDControl>();
         UIView.MainHudGuide.Map<MainHUDGuideControl>();
+        UIView.OfferCountdown.Map<OfferCountdown>();
         UIView.PersonalGuideNew.Map<PersonalGuideNew>();
         UIView.MapEditor.Map<MapEditor>();
         UIView.MapMaterialFlyer.Map<MapMaterialFlyerController>();
@@ -128,6 +139,7 @@ public static class WindowBindings
         UIView.SelectDestinationHint.Map<SendShipHint>();
         UIView.SendShipInfo.Map<SendShipInfo>();
         UIView.ShipContextMenu.Map<ShipContextMenu>();
+        UIView.ShipsOffer.Map<ShipsOffer>();
         UIView.ShipTokenUpgradeMenu.Map<ShipTokenUpgradeMenu>();
         UIView.ShiptreasureCargo.Map<ShiptreasureCargo>();
         UIView.ShiptreasureSendShip.Map<ShiptreasureSendShip>();
@@ -144,6 +156,8 @@ public static class WindowBindings
         UIView.SocialContractorSendShip2.Map<SocialContractorSendShip2>();
         UIView.ShopBuildings.Map<ShopBuildings>();
         UIView.Storage.Map<Storage>();
+        UIView.Subscription2.Map<Subscription2ViewController>();
+        UIView.SubscriptionPaymentConfirmation.Map<SubscriptionPaymentConfirmationViewController>();
         UIView.SupportDialog.Map<SupportDialog>();
         UIView.TesterSettings.Map<TesterSettings>();
         UIView.TestersConsole.Map<TestersConsoleWindow>();

@@ -24,6 +24,8 @@ internal abstract class Rule
         new ContractorChests(),
         new EndlessObjectives(),
         new SocialContracts(),
+        new PassChests(),
+        new Subscriptions(),
         new TesterWorld(),
         new Presents(),
     ];

@@ -31,7 +31,8 @@ public sealed record City
 
     internal bool IsTester { get; private init; }
 
-    internal ImmutableDictionary<string, bool> Features { get; private init; } = [];
+    /// <summary>The subscription opens a window and moors a ship by itself, so a story that is about it switches it on.</summary>
+    internal ImmutableDictionary<string, bool> Features { get; private init; } = ImmutableDictionary<string, bool>.Empty.Add("subscription", false);
 
     internal ImmutableList<string> Tolerated { get; private init; } = [];
 

@@ -57,6 +57,9 @@ public static class AppConfig
     /// <summary>The store, videos and offer wall are there to practise with. Only the player's settings say so, never a server.</summary>
     public static bool Practice { get; set; }
 
+    /// <summary>Every pass counts as bought: the program runs its own server, and has no store that could sell one.</summary>
+    public static bool PassIsFree { get; set; }
+
     public static bool IsAndroid() => Platform == AppConfigPlatform.Android;
 
     /// <summary>The products on sale carry the ids of that store, on the desktop too.</summary>

@@ -40,9 +40,9 @@ public sealed class BattlepassesModel : ContextEventDispatcher, ISavedModel, IDi
     {
         if (FindDefinition(defId) is not { } definition)
             return;
-        Battlepass = new BattlepassModel(definition);
+        Begin(new BattlepassModel(definition));
         if (dispatch)
-            DispatchEvent(new BattlepassesModelEvent(BattlepassesModelEvent.Activated, Battlepass));
+            DispatchEvent(new BattlepassesModelEvent(BattlepassesModelEvent.Activated, Battlepass!));
     }
 
     public void DeactivatePass(int defId)
@@ -86,6 +86,13 @@ public sealed class BattlepassesModel : ContextEventDispatcher, ISavedModel, IDi
 
     private BattlepassModel? Find(int defId) => Battlepass?.DefId == defId ? Battlepass : null;
 
+    private void Begin(BattlepassModel pass)
+    {
+        Battlepass = pass;
+        if (AppConfig.PassIsFree)
+            pass.Purchased = BattlepassModel.IsPurchased;
+    }
+
     private bool ReadPass(JsonView row)
     {
         if (FindDefinition(row.Int("def_id")) is not { } definition)
@@ -97,7 +104,7 @@ public sealed class BattlepassesModel : ContextEventDispatcher, ISavedModel, IDi
         }
         var pass = new BattlepassModel(definition);
         pass.UpdateData(row);
-        Battlepass = pass;
+        Begin(pass);
         return true;
     }
 }

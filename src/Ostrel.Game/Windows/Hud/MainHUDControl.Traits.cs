@@ -10,7 +10,7 @@ public sealed partial class MainHUDControl
         new MaterialHUDControl(),
         new SettingsHUDControl(),
 
-        // Gift
+        new GiftHUDControl(),
 
         // Sale
 
@@ -19,9 +19,10 @@ public sealed partial class MainHUDControl
 
         // Leaderboard
 
-        // Pass
+        new BattlepassHUDControl(),
 
-        // Subscription and offerwall
+        new SubscriptionHUDControl(),
+        // Offerwall
 
         // Treasure hunt
 

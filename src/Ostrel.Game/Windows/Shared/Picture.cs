@@ -54,6 +54,9 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
 
     public bool ShowMaterial(int materialId) => Show(Thumbnail.Material, Material.IconFor(materialId));
 
+    /// <summary>The picture of something that is sold or given; a gem where it has none.</summary>
+    public bool ShowProduct(string? name) => Show(Thumbnail.Pack, name) || ShowMaterial(Material.Gem);
+
     public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);
 
     /// <summary>A material, sailors or experience. For anything else it is false, and what is shown stays.</summary>

@@ -1,6 +1,8 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -18,4 +20,11 @@ public readonly struct StorePrice(IPurchaseable product, ProductId id)
 
     /// <summary>Not while it is being paid for.</summary>
     public bool CanBuy => Price is not null && !GameContext.PaymentService.WaitingToDelivery(id.ToString(), product.InappId);
+
+    /// <summary>Writes the price, and sets the state that switches its button on or off.</summary>
+    public void ShowIn(IView view, IHaveText label)
+    {
+        view.CurrentState = CanBuy ? "ENABLED" : "DISABLED";
+        view.Fill(label, Text);
+    }
 }

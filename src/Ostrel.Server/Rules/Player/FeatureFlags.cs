@@ -23,6 +23,7 @@ internal sealed class FeatureFlags : Rule
         [ShipflowSwitch] = 0,
         ["new_ship_shop"] = 0,
         ["new_quests"] = 0,
+        ["subscription"] = 0,
         ["animated_chest"] = 0,
         ["tween_ui"] = 0,
         ["ui_scale"] = 0,
@@ -39,7 +40,6 @@ internal sealed class FeatureFlags : Rule
 
         ["tilemap"] = Never,
 
-        ["subscription"] = Never,
 
         ["challenges"] = Never,
         ["leaderboard"] = Never,

@@ -16,7 +16,10 @@ public sealed class CaptainBonusView(IView view) : ViewPart(view)
     /// <summary>What he would bring if the player got him now.</summary>
     public void Show(CaptainDefinition captain) => Show(captain, captain.GetBonusAmount(GameContext.PlayerModel.Level));
 
-    public void Show(CaptainDefinition captain, int amount)
+    public void Show(CaptainDefinition captain, int amount) => Show(captain, amount, imgBonus, lblBonusAmount);
+
+    /// <summary>The same in any two controls.</summary>
+    public static void Show(CaptainDefinition captain, int amount, Image? imgBonus, IHaveText? lblBonusAmount)
     {
         imgBonus?.Picture.Show(CaptainUtil.GetBonusTexture(captain.BonusType, captain.BonusObjectId));
         imgBonus?.Color = CaptainUtil.GetBonusTextureColor(captain.BonusType, captain.BonusObjectId);

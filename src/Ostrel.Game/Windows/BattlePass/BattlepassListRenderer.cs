@@ -1,0 +1,157 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One tier of the pass, which is the list's context: its goal, everybody's reward above and the buyers' below.</summary>
+public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
+{
+    /// <summary>What a video, or the bought pass, makes of everybody's reward.</summary>
+    private const int VideoaddMultiplier = 2;
+
+    [Component] private Label lblProgress = null!, lblRewardAmount = null!, lblCaptainBonus = null!, lblExtraRewardAmount = null!, lblExtraCaptainBonus = null!;
+    [Component] private Image imgMaterial = null!, imgReward = null!, imgCaptainBonus = null!, imgExtraReward = null!, imgExtraCaptainBonus = null!;
+    [Component] private Button btnReward = null!, btnExtraReward = null!;
+
+    private BattlepassModel Pass => (BattlepassModel)Context!;
+
+    private Half Standard => new(BattlepassesModel.Standard, "REWARD", "STANDARD", "s6", imgReward, lblRewardAmount, imgCaptainBonus, lblCaptainBonus);
+
+    private Half Extra => new(
+        BattlepassesModel.Extra, "EXTRA_REWARD", "EXTRA", "s7", imgExtraReward, lblExtraRewardAmount, imgExtraCaptainBonus, lblExtraCaptainBonus);
+
+    protected override void Begin(BattlePassTierDefinition tier)
+    {
+        lblProgress.Text = UIText.Of(tier.GoalAmount);
+        imgMaterial.Picture.ShowMaterial(Pass.CollectedMaterialId);
+        foreach (var change in BattlepassWindows.Changes)
+            MapListener(GameContext.Battlepasses, change, Redraw);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
+        MapListener(GameContext.PaymentService, PaymentServiceEvent.ConsumedUpdated, Redraw);
+        MapSignal(btnReward.OnTriggered, OnBtnReward);
+        MapSignal(btnExtraReward.OnTriggered, OnBtnExtraReward);
+    }
+
+    protected override void Draw(BattlePassTierDefinition tier)
+    {
+        View.CurrentState = Pass.IsBought ? "PURCHASED_PASS"
+            : Pass.IsBeingPaid ? "PASS_IN_PROGRESS"
+            : Pass.Purchased == BattlepassModel.Disabled ? "PASS_PURCHASE_DISABLED"
+            : "NOT_PURCHASED_PASS";
+        Draw(Extra);
+        Draw(Standard);
+    }
+
+    private static int CaptainBonusOf(CaptainDefinition captain) => captain.GetBonusAmount(GameContext.CaptainsModel.CptRotPlayerLevel);
+
+    private static CaptainDefinition? CaptainOf(IReward reward) =>
+        reward.ObjectType == ObjectType.Captain ? GameContext.Definitions.GetDefinition<CaptainDefinition>(ObjectType.Captain, reward.DefId) : null;
+
+    /// <summary>Of ships, captains and chests there is always one.</summary>
+    private static string? KindOf(IReward reward) =>
+        reward.ObjectType == ObjectType.Captain ? "CAPTAIN" : reward.ObjectType == ObjectType.Chest ? "CHEST" : reward.ObjectType == ObjectType.Ship ? "SHIP" : null;
+
+    private static void Collect(BattlepassModel pass, int tierId, string type, ChestReward reward, IBaseControl from, bool isVideoRewarded = false)
+    {
+        var track = pass.GetTrack(type)!;
+        if (track.NextTierId != tierId || !pass.CanClaimNow(type))
+            return;
+
+        // The claim comes first: booking experience may raise the level, and with it the tier's reward.
+        var chest = reward.ObjectType == ObjectType.Chest ? track.GetProvider(tierId, GameContext.PlayerModel.Level) : null;
+        new ClaimBattlepassRewardsCommand([reward], type, isVideoRewarded).Execute();
+        var ui = GameContext.UI;
+        if (chest is not null)
+        {
+            ui.Show(UIView.ChestRewardOpened, UILayerType.Popup, chest);
+        }
+        else if (reward.ObjectType == ObjectType.Ship)
+        {
+            ui.Show(UIView.BattlepassCollectShip, UILayerType.Popup, new BattlepassShip(reward.DefId, IsOwned: true));
+            new CollectShipCommand(reward.DefId).Execute();
+        }
+        else if (CaptainOf(reward) is { } captain)
+        {
+            var change = new CaptainChangeData { DefId = captain.DefId, BonusAmount = CaptainBonusOf(captain), Charges = captain.Charges };
+            ui.ShowUIViewAtControl(change, from, UIView.CollectCaptain, UILayerType.WindowHint);
+            new CollectCaptainCommand(change).Execute();
+        }
+        else if (KindOf(reward) is null)
+        {
+            var change = new OneResourceChangeData { ObjectType = reward.ObjectType, DefId = reward.DefId, Amount = reward.Amount };
+            ui.ShowUIViewAtControl(change, from, UIView.CollectResourceAndXp, UILayerType.WindowHint);
+            new CollectResourcesAndXpCommand(change).Execute();
+        }
+    }
+
+    private ChestReward? RewardOf(string type)
+    {
+        var reward = Pass.GetTrack(type)!.GetFirstReward(Item.Id, GameContext.PlayerModel.Level);
+        if (reward is not null && type == BattlepassesModel.Standard && Pass.IsBought && KindOf(reward) is null)
+            reward.Amount *= VideoaddMultiplier;
+        return reward;
+    }
+
+    private void Draw(Half half)
+    {
+        var (track, reward) = (Pass.GetTrack(half.Type)!, RewardOf(half.Type));
+        var collected = Item.Id <= track.ClaimedTierId;
+        View.CurrentState = (reward is null ? "NOT_AVAIL_" : collected ? "COLLECTED_" : "AVAIL_") + half.Reward;
+        View.CurrentState = (track.NextTierId == Item.Id && Pass.Points >= Item.GoalAmount ? "COLLECTABLE_" : "NON_COLLECTABLE_") + half.Reward;
+        View.CurrentState = reward is not null && !collected && KindOf(reward) is { } kind ? $"{kind}_{half.Track}" : half.Plain;
+        half.Picture.Picture.ShowReward(reward?.ObjectType, reward?.DefId ?? 0);
+        half.Amount.Text = reward?.Amount > 1 ? Utils.FormatNumberKMBT(reward.Amount) : "";
+        if (reward is not null && CaptainOf(reward) is { } captain)
+            CaptainBonusView.Show(captain, CaptainBonusOf(captain), half.Bonus, half.BonusAmount);
+    }
+
+    private void OnBtnReward()
+    {
+        // The row may show another tier by the time that a video has ended.
+        var (pass, tierId) = (Pass, Item.Id);
+        if (RewardOf(BattlepassesModel.Standard) is not { } reward || pass.Standard.NextTierId != tierId || !pass.CanClaimNow(BattlepassesModel.Standard))
+            return;
+        if (FindVideo(reward) is { } video)
+            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(video, reward, VideoaddMultiplier, Take));
+        else
+            Take(watched: false);
+
+        void Take(bool watched)
+        {
+            reward.Amount *= watched ? VideoaddMultiplier : 1;
+            Collect(pass, tierId, BattlepassesModel.Standard, reward, imgReward, watched);
+        }
+    }
+
+    private VideoRewardWrapper? FindVideo(ChestReward reward)
+    {
+        if (!GameContext.Features.IsEnabled(Feature.BattlepassVideoAdd) || Pass.IsBought
+            || (reward.ObjectType != ObjectType.Material && reward.ObjectType != ObjectType.Sailor))
+        {
+            return null;
+        }
+
+        var video = new VideoRewardWrapper(VideoRewardPlacement.BattlepassReward);
+        if (video.IsAvailable())
+            return video;
+        video.Dispose();
+        return null;
+    }
+
+    private void OnBtnExtraReward()
+    {
+        if (!Pass.IsBought)
+            Pass.OpenPayment();
+        else if (RewardOf(BattlepassesModel.Extra) is { } reward)
+            Collect(Pass, Item.Id, BattlepassesModel.Extra, reward, imgExtraReward);
+    }
+
+    /// <summary>One of the two rewards: its track, the words that its states are made of, and its controls.</summary>
+    private readonly record struct Half(string Type, string Reward, string Track, string Plain, Image Picture, Label Amount, Image Bonus, Label BonusAmount);
+}

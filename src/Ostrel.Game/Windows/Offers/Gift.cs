@@ -1,0 +1,44 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A parcel for the player. Closing it in any way collects what it showed.</summary>
+public sealed class Gift : Window<GiftDefinition>
+{
+    [Component] private Label lblTitle = null!, lblHeader = null!, lblFlavour = null!, lblAmount = null!;
+    [Component] private Image imgGems = null!;
+
+    private List<RewardDefinition> _rewardsForLevel = [];
+
+    public Gift() => AddTrait(KeyboardTrait.CloseStatic());
+
+    protected override void Begin(GiftDefinition gift)
+    {
+        lblTitle.Text = gift.TitleLoc.Localized();
+        lblHeader.Text = gift.HeaderLoc.Localized();
+        lblFlavour.Text = gift.FlavourLoc.Localized();
+        _rewardsForLevel = [.. gift.Rewards.Where(static reward => reward.IsForLevel(GameContext.PlayerModel.Level))];
+        foreach (var reward in _rewardsForLevel)
+        {
+            if (reward.ObjectType == ObjectType.Material)
+            {
+                lblAmount.Text = UIText.Of(reward.GetAmount(0, GameContext.PlayerFigures));
+                imgGems.Picture.ShowProduct(gift.Picture);
+            }
+            else if (reward.ObjectType == ObjectType.Ship && new ShipPrize(View).Show(reward.ObjectDefId))
+            {
+                View.CurrentState = _rewardsForLevel.Count == 1 ? "ONLY_SHIP" : "WITH_SHIP";
+            }
+        }
+    }
+
+    protected override void OnClosing()
+    {
+        if (HasData)
+            new GiftCollectCommand(Data, _rewardsForLevel).Execute();
+    }
+}

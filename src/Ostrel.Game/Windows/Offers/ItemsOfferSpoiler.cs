@@ -1,0 +1,29 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>All that a visiting ship's chest may hold, page by page.</summary>
+public sealed class ItemsOfferSpoiler : Window<ItemsOfferCargoModel>
+{
+    [Component] private Label lblTitle = null!, lblSpoiler = null!;
+    [Component] private Image imgChest = null!;
+    [Component] private Button btnNext = null!, btnPrev = null!;
+    [Component] private ListControl lstRewards = null!;
+
+    public ItemsOfferSpoiler() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+
+    protected override void Begin(ItemsOfferCargoModel cargo)
+    {
+        lblTitle.Text = cargo.NameLoc.Localized();
+        lblSpoiler.Text = cargo.SpoilerLoc.Localized();
+        imgChest.Picture.Show(Thumbnail.UI, cargo.Chest + "_closed");
+        lstRewards.RendererContext = cargo.PlayerLevel;
+        lstRewards.Show<ItemsOfferSpoilerReward>(PossibleRewardView.SortByType(cargo.GeneratePossibleRewards()));
+        MapSignal(lstRewards.OnScrollPositionChanged, Redraw);
+    }
+
+    protected override void Draw(ItemsOfferCargoModel cargo) =>
+        (btnPrev.Visible, btnNext.Visible) = (lstRewards.Page > 0, lstRewards.Page < lstRewards.LastPage);
+}

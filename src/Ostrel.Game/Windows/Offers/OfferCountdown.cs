@@ -1,0 +1,46 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The sign under a visiting ship that says how long it stays.</summary>
+public sealed class OfferCountdown : Window<ShipModel>
+{
+    private const int Yellow = 0xF7D400;
+
+    [Component] private Label lblText = null!, lblTime = null!;
+
+    public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer));
+
+    /// <summary>0 for a ship that offers nothing, or whose offer is unknown.</summary>
+    public static int GetEndTime(ShipModel ship)
+    {
+        return ship.SourceType switch
+        {
+            SourceType.ItemsOffer => ship.OfferCreated + Find<ItemsOfferDefinition>(ObjectType.ItemsOffer)?.Duration,
+            SourceType.MerchantOffer => ship.OfferCreated + Find<MerchantOfferDefinition>(ObjectType.MerchantOffer)?.OfferTime,
+            SourceType.VintageOffer => Find<VintageOfferDefinition>(ObjectType.VintageOffer)?.EndTime,
+            _ => null,
+        } ?? 0;
+
+        T? Find<T>(ObjectType type)
+            where T : Definition => GameContext.Definitions.GetDefinition<T>(type, ship.OfferId);
+    }
+
+    protected override void Begin(ShipModel ship)
+    {
+        lblText.Text = "SPVO003".Localized();
+        lblText.TextColor = Yellow;
+        CountdownOf(lblTime).Start(GetEndTime(ship), style: CountdownStyle.Clock);
+        MapListener(ship, ShipModelEvent.StateChanged, Redraw);
+    }
+
+    protected override void Draw(ShipModel ship)
+    {
+        if (ship.State != ShipState.AtDocks)
+            Close();
+    }
+}

@@ -1,0 +1,140 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What the subscription brings, with its trial, its prices or the time that it still runs.</summary>
+public sealed class Subscription2ViewController : BaseViewController
+{
+    private const int HintYellow = 0xFEC40B;
+
+    private readonly SubscriptionModel _subscription = GameContext.Subscription;
+    private readonly UISignal1<object?> _controlSignal = new();
+
+    [Component] private Image imgShip = null!, imgCollectAll = null!, imgStorage = null!, imgStorage2 = null!, imgBadge = null!, imgSubscription = null!;
+    [Component] private Label lblCapacityNumber = null!, lblTaxNumber = null!, lblSlotUsageNumber = null!, lblIncreaseStorageNumber = null!, lblTime = null!;
+    [Component] private ListControl lstPrice = null!;
+    [Component] private Button btnFree = null!;
+
+    public Subscription2ViewController() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    private bool CanSubscribe => _subscription.IsAvailable() && !_subscription.IsActive(Now) && !_subscription.WaitingToDelivery();
+
+    /// <summary>The lent ship is replaced when a period begins, and its cargo would go with it. Says so at the button.</summary>
+    public static bool RefuseForLoadedShip(Button pressed, int? color = null)
+    {
+        if (GameContext.VesselsModel.GetSubscriptionShip()?.Cargo is null)
+            return false;
+        var code = TextHint.UnloadSubscriptionShipFirst;
+        var hint = color is { } own ? new TextHintData(code) { TextColor = own } : new TextHintData(code);
+        GameContext.UI.ShowUIViewAtControl(hint, pressed, UIView.TextHint, UILayerType.WindowHint);
+        return true;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        PlayFx(FxKey.UiOpen);
+        lstPrice.ControlSignal = _controlSignal;
+        MapSignal(_controlSignal, price => Subscribe(price as SubscriptionPriceDefinition));
+        MapButton(btnFree, OnBtnFree);
+        MapListener(GameContext.PaymentService, PaymentServiceEvent.ConsumedUpdated, _ => lstPrice.Enabled = CanSubscribe);
+        MapListener(_subscription, SubscriptionModelEvent.Updated, _ => UpdateData());
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (_subscription.Avail is { } offer)
+            ShowBenefits(offer);
+        UpdateData();
+    }
+
+    private static void Confirm(SubscriptionDefinition offer, SubscriptionPriceDefinition price) => GameContext.UI.Show(
+        UIView.SubscriptionPaymentConfirmation,
+        UILayerType.PaymentAlert,
+        new PaymentOutcome(new ProductId(ProductKind.Subscription, offer.DefId, price.DefId), Success: true));
+
+    private void ShowBenefits(SubscriptionDefinition offer)
+    {
+        imgBadge.Picture.Show(Thumbnail.UI, "VIP_icon_VIP");
+        imgSubscription.Picture.Show(Thumbnail.UI, "subscription");
+        if (offer.GetShip(GameContext.PlayerModel.Level) is { } lent
+            && GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, lent.ShipDefId) is { } ship)
+        {
+            imgShip.Picture.ShowShip(ship);
+            lblCapacityNumber.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, 0, GameContext.PlayerFigures));
+            lblTaxNumber.Text = UIText.Of(ship.GetSailors(ship.StartLevel, 0, GameContext.PlayerFigures));
+            lblSlotUsageNumber.Text = UIText.Of(ship.SlotUsage);
+        }
+
+        if (offer.CollectAll)
+            imgCollectAll.Picture.Show(Thumbnail.UI, "collect_all");
+
+        var buildings = GameContext.BuildablesModel;
+        var storage = offer.StorageBonus > 0 && buildings.StorageBuilt ? buildings.GetBuildingWithHighestLevel(BuildingType.Storage) : null;
+        View.CurrentState = storage is null ? "NO_STORAGE" : "STORAGE";
+        Own(new Picture(imgStorage, imgStorage2)).Show(Thumbnail.Building, storage?.Texture);
+        lblIncreaseStorageNumber.Text = $"+{offer.StorageBonus}%";
+    }
+
+    private void UpdateData()
+    {
+        lstPrice.Enabled = CanSubscribe;
+        CountdownOf(lblTime).Stop();
+        if (_subscription.IsActive(Now))
+        {
+            View.CurrentState = "PURCHASED";
+            CountdownOf(lblTime).Start(_subscription.EndTime);
+        }
+        else if (!_subscription.IsAvailable())
+        {
+            Close();
+        }
+        else if (_subscription.Avail!.GetFreePriceDef() is { } trial)
+        {
+            View.CurrentState = "FREE";
+            View.Fill(lblTime, trial.Duration / SynchronizedTime.OneDayInSeconds);
+        }
+        else
+        {
+            View.ChangeStateToDefault();
+            lstPrice.Show<Subscription2PriceViewController>(_subscription.Avail.PricesNew ?? []);
+        }
+    }
+
+    private void OnBtnFree()
+    {
+        if (!RefuseForLoadedShip(btnFree, HintYellow))
+            Subscribe(_subscription.Avail?.GetFreePriceDef());
+    }
+
+    private void Subscribe(SubscriptionPriceDefinition? price)
+    {
+        if (price is null || !CanSubscribe || _subscription.Avail is not { } offer)
+            return;
+        if (price.IsFree)
+        {
+            Confirm(offer, price);
+        }
+        else if (price.GemPrice >= 1)
+        {
+            GemPurchase.Ask(
+                "subscribe", () => CanSubscribe && _subscription.Avail == offer ? price.GemPrice : 0, _ => Confirm(offer, price), UIView.OutOfGems2);
+        }
+        else if (GameContext.PaymentService.GetPlayerPrice(price.Prices) is { } money)
+        {
+            GameContext.PaymentService.BuySubscription(offer, money, offer.Description.Localized(), price.DefId);
+        }
+
+        Close();
+    }
+}

@@ -1,0 +1,102 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class PassStories : Story
+{
+    private const int Tickets = 49;
+
+    private static BattlepassModel Pass => GameContext.Battlepasses.Battlepass!;
+
+    [Fact]
+    public void ThePassIsPlayedToItsLastBonusChestAndBeginsAnewNextSeason()
+    {
+        using var player = Play(City.AtLevel(12).With(Tickets, 4000).OnDay(16));
+        var fleet = GameContext.VesselsModel.Ships.Count;
+        player.WaitForServer();
+        player.Press("btnBattlepass");
+        var window = player.In(UIView.Battlepass);
+        for (var tier = 0; tier < Pass.Tiers.Count; tier++)
+        {
+            foreach (var button in (string[])["btnReward", "btnExtraReward"])
+            {
+                window.Row("lstTiers", tier).Press(button);
+                foreach (var popup in ((UIView[])[UIView.ChestRewardOpened, UIView.BattlepassCollectShip]).Where(player.Sees))
+                    player.In(popup).Press("btnCollect");
+            }
+        }
+
+        player.Escape();
+        player.Press("btnBattlepass");
+        player.Picture("pass-end");
+        var gems = player.Amount(Material.Gem);
+        for (var chest = 0; chest < 5; chest++)
+        {
+            window.Control("nvBonusRenderer").Press("btnUnlockCollect");
+            player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        }
+
+        Assert.Equal((gems + 15, fleet + 1), (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Count));
+        Assert.False(window.Control("nvBonusRenderer").Sees("btnUnlockCollect"));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
+        Assert.Equal((0, 0, BattlepassModel.IsPurchased), (player.Amount(Tickets), Pass.Standard.ClaimedTierId, Pass.Purchased));
+    }
+
+    [Fact]
+    public void ADoubleTapClaimsOneTierAndTheWindowEndsWithItsEvent()
+    {
+        using var player = Play(City.AtLevel(12).With(Tickets, 300).With(Material.Coin, 0).OnDay(18, hour: 23));
+        player.Press("btnBattlepass");
+        var tier = player.In(UIView.Battlepass).Row("lstTiers", 0);
+        var coins = Pass.Standard.GetFirstReward(1, 12)!.Amount;
+
+        player.TapOn(tier.Control("btnReward"), times: 2);
+        player.Wait(seconds: 3);
+        player.Picture("pass");
+        Assert.Equal((1, 2 * coins), (Pass.Standard.ClaimedTierId, player.Amount(Material.Coin)));
+
+        player.Wait(hours: 1.1);
+        Assert.Equal((false, false), (player.Sees(UIView.Battlepass), player.Sees("btnBattlepass")));
+    }
+
+    [Fact]
+    public void TheSecondTabLeadsToTheShipShop()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(16));
+        player.Press("btnBattlepass");
+        player.In(UIView.Battlepass).Press("btnShop");
+        player.Picture("pass-ships");
+        Assert.Equal((false, true), (player.Sees(UIView.Battlepass), player.Sees(ShipShopID.ShopShips)));
+    }
+
+    [Fact]
+    public void ATesterDoublesARewardByAVideoThenCancelsAndBuysThePass()
+    {
+        using var player = Play(City.AtLevel(12).With(Tickets, 120).With(Material.Coin, 0).OnDay(16).AsTester());
+        player.WaitForServer();
+        player.Escape();
+        player.WaitFor(() => GameContext.VideoService.IsAvailable(VideoRewardPlacement.BattlepassReward));
+        player.Press("btnBattlepass");
+        var window = player.In(UIView.Battlepass);
+        window.Row("lstTiers", 0).Press("btnReward");
+        player.In(UIView.BattlepassVideoadd).Press("btnReward");
+        player.Wait(seconds: 3);
+        player.Escape();
+        Assert.Equal(2 * Pass.Standard.GetFirstReward(1, 12)!.Amount, player.Amount(Material.Coin));
+
+        foreach (var cancels in (bool[])[true, false])
+        {
+            window.Row("lstTiers", 0).Press("btnExtraReward");
+            player.SendKey(GKeyCode.Shift, down: cancels);
+            player.In(UIView.BattlepassPayment).Press("btnBuy");
+            player.Wait(seconds: 2);
+            player.In(UIView.BattlepassPaymentConfirmation).Press("btnOk");
+            Assert.Contains(cancels ? "PASS_NOT_PURCHASED" : "PASS_PURCHASED", window.States);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+public sealed class SubscriptionStories : Story
+{
+    private static bool IsMember => GameContext.Subscription.IsActive(GameContext.SynchronizedTime.Timestamp);
+
+    [Fact]
+    public void TheTrialIsHadOnceAndThenGemsPay()
+    {
+        using var player = Play(City.AtLevel(10).With(Material.Gem, 150).WithFeature("subscription"));
+        var window = player.In(UIView.Subscription2);
+        player.Picture("club-trial");
+        window.Press("btnFree");
+        Assert.Equal(("TRIAL", true), (player.In(UIView.SubscriptionPaymentConfirmation).State, IsMember));
+        player.Wait(seconds: 1);
+        player.KillAndStartAgain();
+        Assert.Equal((true, false), (IsMember, window.IsOpen));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(15));
+        player.Picture("club-prices");
+        window.Row("lstPrice", 1).Press("btnBuy");
+        Assert.True(player.Sees(UIView.OutOfGems2));
+
+        player.QuitAndStartAgain();
+        Assert.False(window.IsOpen);
+        ShipShop.OpenSubscription();
+        window.Row("lstPrice", 0).Press("btnBuy");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.In(UIView.SubscriptionPaymentConfirmation).Press("btnOk");
+        Assert.Equal((0, true), (player.Amount(Material.Gem), IsMember));
+
+        ShipShop.OpenSubscription();
+        player.Picture("club-running");
+        Assert.Equal("PURCHASED", window.State);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATesterSubscribesInTheStore(bool cancels)
+    {
+        using var player = Play(City.AtLevel(10).WithFeature("subscription").AsTester().Edit(static city =>
+            (city["owned"]!["subscription_tried"], city["owned"]!["tester_greeted"]) = (true, true)));
+        player.SendKey(GKeyCode.Shift, down: cancels);
+        player.In(UIView.Subscription2).Row("lstPrice", 2).Press("btnBuy");
+        player.Wait(seconds: 2);
+        Assert.Equal((cancels ? "FAILED" : "default", !cancels), (player.In(UIView.SubscriptionPaymentConfirmation).State, IsMember));
+    }
+}

@@ -1,0 +1,156 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+public sealed class VisitorStories : Story
+{
+    private static UIView Question => GameContext.PlayerModel.GemPaymentConfirmID;
+
+    private static City Rich(int level) => City.AtLevel(level).With(Material.Coin, 50_000).With(Material.Wood, 2000).With(Material.Stone, 1000);
+
+    [Theory]
+    [InlineData(SourceType.MerchantOffer, 7)]
+    [InlineData(SourceType.VintageOffer, 13)]
+    public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day)
+    {
+        using var player = Play(Rich(12).OnDay(day));
+        var (ship, window) = Visit(player, kind, UIView.ShipsOffer);
+        player.Picture(kind);
+
+        player.TapOn(window.Control("btnBuy"));
+        Assert.Equal((40_000, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));
+        Assert.False(player.In(UIView.OfferCountdown, ship).IsOpen);
+
+        player.QuitAndStartAgain();
+        Assert.DoesNotContain(GameContext.OffersModel.Ships, visitor => visitor.SourceType == kind);
+    }
+
+    [Fact]
+    public void AMerchantWhoseTimeIsUpSellsNothingAndLeaves()
+    {
+        using var player = Play(Rich(12).OnDay(7));
+        var (ship, window) = Visit(player, SourceType.MerchantOffer, UIView.ShipsOffer);
+        Assert.True(window.CanPress("btnBuy"));
+
+        player.Wait(hours: 12);
+        player.WaitFor(() => !GameContext.OffersModel.Ships.Contains(ship));
+        Assert.Equal(("00:00:00", false), (window.TextOf("lblCountdown"), window.Sees("btnBuy")));
+    }
+
+    [Fact]
+    public void TheFirstChestIsFreeAndTheLastSendsTheShipAway()
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Gem, 200).OnDay(12));
+        var (ship, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
+        player.Picture("chest");
+        window.Row("lstRewards", 1).Press("btnInfo");
+        player.Picture("chest-info");
+        Assert.True(window.Sees("grpInfo"));
+        window.Press("btnBuy");
+        Assert.Equal((false, false), (window.Sees("grpInfo"), player.Sees(UIView.ItemsOfferOpened)));
+
+        var gems = 200.0;
+        for (var chest = 0; chest < 8; chest++)
+        {
+            window.Press("btnBuy");
+            if (chest > 0)
+                player.In(Question).Press("btnOk");
+            player.WaitForServer();
+            var opened = player.In(UIView.ItemsOfferOpened);
+            gems += opened.Items("lstItems").Cast<IReward>().Where(static reward => reward.DefId == Material.Gem).Sum(static reward => reward.Amount);
+            gems -= chest > 0 ? 20 : 0;
+            Assert.Equal(gems, player.Amount(Material.Gem));
+            opened.Press("btnCollect");
+        }
+
+        Assert.Equal((false, false), (window.IsOpen, ship.State == ShipState.AtDocks));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AChestArrivesWhetherItsWindowClosesOrTheGameIsKilled(bool killed)
+    {
+        using var player = Play(City.AtLevel(8).OnDay(12));
+        var (_, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
+        player.WaitForServer();
+        player.CutTheLine();
+        window.Press("btnBuy");
+        var reward = player.In(UIView.ItemsOfferOpened).Items("lstItems").Cast<IReward>().First(static item => item.ObjectType == ObjectType.Material);
+        var before = player.Amount(reward.DefId);
+        Assert.Equal("LOADING", player.In(UIView.ItemsOfferOpened).State);
+        player.Escape();
+
+        player.MendTheLine();
+        if (killed)
+            player.KillAndStartAgain();
+        player.Wait(seconds: 40);
+        while (player.Sees(UIView.PushItem))
+            player.Escape();
+        Assert.Equal(before + reward.Amount, player.Amount(reward.DefId));
+    }
+
+    [Fact]
+    public void AChestOfferThatEndsUnderTheQuestionTakesNoGems()
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Gem, 200).OnDay(12));
+        var (_, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
+        window.Press("btnBuy");
+        player.WaitForServer();
+        player.Escape();
+        var gems = player.Amount(Material.Gem);
+
+        window.Press("btnBuy");
+        player.Wait(hours: 24);
+        player.In(Question).Press("btnOk");
+        Assert.Equal((gems, false), (player.Amount(Material.Gem), player.Sees(UIView.ItemsOfferOpened)));
+    }
+
+    [Fact]
+    public void TheOtherWindowsOfAChestListWhatItMayHold()
+    {
+        using var player = Play(City.AtLevel(8).OnDay(12));
+        var (ship, _) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
+        foreach (var view in (UIView[])[UIView.ItemsOffer, UIView.ItemsOfferSpoiler])
+        {
+            player.Escape();
+            GameContext.UI.Show(view, UILayerType.Window, GameContext.OffersModel.GetCargoByObjectId(ship.ObjectId));
+            player.Wait(seconds: 1);
+            var rewards = player.In(view).Items("lstRewards").Cast<IReward>().ToList();
+            Assert.Equal((Material.Gem, ObjectType.Xp), (rewards[0].DefId, rewards[^1].ObjectType));
+        }
+    }
+
+    [Theory]
+    [InlineData(8, 1)]
+    [InlineData(20, 0)]
+    public void AGiftAppearsOnItsDayAndIsCollectedByClosingIt(int level, int ships)
+    {
+        using var player = Play(City.AtLevel(level).With(Material.Gem, 0).OnDay(25, hour: 7));
+        var fleet = GameContext.VesselsModel.Ships.Count;
+        Assert.False(player.Sees("btnGift"));
+
+        player.Wait(hours: 2);
+        player.Press("btnGift");
+        player.Picture($"gift-{level}");
+        player.Escape();
+        Assert.Equal((12, fleet + ships, false), (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Count, player.Sees("btnGift")));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
+        Assert.True(player.Sees("btnGift"));
+    }
+
+    private static (ShipModel Ship, ViewOnScreen Window) Visit(GamePlayer player, string kind, UIView window)
+    {
+        var ship = GameContext.OffersModel.Ships.First(visitor => visitor.SourceType == kind);
+        player.WaitFor(() => ship.State == ShipState.AtDocks, seconds: 120);
+        player.Wait(seconds: 2);
+        Assert.Matches(@"^\d\d:\d\d:\d\d$", player.In(UIView.OfferCountdown, ship).TextOf("lblTime"));
+        player.TapOn(player.Ship(ship.ObjectId));
+        return (ship, player.In(window));
+    }
+}
