@@ -77,6 +77,8 @@ public static class WindowBindings
         UIView.FogInfo.Map<FogInfo>();
         UIView.FriendsList.Map<MobileFriendsList>();
         UIView.GameSettings.Map<GameSettings>();
+        UIView.FleetOverview.Map<FleetOverview>();
+        UIView.FleetOverview2.Map<FleetOverview2>();
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
         UIView.Gift.Map<Gift>();

@@ -32,11 +32,16 @@ public static partial class ShipActions
 
     /// <summary>In gems; 0 when there is nothing left to speed up.</summary>
     public static int SpeedupPrice(ShipModel ship) =>
-        IsUnderWay(ship) && ship.GetTimeRemaining(Now) is > 0 and var left ? BussinessEquation.GetShipSpeedupCost(left) : 0;
+        IsUnderWay(ship) && ship.MapLocation is { Speedupable: true } && ship.GetTimeRemaining(Now) is > 0 and var left
+            ? BussinessEquation.GetShipSpeedupCost(left)
+            : 0;
 
     /// <param name="origin">Where the purchase began, for the statistics.</param>
-    public static GemAnswer AskSpeedup(ShipModel ship, string origin) =>
-        GemPurchase.Ask(origin, () => SpeedupPrice(ship), gems => new SpeedupShipCommand(ship, gems).Execute());
+    public static GemAnswer AskSpeedup(ShipModel ship, string origin, Action? arrived = null) => GemPurchase.Ask(origin, () => SpeedupPrice(ship), gems =>
+    {
+        new SpeedupShipCommand(ship, gems).Execute();
+        arrived?.Invoke();
+    });
 
     /// <summary>Unloads those of the ships that are collectable, and tells what they brought.</summary>
     public static Haul CollectAll(IEnumerable<ShipModel> ships)

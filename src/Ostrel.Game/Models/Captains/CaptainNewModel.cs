@@ -33,6 +33,9 @@ public sealed class CaptainNewModel(CaptainNewDefinition def)
 
     public int Rarity => Def.Rarity;
 
+    public CaptainNewRarityDefinition? RarityDef =>
+        GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, Rarity);
+
     public int UnlockLevel => Def.UnlockLevel;
 
     public string? BonusType => Def.BonusType;

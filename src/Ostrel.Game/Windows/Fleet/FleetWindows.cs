@@ -9,7 +9,9 @@ public static class FleetWindows
     public static void ShowFleetOverview()
     {
         var view = GameContext.PlayerModel.FleetID;
-        if (!GameContext.UI.IsAnyShown(view))
+        if (GameContext.UI.ControllerFor(view) is FleetOverview2 panel)
+            panel.Show();
+        else if (!GameContext.UI.IsAnyShown(view))
             GameContext.UI.ShowView(view, UILayerType.LastWorldLayer);
     }
 }

@@ -1,0 +1,77 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The older list of the fleet. Ships that can still be called back stand on top.</summary>
+public sealed class FleetOverview : FleetPanel
+{
+    private readonly UISignal1<object?> _controlSignal = new();
+    private List<ShipModel> _activeShips = [];
+
+    [Component] private Button btnClose = null!;
+    [Component] private ListControl lstShips = null!;
+    [Component] private Group grpRoot = null!;
+    [Component] private IHaveText lblCapacity = null!;
+    [Component] private IBaseControl? grpCapacity;
+
+    protected override void Open()
+    {
+        (lstShips.ControlSignal, lstShips.ControlClass) = (_controlSignal, typeof(FleetRenderer));
+        MapButton(btnClose, OnBtnClose);
+        MapListener(Vessels, VesselsModelEvent.ShipStateChanged, OnFleetChanged);
+        MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
+        MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
+        MapListener(Vessels, VesselsModelEvent.ShipFocused, OnShipFocused);
+        OnFleetChanged(null);
+    }
+
+    private void OnFleetChanged(VesselsModelEvent? e)
+    {
+        SortList();
+        var head = grpCapacity?.Height ?? 0;
+        lstShips.Height = Math.Min(HeightOfRows(lstShips), ScreenHeight - head - (head + lstShips.Y));
+        grpRoot.Height = head + lstShips.Y + lstShips.Height;
+        View.Fill(lblCapacity, _activeShips.Sum(static ship => ship.Capacity));
+    }
+
+    private void SortList()
+    {
+        var now = GameContext.SynchronizedTime.Timestamp;
+        _activeShips =
+        [
+            .. Vessels.GetShips(onlyActive: true)
+                .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
+                .ThenBy(FleetOrder.Trip),
+        ];
+        if (!Shows(lstShips, _activeShips))
+            lstShips.DataProvider = ListProvider.CreateFrom(_activeShips);
+        if (_activeShips is [var first, ..] && FleetOrder.WasJustSent(first, now))
+            MapTrigger(SortList, 1, repeat: true);
+        else
+            UnmapTrigger(SortList);
+    }
+
+    private void OnShipFocused(VesselsModelEvent e)
+    {
+        _controlSignal.Dispatch(null);
+        var ship = e.Ships is [var first, ..] ? first : null;
+        if (ship is not null && Math.Max(0, _activeShips.IndexOf(ship)) / lstShips.ItemsPerPage is var page && page != lstShips.Page)
+            lstShips.Page = page;
+        View.SetSwitch("SPEED_UP", ship is { IsFocusedIn: true } && ShipActions.SpeedupPrice(ship) > 0);
+    }
+
+    private void OnBtnClose()
+    {
+        PlayFx(FxKey.UiClose);
+        Close();
+    }
+}

@@ -1,0 +1,169 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The whole fleet beside the sea map. Its close button only hides it; it ends when the player goes to the city.</summary>
+public sealed class FleetOverview2 : FleetPanel
+{
+    private readonly UISignal1<object?> _signal = new();
+    private FleetContext? _context;
+    private FleetCollectAllController? _fleetCollectAll;
+
+    [Component] private Button btnClose = null!, btnAddShip = null!, btnCollectAll = null!;
+    [Component] private ListControl lstShips = null!;
+    [Component] private Group grpRoot = null!;
+    [Component] private IBaseControl grpCollectAll = null!;
+    [Component] private IHaveText lblCapacity = null!, lblSlotsShips = null!;
+    [Component] private IHaveText? lblShips;
+    [Component] private NestedView nvCollectAll = null!;
+
+    /// <summary>After every refresh of the list.</summary>
+    public UISignal0 ListUpdateSignal { get; } = new();
+
+    public bool IsHidden => !grpRoot.Visible;
+
+    private FleetContext Fleet => _context!;
+
+    /// <summary>The shipyard, on the page of the player's own ships if some wait in the depot.</summary>
+    public static void OpenShipShop(UISignal0? sortSignal = null)
+    {
+        PlayFx(FxKey.UiClicked);
+        ShipShop.Open(Vessels.GetInActiveShipsCount() < 1 ? ShopShipsState.Ships : ShopShipsState.MyShips, sortSignal: sortSignal);
+    }
+
+    public void Show()
+    {
+        if (_context is null)
+            return;
+        UpdateList(Fleet.NewProvider());
+        SetShown(true);
+    }
+
+    public void Hide()
+    {
+        Fleet.TreasureAndCargoOnTop = false;
+        Fleet.Deselect();
+        nvCollectAll.Visible = false;
+        SetShown(false);
+    }
+
+    public void ScrollToShip(ShipModel ship)
+    {
+        if (lstShips.DataProvider?.GetItemIndex(ship) is > 0 and var index)
+            lstShips.ScrollToItem(index);
+    }
+
+    public FleetRenderer2? GetRenderer(ShipModel ship) =>
+        lstShips.RendererPool.Select(static row => row.Controller).OfType<FleetRenderer2>().FirstOrDefault(row => row.Ship == ship);
+
+    public override void Stop()
+    {
+        GameContext.MapScreen?.HideShips = false;
+        ListUpdateSignal.RemoveAll();
+        base.Stop();
+    }
+
+    protected override void Open()
+    {
+        _context = Own(new FleetContext());
+        (lstShips.RendererContext, lstShips.ControlSignal, lstShips.ControlClass) = (Fleet, _signal, typeof(FleetRenderer2));
+        MapSignal(_signal, _ => Hide());
+        MapButton(btnClose, OnBtnClose);
+        MapButton(btnAddShip, () => OpenShipShop(Fleet.OnSortNeeded));
+        MapButton(btnCollectAll, OnBtnCollectAll);
+        MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
+        MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
+        MapSignal(Fleet.OnSortNeeded, SortList);
+        MapSignal(Fleet.OnWidthChange, UpdateWidth);
+        MapSignal(Fleet.OnCollectAll, UpdateCollectAll);
+        MapSignal(GameContext.NativeStage.OnResize, (_, _) => UpdateListSize());
+        Show();
+    }
+
+    private void SetShown(bool shown)
+    {
+        grpRoot.Visible = shown;
+        GameContext.MapScreen?.HideShips = shown;
+    }
+
+    private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider());
+
+    private void SortList()
+    {
+        var rows = Fleet.NewProvider();
+        if (!Shows(lstShips, rows.Data!))
+            UpdateList(rows);
+    }
+
+    private void UpdateList(ListProvider rows)
+    {
+        lstShips.DataProvider = rows;
+        UpdateListSize();
+        UpdateWidth();
+        View.Fill(lblCapacity, Fleet.FleetCapacity);
+        View.Fill(lblShips, Fleet.ActiveShips.Count);
+        var hasRoom = Fleet.UsedSlots < Fleet.AvailableSlots;
+        View.CurrentState = hasRoom ? "ADD_SHIP" : "FLEET_FULL";
+        lblSlotsShips.Text = hasRoom
+            ? $"{Utils.FormatNumber(Fleet.UsedSlots)}/{Utils.FormatNumber(Fleet.AvailableSlots)}"
+            : Utils.FormatNumber(Fleet.ActiveShips.Count);
+        ListUpdateSignal.Dispatch();
+    }
+
+    private void UpdateListSize()
+    {
+        var around = (grpCollectAll.Visible ? grpCollectAll.Height : 0) + lstShips.Y;
+        lstShips.Height = Math.Min(HeightOfRows(lstShips), ScreenHeight - around - grpRoot.Y);
+        grpRoot.Height = around + lstShips.Height;
+    }
+
+    private void UpdateWidth()
+    {
+        View.SetSwitch("CAPTAINS", FleetContext.ShowCaptainBar);
+        View.SetSwitch("CANCELABLE", Fleet.IsAnyCancelable());
+    }
+
+    private void UpdateCollectAll()
+    {
+        var wasShown = grpCollectAll.Visible;
+        View.CurrentState = FleetContext.CollectAllActive && Fleet.CollectableShips.Count == 0 ? "COLLECT_ALL_DISABLED"
+            : FleetContext.CollectAllActive || FleetContext.CollectAllAvail ? "COLLECT_ALL_ENABLED"
+            : "NO_COLLECT_ALL";
+        if (grpCollectAll.Visible != wasShown)
+            UpdateListSize();
+    }
+
+    private void OnBtnCollectAll()
+    {
+        if (!FleetContext.CollectAllActive)
+        {
+            ShipShop.OpenSubscription();
+            return;
+        }
+        if (Fleet.CollectableShips.Count == 0)
+        {
+            GameContext.UI.ShowUIViewAtControl(new TextHintData(TextHint.NoCargoToCollect), btnCollectAll, UIView.TextHint, UILayerType.WindowHint);
+            return;
+        }
+        Fleet.TreasureAndCargoOnTop = true;
+        lstShips.ScrollPosition = 0;
+        (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll))).UpdateView(Fleet.CollectableShips);
+        if (Fleet.TreasureAndCargoOnTop && Fleet.ShipsOnTop is null)
+            SortList();
+    }
+
+    private void OnBtnClose()
+    {
+        PlayFx(FxKey.UiClose);
+        Hide();
+    }
+}

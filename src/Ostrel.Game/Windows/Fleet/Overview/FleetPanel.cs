@@ -1,0 +1,59 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A list of the fleet that slides in from the left edge of the sea map, and never stays open over the city.</summary>
+public abstract class FleetPanel : BaseViewController
+{
+    private double _restingPlace;
+
+    protected FleetPanel()
+    {
+        AddTrait(new InvisibleOnBuilder());
+        AddTrait(new HideOnScreenSwitch(typeof(CityScreen)));
+    }
+
+    protected static VesselsModel Vessels => GameContext.VesselsModel;
+
+    protected static double ScreenHeight => GameContext.UIFactory.Framework.StageHeight / GameContext.UIFactory.Framework.DeviceScale;
+
+    public sealed override void Start()
+    {
+        base.Start();
+        _restingPlace = Id.ViewRelativeX;
+        if (BaseScreen.CurrentScreen is CityScreen)
+        {
+            MapTrigger(Close, 0);
+            return;
+        }
+        PlayFx(FxKey.UiOpen);
+        Open();
+        MapTween(GameContext.UI.AnimateRightOpenSlide(Id));
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        // The slide moves the anchor of the view's id, which outlives the window.
+        Id.ViewRelativeX = _restingPlace;
+    }
+
+    /// <summary>The height that all rows need.</summary>
+    protected static double HeightOfRows(ListControl list) =>
+        list.RendererPositions is [var first, var second, ..] ? (second.Y - first.Y) * (list.DataProvider?.Length ?? 0) : 0;
+
+    protected static bool Shows(ListControl list, IEnumerable<object?> rows) => list.DataProvider?.Data?.SequenceEqual(rows) == true;
+
+    protected abstract void Open();
+
+    protected override void OnClosing() => Vessels.SetFocusOnShip();
+}

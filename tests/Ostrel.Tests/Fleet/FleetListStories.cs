@@ -1,0 +1,129 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class FleetListStories : SendingStory
+{
+    private const int WoodpeckerIsle = 261, Teaspoon = 1;
+
+    private static VesselsModel Vessels => GameContext.VesselsModel;
+
+    [Fact]
+    public void AShipIsSentCalledBackSpedUpUnloadedAndLaidUpFromThePanel()
+    {
+        using var player = Play(City.AtLevel(14).WithEveryBerthTaken().WithXp(0).With(Material.Gem, 100));
+        var panel = Open(player);
+        var ship = FreeShip;
+
+        RowOf(panel, ship).Press("btnSail");
+        Assert.Equal((false, ship), (panel.Sees("grpRoot"), Vessels.GetSendShipData()?.Ship));
+        Send(player, 2);
+        panel = Open(player);
+        var (recalled, sped) = (Out[0], Out[1]);
+        RowOf(panel, sped).Press("btnFocus");
+        Assert.True(sped.IsFocusedIn);
+        Assert.False(RowOf(panel, sped).Sees("btnDepot"));
+        player.Picture("fleet-under-way");
+
+        RowOf(panel, recalled).Press("btnCancel");
+        Assert.Null(recalled.Cargo);
+        RowOf(panel, sped).Press("btnSpeedUp");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.Wait(seconds: 1);
+        Assert.Equal(99, player.Amount(Material.Gem));
+        player.Picture("fleet-back");
+        var (wood, cargo) = (player.Amount(Material.Wood), sped.Cargo!.MaterialAmount);
+        RowOf(panel, sped).Press("btnCollect");
+        Assert.Equal(wood + cargo, player.Amount(Material.Wood));
+
+        player.Wait(seconds: 30);
+        RowOf(panel, sped).Press("btnDepot");
+        player.Wait(seconds: 1);
+        Assert.False(sped.IsActive);
+        Assert.DoesNotContain(sped, panel.Items("lstShips"));
+        Assert.True(panel.Sees("btnAddShip"));
+    }
+
+    [Fact]
+    public void TenShipsAreUnloadedAtOnceAndBookedOnce()
+    {
+        var fleet = Enumerable.Repeat(Teaspoon, 10).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship));
+        using var player = Play(fleet.WithXp(0).With(Material.Wood, 0).WithFeature("subscription"));
+        var club = SubscriptionModel.FindDefinition(1)!;
+        GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
+        Send(player, 10);
+        var panel = Open(player);
+        Assert.Contains("COLLECT_ALL_DISABLED", panel.States);
+        WaitForDeliveries(player);
+        var wood = Vessels.Ships.Sum(static ship => ship.Cargo?.MaterialAmount ?? 0);
+
+        panel.Press("btnCollectAll");
+        player.Picture("fleet-unloaded");
+        panel.Control("nvCollectAll").Press("btnOk");
+        panel.Press("btnCollectAll");
+        player.Wait(seconds: 5);
+        player.KillAndStartAgain();
+
+        Assert.True(wood >= 10);
+        Assert.Equal(wood, player.Amount(Material.Wood));
+        Assert.All(Vessels.Ships, static ship => Assert.Null(ship.Cargo));
+    }
+
+    [Fact]
+    public void AnOfferLeadsTheListAndAnEmptyFleetLeadsToTheShipyard()
+    {
+        using var player = Play(City.AtLevel(14).OnDay(11).WithoutShips().WithShip(Teaspoon, inDepot: true));
+        player.WaitFor(static () => GameContext.OffersModel.Ships.Any(static ship => ship.State == ShipState.AtDocks), seconds: 400);
+        var panel = Open(player);
+
+        Assert.True(panel.Row("lstShips", 0).CanPress("btnView"));
+        player.Picture("fleet-offer");
+        panel.Row("lstShips", 1).Press("btnAddShip");
+        Assert.Contains("MY_SHIPS", player.In(ShipShopID.ShopShips).States);
+    }
+
+    [Fact]
+    public void TheOlderListKeepsAShipOnTopWhileItCanBeCalledBack()
+    {
+        using var player = Play(City.AtLevel(14).WithEveryBerthTaken().WithFeature("new_fleet", false));
+        Send(player, 1);
+        var (list, ship) = (Open(player), Out[0]);
+
+        list.Row("lstShips", 0).Press("btnFocus");
+        Assert.Equal((true, true), (RowOf(list, ship).CanPress("btnCancel"), RowOf(list, ship).CanPress("btnSpeedUp")));
+        player.Picture("fleet-older");
+        player.WaitFor(() => list.Items("lstShips")[0] != ship, seconds: 40);
+        Assert.False(RowOf(list, ship).Sees("btnCancel"));
+
+        list.Row("lstShips", 0).Press("btnFocus");
+        Assert.False(list.IsOpen);
+    }
+
+    private static List<ShipModel> Out => [.. Vessels.Ships.Where(static ship => ship.Cargo is not null)];
+
+    private static ViewOnScreen Open(GamePlayer player)
+    {
+        if (Game.Scenes.BaseScreen.CurrentScreen != GameContext.MapScreen)
+            player.GoToMap();
+        player.In(UIView.MainHud).Press("btnFleet");
+        player.Wait(seconds: 1);
+        return player.In(GameContext.PlayerModel.FleetID);
+    }
+
+    private static void Send(GamePlayer player, int ships)
+    {
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        var window = player.In(UIView.UpgradeableSendShip2);
+        for (var i = 0; i < ships; i++)
+        {
+            var row = RowOf(window, FreeShip);
+            if (row.Sees("btnSelect"))
+                row.Press("btnSelect");
+            row.Press("btnAction");
+        }
+        player.Escape();
+    }
+}
