@@ -48,6 +48,8 @@ public sealed partial class ModelsController
         vessels.RemoveSubscriptionShip();
         if (next is null || vessels.AddSubscriptionShip(next.ShipDefId, active ? Math.Max(old?.ObjectId ?? 0, 0) : ShipOnShow) is not { } ship || !active)
             return;
+        if (old is { ActivatedTimestamp: > 0 })
+            ship.ActivatedTimestamp = old.ActivatedTimestamp;
         if (captain is not null)
             new AssignCaptainCommand(captain, ship, isSwitch: false, sendTask: false).Execute();
         if (captainNew is not null)

@@ -1,5 +1,4 @@
 using Ostrel.Game.Definitions;
-using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
