@@ -52,6 +52,7 @@ public sealed class FleetListStories : SendingStory
     {
         var fleet = Enumerable.Repeat(Teaspoon, 10).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship));
         using var player = Play(fleet.WithXp(0).With(Material.Wood, 0).WithFeature("subscription"));
+        player.Escape();
         var club = SubscriptionModel.FindDefinition(1)!;
         GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
         Send(player, 10);

@@ -30,7 +30,7 @@ public sealed class ShipMenuStories : ShipStory
     [Fact]
     public void TheShipOnShowOffersNothingButItsSubscription()
     {
-        using var player = Play(Rich().WithFeature("subscription").Edit(static city => city["subscription"] = new JsonObject { ["current_def_id"] = 1 }));
+        using var player = Play(Rich().WithFeature("subscription").Edit(static city => city["subscription"] = JsonNode.Parse("""{"current_def_id":1,"item":[{"def_id":1,"shown":2000000000}]}""")));
         var menu = OpenMenu(player, GameContext.VesselsModel.GetSubscriptionShip()!);
         player.Picture("menu-lent");
         Assert.False(menu.Sees("btnSail") || menu.Sees("btnDepot") || menu.Sees("btnUpgrade") || menu.Sees("btnAdd"));

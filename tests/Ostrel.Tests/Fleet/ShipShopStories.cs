@@ -178,7 +178,7 @@ public sealed class ShipShopStories : ShipStory
     public void TheLentShipIsOnlyOnShowAndLeadsToTheSubscription(bool newer)
     {
         using var player = Play(Rich(newer: newer).OnDay(23).WithFeature("subscription")
-            .Edit(static city => city["subscription"] = new JsonObject { ["current_def_id"] = 1 }));
+            .Edit(static city => city["subscription"] = JsonNode.Parse("""{"current_def_id":1,"item":[{"def_id":1,"shown":2000000000}]}""")));
         var lent = GameContext.VesselsModel.GetSubscriptionShip()!;
         var shop = OpenShop(player);
         var card = shop.Row<ShipDTO>("lstShopShips", static ship => ship.IsSubscription);

@@ -64,7 +64,7 @@ public sealed class MainDisplayStories : Story
         foreach (var (button, view) in (ReadOnlySpan<(string, UIView)>)
         [
             ("btnBuilding", UIView.ShopBuildings), ("btnShip", ShipShopID.ShopShips), ("btnCaptains", tavern),
-            ("btnAchievements", UIView.AchievementsMenu), ("btnFriends", UIView.FriendsList), ("btnFleet", GameContext.PlayerModel.FleetID),
+            ("btnAchievements", UIView.AchievementsMenu), ("btnFriends", UIView.FriendsList),
             ("btnSettings", UIView.GameSettings), ("btnNews", UIView.NewsWindow), ("btnGems", UIView.ProductPurchase),
             ("btnSailor", UIView.BuyMoreSailors), ("btnTest", UIView.TesterSettings),
         ])
@@ -74,6 +74,10 @@ public sealed class MainDisplayStories : Story
             GameContext.UI.HideAll(view);
             player.Wait(seconds: 1);
         }
+        Assert.False(hud.Sees("btnFleet"));
+        player.GoToMap();
+        hud.Press("btnFleet");
+        Assert.True(player.Sees(GameContext.PlayerModel.FleetID));
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public sealed class OfferStories : Story
     [Fact]
     public void TheClubInvitesToATrialAndThenAsksForGems()
     {
-        using var player = Play(Rich(12).Edit(static city => city.Remove("subscription")));
+        using var player = Play(Rich(12).WithFeature("subscription"));
         player.Picture("club-trial");
         player.In(UIView.Subscription2).Press("btnFree");
         player.Wait(seconds: 5);
