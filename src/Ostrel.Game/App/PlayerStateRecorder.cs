@@ -55,8 +55,8 @@ public sealed class PlayerStateRecorder
         if (!_stack.IsRunning || (!_stack.HasHeldRequest && _clock.Timestamp == _lookedAt))
             return;
         _lookedAt = _clock.Timestamp;
-        // The first answer of a session brings what the player is owed.
-        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && IsLevelDue()))
+        // The first answer of a session brings what the player is owed, and no answer brings more than one chest.
+        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || GameContext.TreasureHuntRewards.IsWaiting)))
             _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);
         var document = _writer.Write();
         if (!document.SequenceEqual(_saved.WrittenSpan))

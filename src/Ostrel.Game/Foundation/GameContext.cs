@@ -72,6 +72,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.BoardContractsCycle),
         (s, value) => Put(value, ref s.LeaderBoard),
         (s, value) => Put(value, ref s.Battlepasses),
+        (s, value) => Put(value, ref s.TreasureHuntScreen),
         (s, value) => Put(value, ref s.TreasureHuntStages),
         (s, value) => Put(value, ref s.TreasureHunt),
         (s, value) => Put(value, ref s.TreasureHuntRewards),
@@ -227,6 +228,9 @@ public static class GameContext
 
     public static BattlepassesModel Battlepasses => _slots!.Battlepasses!;
 
+    /// <summary>Null until a hunt is announced.</summary>
+    public static ITreasureHuntScreen? TreasureHuntScreen => _slots!.TreasureHuntScreen;
+
     public static TreasureHuntStagesModel TreasureHuntStages => _slots!.TreasureHuntStages!;
 
     public static TreasureHuntModel TreasureHunt => _slots!.TreasureHunt!;
@@ -343,6 +347,7 @@ public static class GameContext
         slots.PaymentService?.Dispose();
         slots.GameContextControl?.Stop();
         slots.CityScreen?.PauseInteraction();
+        slots.TreasureHuntScreen?.PauseInteraction();
         slots.ScreenInteraction?.Dispose();
         Log.Info("stop() finished");
     }
@@ -464,6 +469,7 @@ public static class GameContext
         public BoardContractsCycleModel? BoardContractsCycle;
         public LeaderBoardModel? LeaderBoard;
         public BattlepassesModel? Battlepasses;
+        public ITreasureHuntScreen? TreasureHuntScreen;
         public TreasureHuntStagesModel? TreasureHuntStages;
         public TreasureHuntModel? TreasureHunt;
         public TreasureHuntRewardsModel? TreasureHuntRewards;

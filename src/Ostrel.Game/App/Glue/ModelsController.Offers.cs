@@ -2,12 +2,10 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.App;
 
-/// <content>Visiting ships, the subscription's benefits, and purchases.</content>
+/// <content>Visiting ships and the subscription's benefits.</content>
 public sealed partial class ModelsController
 {
     /// <summary>Of the subscription's ship while it lies at the quay only to be looked at.</summary>
@@ -22,12 +20,6 @@ public sealed partial class ModelsController
             new ActivateItemsOfferCommand(offer).Execute();
         else if (ship.SourceType == SourceType.MerchantOffer)
             new ActivateMerchantOfferCommand(ship.OfferId).Execute();
-    }
-
-    private static void OnTreasureHuntShopPaymentConfirm(PaymentServiceEvent payment)
-    {
-        if (payment.PaymentType == PaymentType.TilemapBuyable)
-            GameContext.CommunicationStack.AddTask(new TreasureHuntShopRefreshItemsTask(GameContext.TreasureHunt.CurrentMapDefId), triggerUpdate: true);
     }
 
     private static void UpdateSubscriptionCaptain() =>
@@ -81,6 +73,5 @@ public sealed partial class ModelsController
         _eventMap.Map(GameContext.OffersModel, OffersModelEvent.ShipAdded, OnOffersShipAdded);
         MapAll(GameContext.Subscription, OnSubscriptionBegunOrEnded, SubscriptionModelEvent.Activated, SubscriptionModelEvent.Expired);
         _eventMap.Map(GameContext.Subscription, SubscriptionModelEvent.AvailUpdated, OnSubscriptionAvailUpdated);
-        _eventMap.Map(GameContext.PaymentService, PaymentServiceEvent.PaymentConfirmation, OnTreasureHuntShopPaymentConfirm);
     }
 }

@@ -5,7 +5,7 @@ using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.App;
 
-/// <content>The ways between the city and the sea.</content>
+/// <content>The ways between the city, the sea and the treasure hunt.</content>
 public sealed partial class ModelsController
 {
     public void GoToCity()
@@ -31,6 +31,15 @@ public sealed partial class ModelsController
         GameContext.GlobalContractorsModel.ShowPathsForSailorsCount(sailors);
         SwitchTo(map);
         MainHUDControl.Current?.GoToMap();
+    }
+
+    public void GoToTreasureHunt()
+    {
+        if (GameContext.TreasureHuntScreen is not BaseScreen lagoon)
+            return;
+        GameContext.VesselsModel.SetSendShipData(null);
+        SwitchTo(lagoon);
+        MainHUDControl.Current?.GoToTreasureHunt();
     }
 
     private static void SwitchTo(BaseScreen scene)

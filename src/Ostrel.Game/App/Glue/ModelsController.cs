@@ -21,6 +21,7 @@ public sealed partial class ModelsController : IDisposable
         MapOfferListeners();
         MapSeaMapListeners();
         MapServerListeners();
+        MapTreasureHuntListeners();
     }
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;

@@ -2,15 +2,50 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>The small shop of the treasure hunt.</summary>
+/// <summary>The small shop of the treasure hunt. The server says what its slots hold.</summary>
 public sealed class TreasureHuntShopModel : ContextEventDispatcher
 {
+    private readonly SortedList<int, TreasureHuntShopItem> _items = [];
+    private ITreasureHuntShopWatcher? _watcher;
+
     /// <summary>It has something new.</summary>
     public bool HasNotification { get; set; }
+
+    /// <summary>The first one stays.</summary>
+    public void SetWatcher(ITreasureHuntShopWatcher watcher)
+    {
+        if (_watcher is not null)
+            return;
+        _watcher = watcher;
+        watcher.Watch(this);
+    }
+
+    public void SetItem(int slot, TreasureHuntShopItem item)
+    {
+        if (slot > 0)
+            _items[slot] = item;
+    }
+
+    public TreasureHuntShopItem? GetItem(int slot) => _items.GetValueOrDefault(slot);
+
+    /// <summary>In the order of their slots, without gaps.</summary>
+    public IReadOnlyList<TreasureHuntShopItem> GetItems() => [.. _items.Values];
+
+    public void ClearItems() => _items.Clear();
+
+    public void DispatchChanged() => DispatchEvent(new TreasureHuntShopModelEvent(TreasureHuntShopModelEvent.Changed));
 }
 
-public sealed class TreasureHuntShopModelEvent(EventType<TreasureHuntShopModelEvent> type) : ContextEvent(type.Name)
+/// <summary>Keeps the shop stocked.</summary>
+public interface ITreasureHuntShopWatcher
+{
+    void Watch(TreasureHuntShopModel model);
+}
+
+public sealed class TreasureHuntShopModelEvent(EventType<TreasureHuntShopModelEvent> type, int slotId = -1) : ContextEvent(type.Name)
 {
     public static readonly EventType<TreasureHuntShopModelEvent> Changed = new("TreasureHuntShopModelEvent.CHANGED");
     public static readonly EventType<TreasureHuntShopModelEvent> Bought = new("TreasureHuntShopModelEvent.BOUGHT");
+
+    public int AffectedSlotId => slotId;
 }

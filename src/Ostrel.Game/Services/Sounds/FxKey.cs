@@ -49,6 +49,9 @@ public static class FxKey
     public const string OutpostDestinationOpen = "scoutingDestinationOpen";
     public const string OutpostDiscover = "outpostDiscover";
     public const string ChestTake = "chestTake";
+    public const string CrowOwl = "crowOwl";
+    public const string Seagull1 = "seagull1";
+    public const string DistantBlast17 = "distantBlast17";
     public const string WaterClick = "waterClick";
     public const string BuyGemsOpen = "buyGemsOpen";
     public const string BuyGems = "buyGems";

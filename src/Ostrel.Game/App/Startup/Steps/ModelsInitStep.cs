@@ -63,7 +63,7 @@ public sealed partial class ModelsInitStep()
         Register(new BattlepassesModel());
         Register(new SubscriptionModel());
         Register(new TreasureHuntStagesModel());
-        Register(new TreasureHuntModel());
+        Register(new TreasureHuntModel(GameContext.MaterialModel));
         Register(new TreasureHuntRewardsModel());
         Register(new TreasureHuntShopModel());
         Register(new TreasureHuntQuests());
@@ -140,6 +140,9 @@ public sealed partial class ModelsInitStep()
 
         // What follows from all of it.
         GameContext.ModelsController.Init();
+
+        // The treasure hunt.
+        new TreasureHuntSetUp(login).Execute();
 
         // Ruins take the ground that is left.
         Register(new RuinPlacer()).Generate(login);

@@ -1,16 +1,15 @@
-using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
-namespace Ostrel.Game.Windows;
+namespace Ostrel.Game.Commands;
 
 /// <summary>Shows a chest that opens with an animation, and books its contents when that window closes.</summary>
 public sealed class ChestRewardOpenedNew(ChestRewardProvider provider)
 {
     public void InitView()
     {
-        var view = AnimatedChest.Open();
+        var view = GameContext.UI.ShowView(UIView.AnimatedChest, UILayerType.AnimatedChest);
         view?.OnClosed.Add(OnViewClosed);
         view?.SetData(provider);
     }

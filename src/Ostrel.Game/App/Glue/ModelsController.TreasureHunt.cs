@@ -1,0 +1,27 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+
+namespace Ostrel.Game.App;
+
+/// <content>What the server and the store tell the treasure hunt.</content>
+public sealed partial class ModelsController
+{
+    private static void OnTreasureHuntShopPaymentConfirm(PaymentServiceEvent payment)
+    {
+        if (payment.PaymentType == PaymentType.TilemapBuyable)
+            new TreasureHuntShopRefreshItems(GameContext.TreasureHunt.CurrentMapDefId).Execute();
+    }
+
+    private void MapTreasureHuntListeners()
+    {
+        _eventMap.Map(GameContext.PaymentService, PaymentServiceEvent.PaymentConfirmation, OnTreasureHuntShopPaymentConfirm);
+        var stack = GameContext.CommunicationStack;
+        stack.HandlePush(TagName.Tilemap, static value => new TreasureHuntQuestsUpdate(new JsonView(value)).Execute());
+        stack.HandlePush(
+            TagName.TilemapShop, static value => new TreasureHuntShopModelUpdate(GameContext.TreasureHuntStages.Current, new JsonView(value)).Execute());
+        stack.HandlePush(TagName.TilemapShopPaymentRewards, static value => new TreasureHuntPaymentConfirmationUpdate(new JsonView(value)).Execute());
+        stack.HandlePush(TagName.OpenedTilemapChestset, static value => new TreasureHuntRewardReceived(new JsonView(value)).Execute());
+    }
+}

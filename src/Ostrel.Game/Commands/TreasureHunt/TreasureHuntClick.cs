@@ -1,0 +1,83 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>A tap on a tile: the ship sails there, a chest shows what opens it, or the player learns why nothing happens.</summary>
+public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
+{
+    private const string NoWay = "SPPI068";
+    private const string NoFuel = "SPXP002";
+
+    protected override void Run()
+    {
+        var (x, y) = tile;
+        if (tile == Hunt.LastShipPosition)
+            SpawnFeedback(isWaterTile: false);
+        else if (Hunt.IsChestTileAt(x, y))
+            TapChest();
+        else if (!Hunt.IsInTravelDistance(x, y))
+            Refuse(NoWay, isWaterTile: !Hunt.IsObstacleAt(x, y));
+        else if (!Hunt.CanNavigateToTileAt(x, y))
+            Refuse(NoWay, isWaterTile: false);
+        else if (!Hunt.HasFuelFor(x, y))
+            Refuse(NoFuel, isWaterTile: true);
+        else
+            Sail();
+    }
+
+    private static void SpawnFeedback(bool isWaterTile)
+    {
+        GameContext.TreasureHuntScreen?.SpawnFeedback(isWaterTile);
+        GameContext.SoundService.PlayFx(FxKey.WaterClick);
+    }
+
+    private void TapChest()
+    {
+        if (Hunt.TileAt(tile.X, tile.Y)!.HasFog)
+        {
+            Log.Debug("This tile is still hidden by fog");
+            SpawnTextHint(NoWay);
+            return;
+        }
+        new TreasureHuntOpenChest(tile).Execute();
+    }
+
+    private void Sail()
+    {
+        SpawnFuelCost(Hunt.MovementMaterialId, -Hunt.CalculateFuelCostFor(tile.X, tile.Y));
+        new TreasureHuntMoveShip(tile).Execute();
+    }
+
+    private void Refuse(string reason, bool isWaterTile)
+    {
+        SpawnTextHint(reason);
+        SpawnFeedback(isWaterTile);
+    }
+
+    private void SpawnTextHint(string code)
+    {
+        if (ShowAtTile(UIView.TextHint, UILayerType.World, new TextHintData(code)) is null)
+            Log.Debug("Unable to create text hint controller");
+    }
+
+    private void SpawnFuelCost(int materialId, double amount)
+    {
+        var view = UIView.CollectResourceAndXp.Clone().ViewRelative(0.5, 1).TargetRelative(0.5, 0);
+        var cost = new OneResourceChangeData { ObjectType = ObjectType.Material, DefId = materialId, Amount = amount };
+        if (ShowAtTile(view, UILayerType.AlwaysOn, cost) is null)
+            Log.Debug("Unable to create fuel cost controller");
+        GameContext.SoundService.PlayFx(FxKey.WaterClick);
+    }
+
+    private BaseViewController? ShowAtTile(UIView view, UILayerType layer, object data)
+    {
+        if (GameContext.TreasureHuntScreen is not { } screen)
+            return null;
+        var point = TileMapUtils.IsoToScreenVirtual(tile.X, tile.Y, screen.ConfigData);
+        return UI.Show(view, layer, data, new UIRectangle(point.X, point.Y, 0, 0));
+    }
+}

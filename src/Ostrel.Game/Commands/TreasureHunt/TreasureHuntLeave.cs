@@ -1,0 +1,14 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class TreasureHuntLeave : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        foreach (var view in (ReadOnlySpan<UIView>)[UIView.TreasureHuntShop, UIView.TreasureHuntChestMessage, UIView.TreasureHuntProgress])
+            UI.ControllerFor(view)?.Close();
+        GameContext.ModelsController.GoToCity();
+    }
+}

@@ -1,0 +1,32 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>After the hunt: hands over what its quests have earned and the player has not taken.</summary>
+public sealed class TreasureHuntOpenQuestsRewardsClaimAll(int mapDefId) : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        var state = Hunt.CalculateState(Now);
+        if (mapDefId != Hunt.CurrentMapDefId || state != TileMapState.Cooldown)
+        {
+            Log.Debug("Tilemap ids do not match {0} vs {1} or state ({2}) is not Cooldown", Hunt.CurrentMapDefId, mapDefId, state);
+            return;
+        }
+        var claimables = Quests.FindClaimableQuests();
+        var rewards = ClaimablesToRewards(claimables);
+        UI?.Show(UIView.TreasureHuntQuestsRewardsClaimAll, UILayerType.Popup, new TreasureHuntQuestRewardsClaimAllData(rewards, Hunt.ShipModelShop));
+        new TreasureHuntQuestsRewardsClaimAll(claimables, rewards).Execute();
+    }
+
+    private static List<IReward> ClaimablesToRewards(List<TreasureHuntQuest> quests)
+    {
+        var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();
+        sum.Add(quests.SelectMany(static quest => quest.GetClaimableLevels()).SelectMany(static level => level.Rewards));
+        return sum.Sum();
+    }
+}
+
+public sealed record TreasureHuntQuestRewardsClaimAllData(IReadOnlyList<IReward> Rewards, string ShipModel);

@@ -1,0 +1,17 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class TreasureHuntOpenShop : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        Shop.SetWatcher(new TreasureHuntShopWatcher());
+        Shop.HasNotification = false;
+        Shop.DispatchChanged();
+        UI.Show(UIView.TreasureHuntShop, UILayerType.Window, Shop);
+        GameContext.SoundService.PlayFx(FxKey.ItemOffer);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Text.Json;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Hands over what the player has bought for money.</summary>
+public sealed class TreasureHuntPaymentConfirmationUpdate(JsonView data) : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        if (data.Element.ValueKind != JsonValueKind.Object)
+            return;
+        var rewards = TreasureHuntShopItem.ReadRewards(data.Array("item"));
+        new AddRewardsCommand(rewards).Execute();
+        UI?.Show(UIView.TreasureHuntPaymentConfirmation, UILayerType.PaymentAlert, new TreasureHuntPaymentConfirmationData(true, rewards, Hunt.ShipModelShop));
+        Shop.DispatchChanged();
+    }
+}
+
+public sealed record TreasureHuntPaymentConfirmationData(bool Success, IReadOnlyList<IReward> Rewards, string ShipModel);

@@ -1,0 +1,27 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes the reward of a quest's next level.</summary>
+public sealed class TreasureHuntQuestClaim(TreasureHuntQuest quest) : TreasureHuntCommand
+{
+    /// <summary>Marks the level that pays next as paid, here and at the server.</summary>
+    internal static void ConfirmSingle(TreasureHuntQuest quest)
+    {
+        Log.Debug("Going to confirm quest {0} level {1}", quest.DefId, quest.RewardLevel);
+        Tasks.AddTask(new TreasureHuntConfirmTilemapQuestTask(quest.MapDefId, quest.DefId, quest.RewardLevel));
+        quest.GetLevel(quest.RewardLevel)?.IsDone = true;
+        quest.Init(quest.Progress, confirmedLevel: quest.RewardLevel);
+    }
+
+    protected override void Run()
+    {
+        if (quest.RewardLevel <= quest.ConfirmedLevel)
+            return;
+        var rewards = quest.Rewards;
+        ConfirmSingle(quest);
+        new AddRewardsCommand(rewards).Execute();
+        Quests.DispatchUpdated();
+    }
+}

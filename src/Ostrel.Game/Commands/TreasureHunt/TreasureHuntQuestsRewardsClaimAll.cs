@@ -1,0 +1,19 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <param name="rewards">Those of all their reached levels, added up.</param>
+public sealed class TreasureHuntQuestsRewardsClaimAll(IReadOnlyList<TreasureHuntQuest> claimables, IReadOnlyList<IReward> rewards) : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        new AddRewardsCommand(rewards).Execute();
+        foreach (var quest in claimables)
+        {
+            for (var left = quest.GetClaimableLevels().Count; left > 0; left--)
+                TreasureHuntQuestClaim.ConfirmSingle(quest);
+        }
+        Quests.DispatchUpdated();
+    }
+}

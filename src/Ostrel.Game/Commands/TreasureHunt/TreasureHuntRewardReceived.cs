@@ -1,0 +1,17 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Fills the chest that has waited longest. An empty one counts too, or its window would get the next one's contents.</summary>
+public sealed class TreasureHuntRewardReceived(JsonView data) : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        var chests = GameContext.TreasureHuntRewards;
+        chests.AddChestSetRewards(data.List<IReward>(
+            "rewards", "item", static row => new ChestReward { ObjectType = row.ObjectType("type"), DefId = row.Int("id"), Amount = row.Amount("amount") }));
+        chests.DispatchEvent(new TreasureHuntRewardsModelEvent(TreasureHuntRewardsModelEvent.Changed));
+    }
+}

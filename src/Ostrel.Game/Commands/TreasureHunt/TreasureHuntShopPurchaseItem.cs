@@ -1,0 +1,18 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Hands over the goods of a slot whose price, if it has one, is paid.</summary>
+public sealed class TreasureHuntShopPurchaseItem(TreasureHuntShopItem item) : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        new AddRewardsCommand(item.Rewards).Execute();
+        if (!item.IsUnlimitedItem)
+            item.CurrentStacks--;
+        Tasks.AddTask(new TreasureHuntShopPurchaseItemTask(item.MapDefId, item.SlotId), triggerUpdate: true);
+        Shop.DispatchChanged();
+        Shop.DispatchEvent(new TreasureHuntShopModelEvent(TreasureHuntShopModelEvent.Bought, item.SlotId));
+    }
+}

@@ -1,0 +1,12 @@
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class TreasureHuntShopRefreshItems(int mapDefId) : TreasureHuntCommand
+{
+    protected override void Run()
+    {
+        Log.Debug("Refresh treasure hunt shop ({0})", mapDefId);
+        Tasks.AddTask(new TreasureHuntShopRefreshItemsTask(mapDefId), triggerUpdate: true);
+    }
+}

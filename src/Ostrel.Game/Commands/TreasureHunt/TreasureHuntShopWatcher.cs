@@ -1,0 +1,66 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Asks the server for new goods when a slot's time is up, and clears the shop when the hunt is over.</summary>
+public sealed class TreasureHuntShopWatcher : ITreasureHuntShopWatcher
+{
+    private const int CheckOffsetSeconds = 1;
+
+    /// <summary>An answer that changes nothing must not be met with the same question at once.</summary>
+    private const int SecondsBetweenRequests = 30;
+
+    private readonly Action<int?> _wakeAt;
+    private TreasureHuntShopModel _model = null!;
+    private int _nextRequest;
+
+    public TreasureHuntShopWatcher() => _wakeAt = new Alarm(Check).Set;
+
+    public void Watch(TreasureHuntShopModel model)
+    {
+        _model = model;
+        model.AddEventListener(TreasureHuntShopModelEvent.Changed, OnChanged);
+        Check();
+    }
+
+    private void OnChanged(TreasureHuntShopModelEvent changed) => Check();
+
+    private void Check()
+    {
+        var (hunt, now) = (GameContext.TreasureHunt, GameContext.SynchronizedTime.Timestamp);
+        switch (hunt.CalculateState(now))
+        {
+            case TileMapState.Running:
+                _wakeAt(Restock(hunt, now) + CheckOffsetSeconds);
+                break;
+            case TileMapState.HiddenFuture or TileMapState.Waiting:
+                _wakeAt(hunt.TimeWindow!.StartTime + CheckOffsetSeconds);
+                break;
+            default:
+                _wakeAt(null);
+                new TreasureHuntShopModelReset().Execute();
+                break;
+        }
+    }
+
+    /// <summary>Answers when to look again.</summary>
+    private int Restock(TreasureHuntModel hunt, int now)
+    {
+        var items = _model.GetItems();
+        var next = items.Where(item => item.CooldownLeft(now) > 0).Select(static item => item.EndTime).Append(hunt.TimeWindow!.EndTime).Min();
+        var mapToRefresh = items.Count == 0 ? hunt.CurrentMapDefId : items.LastOrDefault(item => item.IsExpired(now))?.MapDefId;
+        if (mapToRefresh is not { } mapDefId)
+        {
+            _nextRequest = 0;
+            return next;
+        }
+        if (now >= _nextRequest)
+        {
+            _nextRequest = now + SecondsBetweenRequests;
+            new TreasureHuntShopRefreshItems(mapDefId).Execute();
+        }
+        return Math.Min(next, _nextRequest);
+    }
+}

@@ -1,0 +1,37 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Tells a tap on the lagoon from a drag, and from a press on a window.</summary>
+public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : BaseScreenControl(lagoon)
+{
+    private const double MoveTreshold = 5;
+
+    /// <summary>Used up by its release: a dialog that closes over the tapped tile must not tap it again.</summary>
+    private GPoint? _lastMouseDown;
+
+    public override void Start()
+    {
+        base.Start();
+        MapSignal(GameContext.NativeStage.OnMouseDown, OnMouseDown);
+        MapSignal(GameContext.NativeStage.OnMouseUp, OnMouseUp);
+    }
+
+    public override void Stop()
+    {
+        _lastMouseDown = null;
+        base.Stop();
+    }
+
+    private void OnMouseDown(int x, int y) => _lastMouseDown = GameContext.UI.HitTest(x, y) ? null : new GPoint(x, y);
+
+    private void OnMouseUp(int x, int y)
+    {
+        var isTap = _lastMouseDown is { } press && Math.Abs(press.X - x) + Math.Abs(press.Y - y) < MoveTreshold;
+        _lastMouseDown = null;
+        if (isTap && !GameContext.UI.HitTest(x, y))
+            lagoon.Click(x, y);
+    }
+}
