@@ -117,6 +117,7 @@ def yarn():
     [rod(a, c, 0.09, 'crimson', 0.6, 6) for a, c in zip(p, p[1:])]
 
 
+@thing('product/11')  # the offerwall's card between two campaigns
 @thing('product/parcel')
 def parcel():
     box(0, 0, 0, 3, 2.6, 2.1, 'rope', 0.62, 0.06)

@@ -66,6 +66,7 @@ public static class GameContext
         (s, value) => Put(value, ref s.FacebookService),
         (s, value) => Put(value, ref s.WebViewService),
         (s, value) => Put(value, ref s.OffersModel),
+        (s, value) => Put(value, ref s.SpecialPack),
         (s, value) => Put(value, ref s.SpecialPackNew),
         (s, value) => Put(value, ref s.BoardContractsNotification),
         (s, value) => Put(value, ref s.BoardContracts),
@@ -215,6 +216,8 @@ public static class GameContext
     public static HostWebViewService WebViewService => _slots!.WebViewService!;
 
     public static OffersModel OffersModel => _slots!.OffersModel!;
+
+    public static SpecialPackModel SpecialPack => _slots!.SpecialPack!;
 
     public static SpecialPackNewModel SpecialPackNew => _slots!.SpecialPackNew!;
 
@@ -386,6 +389,8 @@ public static class GameContext
         slots.ContractorsModel?.Dispose();
         slots.GlobalContractorsModel?.Dispose();
         slots.Quests?.Dispose();
+        slots.SpecialPack?.Dispose();
+        slots.SpecialPackNew?.Dispose();
         slots.Battlepasses?.Dispose();
         slots.UIFactory?.Destroy();
         slots.VideoService?.Dispose();
@@ -463,6 +468,7 @@ public static class GameContext
         public IFacebookService? FacebookService;
         public HostWebViewService? WebViewService;
         public OffersModel? OffersModel;
+        public SpecialPackModel? SpecialPack;
         public SpecialPackNewModel? SpecialPackNew;
         public BoardContractsNotificationModel? BoardContractsNotification;
         public BoardContractsModel? BoardContracts;

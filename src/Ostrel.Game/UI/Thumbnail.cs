@@ -51,7 +51,7 @@ public sealed class Thumbnail : IDisposable
         if (type == UIPkg)
             Log.Warn("Texture missing: " + textureName);
         _assetHandle = Request(GameContext.AssetStorage, type, textureName);
-        _assetHandle?.AddObserver(this, CreateSkin);
+        _assetHandle?.AddObserver(this, CreateSkin, Fail);
     }
 
     public string Type { get; }
@@ -60,6 +60,11 @@ public sealed class Thumbnail : IDisposable
 
     /// <summary>A loaded picture has arrived in these controls. Never for one that was there at once.</summary>
     public UISignal1<IReadOnlyList<IHaveSkin>> OnSkinReady => _onSkinReady ??= new UISignal1<IReadOnlyList<IHaveSkin>>();
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>Told when a picture that was on its way cannot be had.</summary>
+    public Action? OnFailed { get; set; }
 
     public void AddToSkinable(IHaveSkin control)
     {
@@ -129,6 +134,12 @@ public sealed class Thumbnail : IDisposable
         Building => assets.GetBuildingAtlas(name),
         _ => null,
     };
+
+    private void Fail()
+    {
+        HasFailed = true;
+        OnFailed?.Invoke();
+    }
 
     private void CreateSkin()
     {

@@ -123,7 +123,13 @@ public static class WindowBindings
         UIView.OutOfGems2.Map<OutOfGems>();
         UIView.OutpostSendShip.Map<OutpostSendShip>();
         UIView.OutpostSendShip2.Map<OutpostSendShip2>();
+        UIView.OfferwallConfirmOpen.Map<OfferwallConfirmOpenController>();
+        UIView.PaymentConfirmation.Map<PaymentConfirmation>();
         UIView.PaymentDisabled.Map<PaymentDisabled>();
+        UIView.PaymentProcess.Map<PaymentProcess>();
+        UIView.ProductPurchase.Map<ProductPurchase>();
+        UIView.SpecialPack.Map<SpecialPack>();
+        UIView.SpecialPackPaymentConfirmation.Map<SpecialPackPaymentConfirmation>();
         UIView.OutpostMapInfo.Map<OutpostMapInfo>();
         UIView.PushItem.Map<PushItem>();
         UIView.Quests.Map<Quests>();

@@ -12,6 +12,12 @@ public sealed class OfferwallDefinition : Definition
 
     public int Bonus { get; private set; }
 
+    /// <summary>The campaign that ends first, whether it runs already or not.</summary>
+    public static OfferwallDefinition? GetCurrentOfferwall(int now, DefinitionsDatabase definitions) =>
+        definitions.GetAll<OfferwallDefinition>(ObjectType.Offerwall).Where(campaign => campaign.EndTime > now).MinBy(static campaign => campaign.EndTime);
+
+    public int NextChange(int now) => now < StartTime ? StartTime : EndTime;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

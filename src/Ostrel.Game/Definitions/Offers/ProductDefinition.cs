@@ -56,11 +56,10 @@ public sealed class ProductRewardDefinition(JsonView data)
 
     public int PriceBonus { get; } = data.Int("price_bonus");
 
+    public int AmountOn(bool isPortal) => Amount + (isPortal ? PortalBonus : 0);
+
+    public int SaleBonusOn(bool isPortal) => isPortal ? PortalSaleBonus : FbSaleBonus;
+
     /// <summary>Everything that is given: on the portal and in a sale it is more.</summary>
-    public double GetFinalAmount(bool isPortal)
-    {
-        var amount = Amount + PriceBonus + (isPortal ? PortalBonus : 0);
-        var saleBonus = isPortal ? PortalSaleBonus : FbSaleBonus;
-        return saleBonus >= 1 ? amount + saleBonus : amount;
-    }
+    public double GetFinalAmount(bool isPortal) => AmountOn(isPortal) + PriceBonus + Math.Max(0, SaleBonusOn(isPortal));
 }

@@ -60,6 +60,9 @@ public static class AppConfig
     /// <summary>Every pass counts as bought: the program runs its own server, and has no store that could sell one.</summary>
     public static bool PassIsFree { get; set; }
 
+    /// <summary>The game runs on our own web portal, where gems come with a bonus.</summary>
+    public static bool IsPortal => Platform == AppConfigPlatform.PortalCanvas;
+
     public static bool IsAndroid() => Platform == AppConfigPlatform.Android;
 
     /// <summary>The products on sale carry the ids of that store, on the desktop too.</summary>

@@ -6,6 +6,7 @@ public static class VideoRewardPlacement
     public const string WreckReward = "wreck_reward";
     public const string TreasureReward = "treasure_reward";
     public const string LostTreasure = "lost_treasure";
+    public const string GemShop = "gem_shop";
     public const string PaymentWindow = "payment_window";
     public const string DailyQuestReward = "daily_quest_reward";
     public const string DailyQuestTask = "daily_quest_task";

@@ -1,6 +1,8 @@
 using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Services;
@@ -31,6 +33,13 @@ public abstract partial class BasePaymentService : ContextEventDispatcher, IPaym
 
     public void BuyBattlepass(BattlepassDefinition battlepass, ProductPriceDefinition price, string description) =>
         MakePurchase(Describe(new(ProductKind.Battlepass, battlepass.DefId), battlepass.NameLoc, description, price));
+
+    public void BuySpecialPack(SpecialPackNewVO pack, ProductPriceDefinition price, string description) => MakePurchase(
+        Describe(new(ProductKind.NewSpecialPack, pack.DefId), pack.NameLoc, description, price) with
+        {
+            FromPackPriceId = pack.PriceId,
+            RewardDefId = pack.GetRewardShip()?.ObjectDefId ?? 0,
+        });
 
     public void BuyTileMapBuyable(TileMapShopBuyableDefinition product, ProductPriceDefinition price, string description, int mapDefId, int slotId) => MakePurchase(
         Describe(new(ProductKind.TileMapBuyable, product.DefId), product.NameLoc, description, price) with { FromPackPriceId = mapDefId, RewardDefId = slotId });
@@ -83,7 +92,7 @@ public abstract partial class BasePaymentService : ContextEventDispatcher, IPaym
     /// <summary>The store's name of a product; empty when there is no such product.</summary>
     protected static string GetStoreId(string productId)
     {
-        if (ProductId.Parse(productId)?.Find() is { } product)
+        if (ProductId.Parse(productId) is { } id && FindOffered(id) is { } product)
             return product.InappId ?? "";
         Log.Warn("getStoreId: Unknown productId : {0}", productId);
         return "";
@@ -93,6 +102,21 @@ public abstract partial class BasePaymentService : ContextEventDispatcher, IPaym
     protected abstract void MakePurchase(Purchase purchase);
 
     protected virtual void ShowOutcome(PaymentOutcome outcome) => GameContext.UI.Show(outcome.Product.Kind.Window, UILayerType.PaymentAlert, outcome);
+
+    /// <summary>A pack's price depends on the player.</summary>
+    private static IPurchaseable? FindOffered(ProductId id) =>
+        id.Kind == ProductKind.SpecialPack ? GameContext.SpecialPack.GetVO(id.DefId)
+        : id.Kind == ProductKind.NewSpecialPack ? GameContext.SpecialPackNew.GetVO(id.DefId)
+        : id.Find();
+
+    private static void MarkPackAsBought(ProductId product)
+    {
+        var (packs, now) = (GameContext.SpecialPackNew, GameContext.SynchronizedTime.Timestamp);
+        packs.MarkAsBought(product.DefId, now);
+        // A pack of the older kind was sold in the place of the current one.
+        if (product.Kind == ProductKind.SpecialPack && packs.Current is { } current)
+            packs.MarkAsBought(current.DefId, now);
+    }
 
     private static string WithPrice(string? code, ProductPriceDefinition price) =>
         code is null ? "" : GameContext.Localization.GetValue(code, [Utils.NumberText(price.Amount)]);
@@ -130,6 +154,8 @@ public abstract partial class BasePaymentService : ContextEventDispatcher, IPaym
         // What a treasure hunt's shop has sold is shown when the server pushes it.
         if (!success || product.Kind != ProductKind.TileMapBuyable)
             ShowOutcome(new PaymentOutcome(product, success));
+        if (success && product.Kind.PaymentType == PaymentType.Pack)
+            MarkPackAsBought(product);
 
         if (!_consumed.Remove(productId))
             _consumed.Remove(storeId);

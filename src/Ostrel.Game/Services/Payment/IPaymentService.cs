@@ -1,5 +1,6 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Services;
 
@@ -17,6 +18,8 @@ public interface IPaymentService : IContextEventDispatcher, IDisposable
     void BuySubscription(SubscriptionDefinition subscription, ProductPriceDefinition price, string description, int priceDefId);
 
     void BuyBattlepass(BattlepassDefinition battlepass, ProductPriceDefinition price, string description);
+
+    void BuySpecialPack(SpecialPackNewVO pack, ProductPriceDefinition price, string description);
 
     void BuyTileMapBuyable(TileMapShopBuyableDefinition product, ProductPriceDefinition price, string description, int mapDefId, int slotId);
 

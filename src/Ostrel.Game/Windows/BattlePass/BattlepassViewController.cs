@@ -87,10 +87,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
         imgRight.Picture.Show(Thumbnail.UI, "battlepass_right");
         View.Fill(lblCollectText, Material.NameLoc(pass.CollectedMaterialId).Localized());
         View.Fill(lblFlavourText, Material.NameLoc(pass.RewardMaterialId).Localized());
-        var glow = new DevariSpineUIControlNew(GameContext.UIFactory);
-        glow.Init("S_material_glow", SpineScale);
-        grpGlow.AddChild(glow);
-        glow.PlayAnim("material_glow");
+        grpGlow.AddChild(DevariSpineUIControlNew.Glow(SpineScale));
     }
 
     private void LayOutTrack(BattlepassModel pass)

@@ -12,7 +12,7 @@ public sealed partial class MainHUDControl
 
         new GiftHUDControl(),
 
-        // Sale
+        new SummerSaleHUDControl(),
 
         // Quests
         new QuestsHUDControl(),
@@ -22,7 +22,7 @@ public sealed partial class MainHUDControl
         new BattlepassHUDControl(),
 
         new SubscriptionHUDControl(),
-        // Offerwall
+        new OfferwallHUDControl(),
 
         // Treasure hunt
 
@@ -34,7 +34,7 @@ public sealed partial class MainHUDControl
 
         // Challenges
 
-        // Special pack
+        new SpecialPackHUDControl(),
     ];
 
     /// <summary>For the guide, which points at buttons. Null for a part that this session does not have.</summary>

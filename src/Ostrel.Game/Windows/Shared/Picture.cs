@@ -54,8 +54,14 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
 
     public bool ShowMaterial(int materialId) => Show(Thumbnail.Material, Material.IconFor(materialId));
 
-    /// <summary>The picture of something that is sold or given; a gem where it has none.</summary>
-    public bool ShowProduct(string? name) => Show(Thumbnail.Pack, name) || ShowMaterial(Material.Gem);
+    /// <summary>The picture of something that is sold or given; a gem where it has none, or none that can be had.</summary>
+    public void ShowProduct(string? name)
+    {
+        if (Show(Thumbnail.Pack, name) && Thumbnail is { HasFailed: false } shown)
+            shown.OnFailed = () => ShowMaterial(Material.Gem);
+        else
+            ShowMaterial(Material.Gem);
+    }
 
     public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);
 

@@ -37,9 +37,16 @@ internal sealed class TesterWorld : Rule
             turn.Push[Videos] = null;
         if (isTester && !turn.Document.Has(Videos))
             turn.Push[Videos] = new JsonObject { ["enabled"] = 1, ["cooldown"] = ServerClock.SecondsPerHour, ["max_watchable_times"] = Tuned.VideosPerHour };
+        // A pack without a price is never offered.
+        if (isTester)
+        {
+            foreach (var (packType, priceId) in Tuned.PackPrices)
+                turn.Push.AddRow("dwh_price_ids", new JsonObject { ["pack_type"] = packType, ["price_id"] = priceId });
+        }
+
         if (isTester && turn.Owned.Int("rated") == 0)
             turn.Push[TagName.ShowRating] = new JsonObject { ["delay"] = Tuned.RatingDelay };
     }
 
-    private sealed record Figures(int VideosPerHour, int OfferwallGems, int RatingDelay);
+    private sealed record Figures(int VideosPerHour, int OfferwallGems, int RatingDelay, Dictionary<string, int> PackPrices);
 }

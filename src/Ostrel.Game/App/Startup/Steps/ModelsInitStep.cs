@@ -50,6 +50,7 @@ public sealed partial class ModelsInitStep()
         Register(new MapModel());
         Register(new FriendsModel());
         Register(new SocialContractsModel());
+        Register(new SpecialPackModel());
         Register(new SpecialPackNewModel());
         Register(new BarrelsModel());
         Register(new MuseumModel());
@@ -119,6 +120,7 @@ public sealed partial class ModelsInitStep()
         GameContext.MaterialModel.InitMaterials(login);
         GameContext.MaterialModel.DispatchUpdate();
         GameContext.Achievements.InitAchievements(login);
+        GameContext.SpecialPackNew.Init(login);
 
         // Badges, and what floats in the harbour.
         GameContext.NotificationModel.Init(login);

@@ -1,6 +1,6 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
-using Ostrel.Game.Commands;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -36,10 +36,7 @@ internal sealed class DailyVideoTask : ViewPart, IDisposable
         (_shakeAnim = DailyQuestTokenAnim.Waving(imgAdKey)).Play();
         if (grpGlow is null)
             return;
-        var glow = new DevariSpineUIControlNew(GameContext.UIFactory);
-        glow.Init("S_material_glow", GlowScale);
-        grpGlow.AddChild(glow);
-        glow.PlayAnim("material_glow");
+        grpGlow.AddChild(DevariSpineUIControlNew.Glow(GlowScale));
     }
 
     /// <summary>Null withdraws the offer.</summary>

@@ -39,10 +39,7 @@ public sealed class GlobalContractorSendShip2 : BaseSendShip2<GlobalContractorMo
         imgContractor.Picture.Show(Thumbnail.Contractor, contractor.Definition.Picture);
         lstGlobal.RendererContext = errand;
         lstGlobal.Show<GlobalContractorRenderer2>(contractor.Milestones);
-        var glow = new DevariSpineUIControlNew(GameContext.UIFactory);
-        glow.Init("S_material_glow", SpineScale);
-        grpGem.AddChild(glow);
-        glow.PlayAnim("material_glow");
+        grpGem.AddChild(DevariSpineUIControlNew.Glow(SpineScale));
         MapButton(btnClaim, OnBtnClaim);
     }
 

@@ -20,6 +20,15 @@ public sealed class DevariSpineUIControlNew(UIFactory factory) : DevariUIControl
     private bool _loop;
     private double _scale;
 
+    /// <summary>The light that turns behind something precious.</summary>
+    public static DevariSpineUIControlNew Glow(double scale)
+    {
+        var glow = new DevariSpineUIControlNew(GameContext.UIFactory);
+        glow.Init("S_material_glow", scale);
+        glow.PlayAnim("material_glow");
+        return glow;
+    }
+
     public void Init(string spineName, double scale)
     {
         Release();

@@ -10,14 +10,18 @@ public sealed class ShipPortrait(IView view) : ViewPart(view)
     [Component] private Image imgShip = null!;
     [Component] private Group? grpShip;
 
+    public string PictureState { get; init; } = "SHIP_AS_PIC";
+
     /// <summary>As a model where the layout has room for one and the player has the feature.</summary>
-    public void Show(ShipDefinition ship, Feature feature = Feature.Others3DModel)
+    public void Show(ShipDefinition ship) => Show(ship, GameContext.Features.IsEnabled(Feature.Others3DModel));
+
+    public void Show(ShipDefinition ship, bool asModel)
     {
         if (grpShip?.GetChildAt(0) is Devari3DSceneUIControl shown)
             grpShip.RemoveChild(shown)!.Dispose();
-        if (grpShip is null || !GameContext.Features.IsEnabled(feature))
+        if (grpShip is null || !asModel)
         {
-            View.CurrentState = "SHIP_AS_PIC";
+            View.CurrentState = PictureState;
             imgShip.Picture.ShowShip(ship);
             return;
         }

@@ -1,0 +1,31 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A card with the price that the store asks.</summary>
+public sealed class MobileProductPurchaseRenderer : ProductPurchaseRenderer
+{
+    [Component] private IHaveText lblPrice = null!;
+
+    protected override void Begin(ProductDefinition product)
+    {
+        base.Begin(product);
+        foreach (var change in StorePrice.Changes)
+            MapListener(GameContext.PaymentService, change, Redraw);
+    }
+
+    protected override void Draw(ProductDefinition product)
+    {
+        base.Draw(product);
+        ProductPurchase.PriceOf(product).ShowIn(View, lblPrice);
+    }
+}

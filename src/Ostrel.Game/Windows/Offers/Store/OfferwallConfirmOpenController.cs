@@ -1,0 +1,40 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Asks before the offerwall opens; a no leads back to the gem shop. Its data is the campaign's picture.</summary>
+public sealed class OfferwallConfirmOpenController : Window<string>
+{
+    [Component] private Button btnConfirm = null!, btnCancel = null!;
+    [Component] private Image imgGems = null!;
+
+    public OfferwallConfirmOpenController() => AddTrait(KeyboardTrait.CloseStatic());
+
+    protected override void Begin(string picture)
+    {
+        imgGems.Picture.ShowProduct(picture);
+        MapButton(btnConfirm, OnConfirm);
+        MapButton(btnCancel, OnCancel);
+    }
+
+    private void OnConfirm()
+    {
+        GameContext.OfferwallService.Open(new VideoRewardData(VideoRewardPlacement.GemShop, 0, 0, GameContext.SynchronizedTime.Timestamp));
+        Close();
+    }
+
+    private void OnCancel()
+    {
+        GameContext.PaymentService.BuyGemsWindow();
+        Close();
+    }
+}

@@ -1,0 +1,56 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.Server;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Tells how a purchase of gems has ended. They are booked as it closes.</summary>
+public sealed class PaymentConfirmation : Window<PaymentOutcome>
+{
+    private static readonly Logger Log = Logger.Of<PaymentConfirmation>();
+
+    [Component] private IHaveText lblAmount = null!;
+    [Component] private Image imgGems = null!;
+
+    private ClaimPurchaseCommand? _claim;
+
+    public PaymentConfirmation() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
+
+    protected override void Begin(PaymentOutcome outcome)
+    {
+        PlayFx(FxKey.UiOpen);
+        if (!outcome.Success || outcome.Product.Find() is not ProductDefinition product)
+        {
+            View.CurrentState = "FAILED";
+            return;
+        }
+
+        var gems = GemsOf(product);
+        imgGems.Picture.ShowProduct(product.Picture);
+        View.Fill(lblAmount, gems);
+        _claim = new ClaimPurchaseCommand(gems).Reserve();
+    }
+
+    protected override void OnClosing() => _claim?.Execute();
+
+    private static int GemsOf(ProductDefinition product)
+    {
+        var (isPortal, now) = (AppConfig.IsPortal, GameContext.SynchronizedTime.Timestamp);
+        var isSaleActive = product.StartTime < now && now < product.EndTime;
+        foreach (var reward in product.Rewards)
+        {
+            if (reward.DefId == Material.Gem)
+                return reward.AmountOn(isPortal) + (isSaleActive ? reward.SaleBonusOn(isPortal) : 0);
+            Log.Warn("Not ready for reward of type: {0}", reward.DefId);
+        }
+
+        return 0;
+    }
+}
