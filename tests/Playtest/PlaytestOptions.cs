@@ -37,14 +37,14 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         {
             var name = arguments[index];
             if (name == "--tester")
-                options = options.Then(static city => city.AsTester());
+                options = options.Then(static city => city.AsTester(meetsPacks: true));
             else
                 options = ++index < arguments.Length ? options.With(name, arguments[index]) : null;
         }
         return options;
     }
 
-    public City CityAt(int level) => Shape(level == 0 ? City.New : City.AtLevel(level));
+    public City CityAt(int level) => Shape((level == 0 ? City.New : City.AtLevel(level)).WithFeature("subscription"));
 
     private PlaytestOptions? With(string name, string value) => name switch
     {

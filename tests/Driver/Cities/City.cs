@@ -101,7 +101,10 @@ public sealed record City
     /// <param name="key">As the settings name it, such as "new_shipflow".</param>
     public City WithFeature(string key, bool isOn = true) => this with { Features = Features.SetItem(key, isOn) };
 
-    public City AsTester() => this with { IsTester = true };
+    /// <summary>A pack opens a window by itself, so he has had all of them long ago, unless the story is about packs.</summary>
+    public City AsTester(bool meetsPacks = false) => meetsPacks ? this with { IsTester = true } : AsTester(meetsPacks: true).Edit(static city =>
+        city["packs"] = new JsonArray([.. CityPlan.World.GetAll<SpecialPackNewDefinition>(ObjectType.SpecialPackNew)
+            .Select(static pack => SavedRows.Row(new { def_id = pack.DefId, activate_time = 1 }))]));
 
     public City InLanguage(string code) => this with { Language = code };
 

@@ -120,6 +120,6 @@ public sealed class StoreStories : Story
         Assert.False(GameContext.SpecialPackNew.Active || player.Sees("btnSummerSale") || player.Sees("btnGems"));
     }
 
-    private static City Tester(int level) =>
-        City.AtLevel(level).With(Material.Gem, 0).AsTester().Edit(static city => (city["owned"]!["rated"], city["owned"]!["tester_greeted"]) = (true, true));
+    private static City Tester(int level) => City.AtLevel(level).With(Material.Gem, 0).AsTester(meetsPacks: true)
+        .Edit(static city => (city["owned"]!["rated"], city["owned"]!["tester_greeted"]) = (true, true));
 }
