@@ -52,6 +52,8 @@ public sealed class HarbourTapStories : Story
         Assert.Equal(player.Says(TextHint.VideoRewardBarrelWatched).ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
         Assert.Equal(before + ((OneResourceChangeData)player.In(UIView.CollectResourceAndXp).Controller.Data!).Amount, Wealth(player));
 
+        // The later taps of the flurry may have met a ship behind the bubble, and opened its menu.
+        player.TapOn(player.OpenWater());
         player.Hover(player.Barrel(ObjectType.OfferwallBarrel));
         player.In(UIView.OfferwallBarrel).Press("btnOfferwall");
         Assert.Equal(1, GameContext.UI.CountViews(UIView.ProductPurchase));
