@@ -54,6 +54,14 @@ public sealed partial class GamePlayer
     /// <summary>One frame, so many milliseconds after the last. What it loads or asks the server has come when it ends.</summary>
     public void Frame(double time = FrameTime) => Frame(time, draw: true);
 
+    /// <summary>Lets time pass as cheaply as the game allows: nothing is drawn, and the server answers once.</summary>
+    internal void Pass(double seconds)
+    {
+        const double Step = 10_000;
+        for (var left = seconds * 1000; left > 0; left -= Step)
+            Frame(Math.Min(left, Step), draw: false);
+    }
+
     internal bool Comes(Func<bool> condition, double seconds)
     {
         for (var passed = 0.0; !condition();)

@@ -8,6 +8,7 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
     public const string Usage = """
         Usage: Playtest play LEVEL [OPTION]...              opens the game in a city that is thrown away afterwards
                Playtest monkey SEED TAPS [LEVEL] [OPTION]...  presses whatever can be pressed, and reports what goes wrong
+               Playtest career DAYS [SEED] [OPTION]...      a sensible new player comes four times a day; a line for each day
         Level 0 is a new player with his guide.
           --day N        of the season, from 1 to 28
           --tester       the world of a tester
@@ -15,6 +16,7 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
           --save FILE    play: saves a picture of the screen and ends, without showing a window
           --press ID     play: presses this control first; may be given several times
           --seconds N    play: ends after so long; with --save, lets so much time pass before the picture
+          --details      career: after each visit the stock, the orders and the fleet
         OSTREL_LANGUAGE=DE and OSTREL_SIZE=1024x768 choose the language and the size of the window.
         """;
 
@@ -23,6 +25,8 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
     public IReadOnlyList<string> Presses { get; private init; } = [];
 
     public double? Seconds { get; private init; }
+
+    public bool InDetail { get; private init; }
 
     private Func<City, City> Shape { get; init; } = static city => city;
 
@@ -37,6 +41,8 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         {
             var name = arguments[index];
             if (name == "--tester")
+    public bool InDetail { get; private init; }
+
                 options = options.Then(static city => city.AsTester(meetsPacks: true));
             else
                 options = ++index < arguments.Length ? options.With(name, arguments[index]) : null;

@@ -11,6 +11,8 @@ try
         { Verb: "play", Numbers: [var level] } options => Play(options.CityAt(level), options),
         { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options.CityAt(MonkeysLevel), seed, taps),
         { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options.CityAt(level), seed, taps),
+        { Verb: "career", Numbers: [var days] } options => RunCareer(options, seed: 1, days),
+        { Verb: "career", Numbers: [var days, var seed] } options => RunCareer(options, seed, days),
         _ => Refuse(PlaytestOptions.Usage),
     };
 }
@@ -55,4 +57,11 @@ static int RunMonkey(City city, int seed, int taps)
     Console.WriteLine($"{taps / watch.Elapsed.TotalSeconds:0} taps a second");
     Console.WriteLine($"{taps} taps, {monkey.WindowsSeen.Count} windows seen, {monkey.Faults.Count} faults");
     return monkey.Faults.Count == 0 ? 0 : 1;
+}
+
+static int RunCareer(PlaytestOptions options, int seed, int days)
+{
+    var career = new Career(options.CityAt(0).WithSeed(seed), Console.Out) { InDetail = options.InDetail };
+    career.Run(days);
+    return career.Diary.Faults.Count == 0 ? 0 : 1;
 }

@@ -11,9 +11,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>One tier of the pass, which is the list's context: its goal, everybody's reward above and the buyers' below.</summary>
 public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
 {
-    /// <summary>What a video, or the bought pass, makes of everybody's reward.</summary>
-    private const int VideoaddMultiplier = 2;
-
     [Component] private Label lblProgress = null!, lblRewardAmount = null!, lblCaptainBonus = null!, lblExtraRewardAmount = null!, lblExtraCaptainBonus = null!;
     [Component] private Image imgMaterial = null!, imgReward = null!, imgCaptainBonus = null!, imgExtraReward = null!, imgExtraCaptainBonus = null!;
     [Component] private Button btnReward = null!, btnExtraReward = null!;
@@ -90,13 +87,7 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         }
     }
 
-    private ChestReward? RewardOf(string type)
-    {
-        var reward = Pass.GetTrack(type)!.GetFirstReward(Item.Id, GameContext.PlayerModel.Level);
-        if (reward is not null && type == BattlepassesModel.Standard && Pass.IsBought && KindOf(reward) is null)
-            reward.Amount *= VideoaddMultiplier;
-        return reward;
-    }
+    private ChestReward? RewardOf(string type) => Pass.RewardOf(type, Item.Id);
 
     private void Draw(Half half)
     {
@@ -118,13 +109,13 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         if (RewardOf(BattlepassesModel.Standard) is not { } reward || pass.Standard.NextTierId != tierId || !pass.CanClaimNow(BattlepassesModel.Standard))
             return;
         if (FindVideo(reward) is { } video)
-            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(video, reward, VideoaddMultiplier, Take));
+            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(video, reward, BattlepassWindows.VideoaddMultiplier, Take));
         else
             Take(watched: false);
 
         void Take(bool watched)
         {
-            reward.Amount *= watched ? VideoaddMultiplier : 1;
+            reward.Amount *= watched ? BattlepassWindows.VideoaddMultiplier : 1;
             Collect(pass, tierId, BattlepassesModel.Standard, reward, imgReward, watched);
         }
     }

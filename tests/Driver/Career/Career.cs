@@ -1,0 +1,77 @@
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Tests;
+
+/// <summary>
+/// A new player comes four times a day for ten minutes, the very first time for half an hour. He follows the guide wherever it
+/// speaks, and plays sensibly in between. After a fault the game is killed and started again.
+/// </summary>
+public sealed class Career(City city, TextWriter report)
+{
+    /// <summary>Hours after the first visit of the day.</summary>
+    private static readonly int[] Visits = [0, 4, 9, 12];
+
+    private static readonly TimeSpan FirstSitting = TimeSpan.FromMinutes(30), Sitting = TimeSpan.FromMinutes(10);
+
+    /// <summary>A person needs this long for anything that he does, and looks around again no sooner than this.</summary>
+    private const double SecondsPerDeed = 3, SecondsPerLook = 20;
+
+    /// <summary>Until this lesson is over the guide leaves nothing to decide.</summary>
+    private const int EndOfTheTour = 13;
+
+    public Diary Diary { get; } = new(report);
+
+    /// <summary>Tells after each visit what the player has, saves for and is asked for.</summary>
+    public bool InDetail { get; init; }
+
+    public void Run(int days)
+    {
+        using var player = GamePlayer.Play(city.WithFeature("subscription"));
+        var (start, sensible) = (player.Now, new SensiblePlayer(player));
+        for (var visit = 0; visit < days * Visits.Length; visit++)
+        {
+            var (day, ofDay) = Math.DivRem(visit, Visits.Length);
+            var begins = start.AddDays(day).AddHours(Visits[ofDay]);
+            try
+            {
+                if (visit > 0)
+                    player.QuitAndStartAgain(after: begins - player.Now);
+                Visit(player, sensible, visit, day + 1, until: begins + (visit == 0 ? FirstSitting : Sitting));
+            }
+            catch (StoryFailure failure)
+            {
+                Diary.Fault(failure.Fault, $"{failure.Message}\n{failure.InnerException}");
+                player.KillAndStartAgain();
+            }
+            if (InDetail)
+                report.WriteLine(Diary.Details(sensible));
+            if (ofDay == Visits.Length - 1)
+                Diary.EndDay(sensible);
+        }
+        Diary.Close(days, player.Level);
+    }
+
+    private void Visit(GamePlayer player, SensiblePlayer sensible, int visit, int day, DateTimeOffset until)
+    {
+        var deeds = 0;
+        Diary.BeginVisit(day);
+        if (visit == 0)
+            player.Learn(EndOfTheTour);
+        while (player.Now < until)
+        {
+            player.CloseWindows();
+            if (player.Lesson != 0)
+            {
+                player.Learn(player.Lesson);
+                if (GameContext.CityScreen is { IsRendered: false } && player.Lesson == 0)
+                    GameContext.ModelsController.GoToCity();
+                continue;
+            }
+            var done = sensible.Act(visit, (until - player.Now).TotalSeconds);
+            deeds += done;
+            Diary.Look(player);
+            player.Pass(Math.Max(SecondsPerLook, done * SecondsPerDeed));
+        }
+        Diary.EndVisit(player, sensible, deeds);
+    }
+}

@@ -1,0 +1,34 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Tests;
+
+/// <summary>Short ways to ask the game what every part of a career asks.</summary>
+internal static class Moves
+{
+    public static int Now => GameContext.SynchronizedTime.Timestamp;
+
+    /// <summary>The places on the map that the player's level allows.</summary>
+    public static IEnumerable<MapLocationModel> OpenPlaces(this GamePlayer player) =>
+        player.Places.Where(static place => !place.IsLocked && place is not HometownModel && !Reach.IsUnreachable(place));
+
+    /// <summary>False when it is not allowed.</summary>
+    public static bool Try(this CityCommand command) => command.IsAllowed && command.Do();
+
+    /// <summary>Always true, so that it can be counted among the things that were tried.</summary>
+    public static bool Do(this BaseCommand command)
+    {
+        command.Execute();
+        return true;
+    }
+
+    /// <summary>An unfinished task of the story or of the day counts this kind of deed, on that object.</summary>
+    public static bool IsAskedFor(string progressType, int objectId) =>
+        OpenTasks.Any(task => task.ProgressType == progressType && task.ObjectId == objectId);
+
+    public static IEnumerable<QuestModel> Quests =>
+        ((string[])[QuestModel.Story, QuestModel.Daily]).Select(static type => GameContext.Quests.GetQuestByType(type)).OfType<QuestModel>();
+
+    public static IEnumerable<QuestTaskModel> OpenTasks => Quests.SelectMany(static quest => quest.Tasks).Where(static task => task.Progress < task.RequiredProgress);
+}

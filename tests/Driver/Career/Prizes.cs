@@ -1,0 +1,59 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+/// <summary>Takes whatever is earned or given for nothing.</summary>
+internal sealed class Prizes(GamePlayer player)
+{
+    /// <returns>The number of things taken.</returns>
+    public int Take() => TakeQuests() + TakeAchievements() + TakePass() + ((bool[])[TakeGift(), TakeReports(), TakeTrial()]).Count(static taken => taken);
+
+    private static int TakeQuests() => Moves.Quests.ToList().Sum(static quest =>
+        quest.Tasks.Count(task => task.IsCollectible && !quest.AutoCollect && new DailyQuestTaskCollectCommand(quest.DefId, task.DefId).Do())
+        + (quest.CanBeFinished && new FinishQuestCommand(quest).Do() ? 1 : 0));
+
+    private static int TakeAchievements() => GameContext.Achievements.GetAchievements(sort: false)
+        .Count(static achievement => achievement.IsCollectable(GameContext.EventsModel.PlayerStartLevel) && new ConfirmAchievementCommand(achievement).Do());
+
+    private static bool TakeReports() => GameContext.SocialContracts.RewardsCount > 0 && new ConfirmSocialContractRewardsCommand().Do();
+
+    private static bool TakeTrial() =>
+        GameContext.Subscription is { Active: null, Avail: { } club } offer && offer.IsAvailable() && club.GetFreePriceDef() is { } trial
+        && new SubscriptionActivateCommand(club.DefId, trial.DefId).Do();
+
+    private bool TakeGift()
+    {
+        if (!player.In(UIView.MainHud).Sees("btnGift"))
+            return false;
+        player.Press("btnGift");
+        player.CloseWindows();
+        return true;
+    }
+
+    private int TakePass() => GameContext.Battlepasses.Battlepass is { } pass
+        ? ((string[])[BattlepassesModel.Standard, BattlepassesModel.Extra, BattlepassesModel.Bonus]).Count(type => pass.CanClaimNow(type) && TakeTier(pass, type))
+        : 0;
+
+    private bool TakeTier(BattlepassModel pass, string type)
+    {
+        if (pass.GetTrack(type) is not { } track)
+        {
+            var bonus = pass.GetBonusProvider(pass.ClaimedBonusTierId, player.Level);
+            new ClaimBattlepassRewardsCommand(bonus.Rewards!, type).Execute();
+            player.Open(UIView.ChestRewardOpened, bonus);
+            return true;
+        }
+        var reward = pass.RewardOf(type, track.NextTierId)!;
+        var chest = reward.ObjectType == ObjectType.Chest ? track.GetProvider(track.NextTierId, player.Level) : null;
+        new ClaimBattlepassRewardsCommand([reward], type).Execute();
+        if (chest is null)
+            return new AddRewardsCommand([reward]).Do();
+        player.Open(UIView.ChestRewardOpened, chest);
+        return true;
+    }
+}

@@ -1,0 +1,93 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Tests;
+
+/// <summary>
+/// Plays as a person does who thinks a little: he saves for one purchase at a time, sends every ship for what is needed most, keeps
+/// the workshops busy and does what quests ask. He spends no gems. He acts through commands and errands, as the windows do.
+/// </summary>
+internal sealed class SensiblePlayer(GamePlayer player)
+{
+    /// <summary>He buys nothing that leaves less of the store than this for the daily business.</summary>
+    private const double MostOfTheStore = 0.9;
+
+    private readonly Shipping _shipping = new(player);
+    private readonly Prizes _prizes = new(player);
+    private List<Purchase> _purchases = [];
+    private (int Level, int Visit) _pricedAt;
+
+    public Needs Needs { get; private set; } = new([]);
+
+    /// <summary>What he saves for.</summary>
+    public Purchase? Goal => _purchases.FirstOrDefault();
+
+    /// <summary>What he would buy if the store could hold its price.</summary>
+    public IEnumerable<Purchase> TooBulky => Purchase.All.Where(static purchase => purchase.Bulk > MostOfTheStore * StorageRoom.Capacity);
+
+    public IEnumerable<(MapLocationModel Place, Objective Objective)> Orders => _shipping.Orders;
+
+    public int Voyages { get; private set; }
+
+    public int Purchases { get; private set; }
+
+    /// <summary>Looks around once and does what can be done.</summary>
+    /// <returns>The number of things done.</returns>
+    public int Act(int visit, double secondsLeft)
+    {
+        var done = _shipping.Unload() + _shipping.Claim() + Workshops.Collect() + _prizes.Take() + Berths.Arrange();
+        if (_pricedAt != (player.Level, visit))
+            (Needs, _pricedAt) = (new Needs([.. Workshops.Ways, .. WaysAtSea()]), (player.Level, visit));
+        done += Buy();
+        done += Workshops.MakeRoom(Needs) + Workshops.Fish(Needs);
+        var sent = _shipping.Send(Needs, Plan, secondsLeft);
+        Voyages += sent;
+        return done + sent + Workshops.Start(Needs, Plan, secondsLeft, Goal is { } goal && Needs.Missing(goal.Price) == 0 ? goal.Workshop : null);
+    }
+
+    /// <summary>By a middling ship. Places that rest after one load are a treat, and nothing to plan with.</summary>
+    private IEnumerable<Way> WaysAtSea()
+    {
+        var fleet = GameContext.VesselsModel.GetShips(onlyActive: true).OrderBy(static ship => ship.Capacity).ToList();
+        return player.OpenPlaces().Where(static place => place is not (RefresheableModel or UpgradeableModel { Depletable: true }))
+            .SelectMany(place => Way.To(place, fleet[fleet.Count / 2]));
+    }
+
+    private int Buy()
+    {
+        Choose();
+        var purchase = _purchases.Find(purchase => purchase.Workshop is not { HasProduction: true, Type: not BuildingType.Museum }
+            && (purchase == Goal ? Needs.Missing(purchase.Price) == 0 : Needs.CanSpare(purchase.Price)));
+        if (purchase is null)
+            return 0;
+        purchase.Buy();
+        Purchases++;
+        Choose();
+        return 1;
+    }
+
+    private void Choose()
+    {
+        _purchases =
+        [
+            .. Purchase.All.Where(purchase => purchase.Bulk <= MostOfTheStore * StorageRoom.Capacity
+                    && purchase.Price.All(good => Needs.CanGet(good.DefId) || Needs.Stock(good.DefId) >= good.Amount))
+                .OrderBy(purchase => Needs.Worth(purchase.Price) / purchase.Use),
+        ];
+        Plan();
+    }
+
+    private void Plan()
+    {
+        // Of a long order he keeps only the next few loads in stock.
+        var loads = 3.0 * GameContext.PlayerModel.MedianCapacity;
+        var orders = Orders.Where(static order => !order.Objective.OfSailors).Select(order => new PriceData(order.Objective.MaterialId, Math.Min(order.Objective.Remaining, 2 * loads)));
+        var forWorkshops = Workshops.Ways.SelectMany(static way => way.Inputs).GroupBy(static input => input.DefId)
+            .Select(inputs => new PriceData(inputs.Key, Math.Min(inputs.Max(static input => input.Amount), StorageRoom.Capacity / 8.0)));
+        var forQuests = Moves.OpenTasks.Where(static task => task is { ProgressType: ProgressTypes.CollectAmountOfMaterialXAnywhere, ObjectId: > 0 })
+            .Select(task => new PriceData(task.ObjectId, Needs.Stock(task.ObjectId) + Math.Min(loads, task.RequiredProgress - task.Progress)));
+        Needs.Plan(Goal?.Price ?? [], [.. orders, .. forWorkshops, .. forQuests, .. _purchases.ElementAtOrDefault(1)?.Price ?? []]);
+    }
+}

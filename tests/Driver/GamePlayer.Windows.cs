@@ -1,0 +1,27 @@
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <content>For a player who has no time to look at windows.</content>
+public sealed partial class GamePlayer
+{
+    /// <summary>Closes all that stands in the way, and whatever had waited behind it. Windows with rewards book them by that.</summary>
+    internal void CloseWindows()
+    {
+        const int MostWindows = 50;
+        for (var closed = 0; Lesson == 0 && Views.FirstOrDefault(static shown => shown.Layer.IsModal) is { } window; closed++)
+        {
+            if (closed == MostWindows)
+                throw Failure($"Windows keep coming. {Describe()}");
+            Note($"close {window.Id}");
+            UI!.Hide(window.Id);
+        }
+    }
+
+    /// <summary>Shows a window for the sake of what it books.</summary>
+    internal void Open(UIView view, object data)
+    {
+        UI!.Show(view, UILayerType.Popup, data);
+        CloseWindows();
+    }
+}
