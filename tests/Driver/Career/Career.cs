@@ -55,8 +55,8 @@ public sealed class Career(City city, TextWriter report)
     {
         var deeds = 0;
         Diary.BeginVisit(day);
-        if (visit == 0)
-            player.Learn(EndOfTheTour);
+        while (visit == 0 && player.FollowTheHand(() => player.HasLearnt(EndOfTheTour)))
+            Diary.Look(player);
         while (player.Now < until)
         {
             player.CloseWindows();

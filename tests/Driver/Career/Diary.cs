@@ -20,7 +20,7 @@ public sealed class Diary(TextWriter report)
     private static readonly (int Level, int Day)[] Pace = [(10, 2), (20, 14), (int.MaxValue, 120)];
 
     private readonly HashSet<string> _known = [];
-    private readonly HashSet<int> _levelsWithNews = [1];
+    private readonly HashSet<int> _levelsWithNews = [];
     private readonly List<string> _newToday = [];
     private readonly List<double> _gemsByDay = [];
     private Dictionary<string, int> _stuckSince = [];
@@ -58,13 +58,16 @@ public sealed class Diary(TextWriter report)
     /// <summary>Notes what the player can see for the first time.</summary>
     internal void Look(GamePlayer player)
     {
+        var before = Reached.Count;
         for (var level = 1; level <= Level; level++)
             Reached.TryAdd(level, _day);
         foreach (var (name, level) in Novelties.Of(player).Where(thing => _known.Add(thing.Name)))
         {
             _newToday.Add(name);
             _lastNewsDay = _day;
-            _levelsWithNews.UnionWith(level is { } own ? [own, Level] : []);
+            // He may have passed a level since he last looked.
+            if (level is { } own)
+                _levelsWithNews.Add(own > before ? own : Level);
         }
     }
 
