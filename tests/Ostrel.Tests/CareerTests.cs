@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Ostrel.Tests;
 
 public sealed class CareerTests : Story

@@ -41,9 +41,9 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         {
             var name = arguments[index];
             if (name == "--tester")
-    public bool InDetail { get; private init; }
-
                 options = options.Then(static city => city.AsTester(meetsPacks: true));
+            else if (name == "--details")
+                options = options with { InDetail = true };
             else
                 options = ++index < arguments.Length ? options.With(name, arguments[index]) : null;
         }

@@ -55,8 +55,8 @@ public sealed class Career(City city, TextWriter report)
     {
         var deeds = 0;
         Diary.BeginVisit(day);
-        while (visit == 0 && player.FollowTheHand(() => player.HasLearnt(EndOfTheTour)))
-            Diary.Look(player);
+        if (visit == 0)
+            player.Learn(EndOfTheTour);
         while (player.Now < until)
         {
             player.CloseWindows();

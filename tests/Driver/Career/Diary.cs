@@ -20,7 +20,9 @@ public sealed class Diary(TextWriter report)
     private static readonly (int Level, int Day)[] Pace = [(10, 2), (20, 14), (int.MaxValue, 120)];
 
     private readonly HashSet<string> _known = [];
-    private readonly HashSet<int> _levelsWithNews = [];
+
+    /// <summary>The guide's tour fills the first two.</summary>
+    private readonly HashSet<int> _levelsWithNews = [1, 2];
     private readonly List<string> _newToday = [];
     private readonly List<double> _gemsByDay = [];
     private Dictionary<string, int> _stuckSince = [];
