@@ -174,6 +174,13 @@ public static class WindowBindings
         UIView.TooltipBoatCargo.Map<TooltipBoatCargo>();
         UIView.TooltipBuilding.Map<TooltipBuilding>();
         UIView.TradeReport.Map<TradeReport>();
+        UIView.TreasureHuntChestMessage.Map<TreasureHuntChestOpenController>();
+        UIView.TreasureHuntExpired.Map<TreasureHuntExpiredMessageController>();
+        UIView.TreasureHuntMessage.Map<TreasureHuntMessageController>();
+        UIView.TreasureHuntPaymentConfirmation.Map<TreasureHuntPaymentConfirmationController>();
+        UIView.TreasureHuntProgress.Map<TreasureHuntProgressController>();
+        UIView.TreasureHuntQuestsRewardsClaimAll.Map<TreasureHuntQuestsRewardsClaimAllController>();
+        UIView.TreasureHuntShop.Map<TreasureHuntShopController>();
         UIView.VideoRewardBarrel.Map<VideoRewardBarrelViewController>();
         UIView.VideoRewardCollect.Map<VideoRewardCollect>();
         UIView.ShiptreasureMapInfo.Map<ShiptreasureMapInfo>();

@@ -1,7 +1,7 @@
 using System.Text.Json;
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
@@ -19,5 +19,3 @@ public sealed class TreasureHuntPaymentConfirmationUpdate(JsonView data) : Treas
         Shop.DispatchChanged();
     }
 }
-
-public sealed record TreasureHuntPaymentConfirmationData(bool Success, IReadOnlyList<IReward> Rewards, string ShipModel);

@@ -20,6 +20,15 @@ public sealed class TreasureHuntStagesModel : ContextEventDispatcher, ISavedMode
 
     public bool HasMultipleStages => First?.Next is not null;
 
+    public IEnumerable<TreasureHuntStageData> All
+    {
+        get
+        {
+            for (var stage = First; stage is not null; stage = stage.Next)
+                yield return stage;
+        }
+    }
+
     /// <summary>The first that is not finished.</summary>
     public TreasureHuntStageData? Current
     {

@@ -101,7 +101,12 @@ public abstract partial class BasePaymentService : ContextEventDispatcher, IPaym
     /// <summary>The store goes on with <see cref="OnPaymentStarted"/>, and ends with a confirmation or a cancellation.</summary>
     protected abstract void MakePurchase(Purchase purchase);
 
-    protected virtual void ShowOutcome(PaymentOutcome outcome) => GameContext.UI.Show(outcome.Product.Kind.Window, UILayerType.PaymentAlert, outcome);
+    protected virtual void ShowOutcome(PaymentOutcome outcome) => GameContext.UI.Show(
+        outcome.Product.Kind.Window,
+        UILayerType.PaymentAlert,
+        outcome.Product.Kind == ProductKind.TileMapBuyable
+            ? new TreasureHuntPaymentConfirmationData(outcome.Success, [], GameContext.TreasureHunt.ShipModelShop)
+            : outcome);
 
     /// <summary>A pack's price depends on the player.</summary>
     private static IPurchaseable? FindOffered(ProductId id) =>

@@ -24,7 +24,7 @@ public sealed partial class MainHUDControl
         new SubscriptionHUDControl(),
         new OfferwallHUDControl(),
 
-        // Treasure hunt
+        new TreasureHuntHUDControl(),
 
         // Board
         new BoardContractsHUDControl(),

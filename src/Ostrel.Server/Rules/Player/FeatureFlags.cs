@@ -38,7 +38,7 @@ internal sealed class FeatureFlags : Rule
 
         ["board_contracts"] = Never,
 
-        ["tilemap"] = Never,
+        ["tilemap"] = 0,
 
 
         ["challenges"] = Never,

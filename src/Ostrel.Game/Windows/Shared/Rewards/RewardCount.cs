@@ -11,4 +11,14 @@ public static class RewardCount
         5 => "FIVE",
         _ => "default",
     };
+
+    /// <summary>The same for layouts that count up to four items; null for any other number.</summary>
+    public static string? ItemsState(int count) => count switch
+    {
+        1 => "ONE_ITEM",
+        2 => "TWO_ITEMS",
+        3 => "THREE_ITEMS",
+        4 => "FOUR_ITEMS",
+        _ => null,
+    };
 }

@@ -1,0 +1,36 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A price in a material. With too few gems the button still answers: it says how many are missing.</summary>
+internal sealed class MaterialPurchaseDelegate(TreasureHuntShopItem item, TreasureHuntCost cost) : ITreasureHuntPurchaseDelegate
+{
+    public bool PurchaseEnabled => GameContext.MaterialModel.GetPlayerMaterial(cost.Id) is { } stock && (IsSpecialCost || stock.Amount >= cost.Amount);
+
+    public bool IsSpecialCost => cost.Id == Material.Gem;
+
+    public string? CostIcon => cost.Id > 0 ? Material.IconFor(cost.Id) : null;
+
+    public string? FormattedPrice => Utils.FormatNumber(cost.Amount);
+
+    /// <summary>The shop may have changed or closed while the player was asked for his gems.</summary>
+    private bool IsStillOffered =>
+        GameContext.TreasureHuntShop.GetItem(item.SlotId) == item && item.Cost == cost && item.IsAvailable(GameContext.SynchronizedTime.Timestamp);
+
+    public void Purchase(TreasureHuntShopDelegate shop)
+    {
+        if (IsSpecialCost && cost.Amount > 0)
+            GemPurchase.Ask("treasureHuntShop", () => IsStillOffered ? (int)Math.Ceiling(cost.Amount) : 0, _ => FinishPurchase());
+        else
+            FinishPurchase();
+    }
+
+    private void FinishPurchase()
+    {
+        if (GameContext.MaterialModel.RemoveMaterialPlayer(cost.Id, cost.Amount))
+            new TreasureHuntShopPurchaseItem(item).Execute();
+    }
+}

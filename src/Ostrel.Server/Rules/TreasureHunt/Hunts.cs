@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Server;
+
+/// <summary>What the rules of the treasure hunt share. All that they remember is forgotten with the season.</summary>
+internal static class Hunts
+{
+    public const string Key = "hunt";
+
+    public static JsonObject Owned(Turn turn) => turn.Owned.Part(Key);
+
+    /// <summary>What is remembered of one thing of a kind; nothing at first.</summary>
+    public static JsonObject Entry(Turn turn, string kind, int id) => Owned(turn).Part(kind).Part(id.ToString(CultureInfo.InvariantCulture));
+
+    public static TileMapDefinition? Map(Turn turn, int defId) =>
+        turn.Definitions.GetDefinition<TileMapDefinition>(ObjectType.Tilemap, defId, logMissingDefinition: false);
+
+    public static TileMapDefinition? MapOf(Turn turn, PlayerTask task) => Map(turn, task.Data.Int("map_def_id"));
+
+    /// <summary>The map that the player can sail on now.</summary>
+    public static TileMapDefinition? RunningMap(Turn turn)
+    {
+        var map = turn.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).FirstOrDefault(first =>
+            first.ReqTileMapId == 0
+            && (first.EventId == 0 || Events.IsRunning(turn, first.EventId))
+            && TreasureHuntTimeWindow.CreateTimeWindow(first).CalculateState(turn.Now) == TileMapState.Running);
+        while (map is not null && Entry(turn, "maps", map.DefId).Int("finished") == 1)
+            map = turn.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).FirstOrDefault(next => next.ReqTileMapId == map.DefId);
+        return map;
+    }
+
+    /// <summary>The chest set that a task has opened; null for any other task.</summary>
+    public static int? OpenedBy(Turn turn, PlayerTask task) => task.Action == "open_tilemap_chestset"
+        ? MapOf(turn, task)?.PlacedChestsets.LastOrDefault(chest => (chest.X, chest.Y) == (task.Data.Int("at_x"), task.Data.Int("at_y")))?.ChestsetDefId ?? 0
+        : null;
+}
+
+/// <summary>A figure of the tuning: so much of a material, or so many purses of coins. Neither is nothing.</summary>
+internal sealed record HuntGoods(int Material = 0, int Amount = 0, int Purses = 0)
+{
+    public (int Id, int Amount) For(Turn turn) => Purses > 0 ? (Game.Definitions.Material.Coin, Purses * turn.Player.Purse) : (Material, Amount);
+
+    public JsonObject RowFor(Turn turn) => Rewards.OfMaterial(For(turn).Id, For(turn).Amount);
+}
