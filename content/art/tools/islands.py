@@ -1233,42 +1233,6 @@ def shipwreck():
     flora(3, 'bush', low=0.5)
 
 
-# ------------------------------------------------------------------ lagoon of the treasure hunt: tiles of 300 x 150 in the picture, the footprint's middle in the middle
-@place(a=7.6, top=2.4, grass='rock', sand='rock', canvas=(300, 300))
-def isle_rock():
-    for x, y, k in ((-1.6, 1.6, 2.6), (1.8, 1, 1.9), (0.4, -2.2, 1.5), (-3.4, -1, 1.3)):
-        rock(x, y, k, L.z(x, y) + 0.4, sq=1.3)
-    spots.extend([(-1.6, 1.6, 2.4), (1.8, 1, 1.8)])
-    flora(8, 'bush', 'rock', 'flower')
-
-
-@place(a=16, b=7.4, top=1.2, canvas=(450, 450))
-def isle_palms():
-    for x, y, h in ((-9, 1, 7), (-5.4, 3, 8.4), (-1, 0.6, 6.4), (3.4, 2.6, 8), (8, 0, 6.6), (10.6, 2, 5.4)):
-        palm(x, y, h, L.z(x, y))
-    flora(16, 'bush', 'flower', 'rock')
-
-
-@place(a=15.8, top=2, canvas=(600, 600))
-def isle_beach():
-    for x, y, h in ((-8, 4, 8), (-4.4, 9, 9), (1, 8.4, 7.4), (8.6, 5, 8.4), (-9.6, -2, 6.4), (6.8, 9, 6)):
-        palm(x, y, h, L.z(x, y))
-    spots.append((0.6, 0.6, 5))
-    hut(0.6, 1, 2.5, 'plank', 'thatch')
-    with on(4.4, -7.4, 30, 1.5):
-        ships.Hull(4.6, 1.9, 0.8, 0.6, 0.3, 0.1, 0.4, 0.3, 8).build(
-            ((0, 0.5, 'crimson', 2), (0.5, 1, 'white', 2)), decks=((0, 1, 0.4),), rail='pale'
-        )
-    flora(24, 'bush', 'flower', 'rock', 'tree')
-
-
-@place(a=8, top=0.3, grass='sand', sand='cream', canvas=(300, 300))
-def isle_sandbank():
-    palm(-2.6, 2.8, 6.4, L.z(-2.6, 2.8))
-    ball(2, -1, L.z(2, -1) - 0.1, 1.7, 'sand', 0.62, 0.4, n=12)
-    flora(6, 'rock', 'bush')
-
-
 def sea(im, polygon, centre, seed, zoom):
     """Shallow water and two lines of foam round the shore."""
     K = 3
@@ -1366,5 +1330,5 @@ if __name__ == '__main__':
     out = opt.get('out', HERE + '/map')
     os.makedirs(out, exist_ok=True)
     zoom = float(opt.get('zoom', 1))
-    for n in names or [n for n in PLACES if n.startswith('isle_') == (zoom == 1)]:
+    for n in names or PLACES:
         render(n, out, int(opt.get('spp', 96)), zoom)
