@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.App;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
@@ -24,7 +25,9 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     private PlayerStateRecorder? _recorder;
     private GNode? _cityNode;
     private GNode? _mapNode;
+    private GNode? _treasureHuntHolder;
     private GNode? _effectsNode;
+    private TreasureHuntWatcher? _treasureHuntWatcher;
 
     /// <param name="documents">Where the city is saved; null with a server that keeps it by the tasks alone.</param>
     public Game(IPlayerDocumentSink? documents = null)
@@ -136,6 +139,11 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _mapNode = new GNode();
         Engine.Root.AddChild(_mapNode);
         _mapNode.AddComponent<MapScreen>();
+        _treasureHuntHolder = new GNode();
+        Engine.Root.AddChild(_treasureHuntHolder);
+        _treasureHuntWatcher = new TreasureHuntWatcher();
+        _treasureHuntWatcher.OnEnabled.Add(ToggleTreasureHunt);
+        ToggleTreasureHunt(false, _treasureHuntWatcher.IsEnabled);
         Engine.Root.AddChild(ui.Root.Node);
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
@@ -151,12 +159,24 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
             ui.Show(UIView.DeleteAccountAnouncement, UILayerType.MaxLayer, deletion);
     }
 
+    /// <summary>The scene of a hunt that has ended stays as it is, for the next one.</summary>
+    private void ToggleTreasureHunt(bool wasEnabled, bool isEnabled)
+    {
+        if (wasEnabled || !isEnabled)
+            return;
+        if (GameContext.TreasureHuntScreen is { } screen)
+            screen.Reload();
+        else
+            _treasureHuntHolder!.AddComponent<TreasureHuntScreen>();
+    }
+
     private void OnResize(int width, int height) => OnResize();
 
     private void OnResize()
     {
         _cityNode?.GetComponent<CityScreen>()?.OnResize();
         _mapNode?.GetComponent<MapScreen>()?.OnResize();
+        _treasureHuntHolder?.GetComponent<TreasureHuntScreen>()?.OnResize();
         _effectsNode?.GetComponent<EffectsScreen>()?.OnResize();
     }
 
@@ -166,6 +186,8 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
             return;
         AppInit.Cancel();
         _recorder = null;
+        _treasureHuntWatcher?.Dispose();
+        _treasureHuntWatcher = null;
         GameContext.Dispose(DisposeDevari);
     }
 
@@ -176,6 +198,8 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _cityNode = null;
         _mapNode?.Dispose();
         _mapNode = null;
+        _treasureHuntHolder?.Dispose();
+        _treasureHuntHolder = null;
         _effectsNode?.Dispose();
         _effectsNode = null;
         GTextureManager.DisposeAll();

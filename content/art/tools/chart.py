@@ -28,8 +28,6 @@ def save(image, path):
 def pictures(folder):
     for file in glob.glob(f'{folder}/*.png'):
         name = os.path.basename(file)[:-4]
-        if name.startswith('isle_'):
-            continue
         image = Image.open(file).convert('RGBA')
         # The game centres a picture on its place, so the haze of a long shadow must go; the wide glow is a picture of its own.
         image.putalpha(image.getchannel('A').point(lambda v: max(0, v - 48) * 255 // 207))

@@ -1,6 +1,7 @@
-"""Marks of the treasure hunt that lie on the water: arrows, figures, the grid, a cloud and the colours of the lagoon. /usr/bin/python3 hunt.py (after clouds.py)"""
-import os, numpy as np, cv2
+"""Marks of the treasure hunt that lie on the water: arrows, figures, the grid, a cloud and the colours of the lagoon. /usr/bin/python3 hunt.py"""
+import os, glob, shutil, numpy as np, cv2
 from PIL import Image, ImageDraw, ImageFilter, ImageFont
+import clouds
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 ART = os.path.dirname(HERE)
@@ -104,17 +105,32 @@ grid = mask(
     ),
 )
 layers(400, 200, (grid, (255, 255, 255), (255, 255, 255))).save(f'{OUT}/EXP_Grid_400x200.png')
-Image.open(f'{ART}/atlas/mapFog2/cloud.png').convert('RGBA').resize((300, 170), Image.LANCZOS).save(
-    f'{OUT}/EXP_Cloud_2.png'
-)
 
 
-def gradient(name, a, b):
-    t = np.linspace(0, 1, 256)[:, None, None]
-    Image.fromarray(
-        ((np.array(a) * (1 - t) + np.array(b) * t) * np.ones((1, 8, 1)) + 0.5).astype(np.uint8)
-    ).save(f'{OUT}/{name}.png')
+def cloud():
+    """One on every tile, each over the lower half of those behind it: a few large heaps, so that the rows read as one bank of cloud."""
+    k, r = 3, np.random.RandomState(5)
+    heaps = [(-52, -8, 40, 6), (6, -16, 46, 8), (60, -2, 36, 4), (-14, 16, 42, 2), (38, 22, 32, 0), (-70, 18, 28, 0)]
+    for t in np.linspace(0, 6.28, 19)[1:]:
+        heaps.append((98 * np.cos(t) + r.uniform(-5, 5), 43 * np.sin(t) + r.uniform(-3, 3), r.uniform(17, 26), 0))
+    picture = clouds.paint([((150 + x) * k, (85 + y) * k, R * k, up * k) for x, y, R, up in heaps], 5, 300 * k, 170 * k, 0.16)
+    whole = picture[..., 3:] / 255
+    picture[..., :3] += ((np.array([250, 246, 243]) - picture[..., :3]) * 0.3 * whole**4).clip(0).astype(np.uint8)
+    Image.fromarray(picture[..., [2, 1, 0, 3]]).resize((300, 170), Image.LANCZOS).save(f'{OUT}/EXP_Cloud_2.png')
 
 
-gradient('waterGradient_top', (104, 206, 196), (38, 152, 168))
-gradient('waterGradient_bottom', (38, 152, 168), (18, 98, 130))
+cloud()
+
+
+# From the top of the view over its middle to the bottom: the pond is turquoise, the water round the stairs deeper.
+WATERS = {1: ((104, 206, 196), (38, 152, 168), (18, 98, 130)), 2: ((92, 186, 204), (34, 128, 166), (22, 76, 124))}
+for number, colours in WATERS.items():
+    folder = f'{ART}/atlas/treasure_hunt_{number}'
+    if folder != OUT:
+        os.makedirs(folder, exist_ok=True)
+        for mark in glob.glob(f'{OUT}/EXP_*.png'):
+            shutil.copy(mark, folder)
+    for name, a, b in zip(('top', 'bottom'), colours, colours[1:]):
+        t = np.linspace(0, 1, 256)[:, None, None]
+        column = (np.array(a) * (1 - t) + np.array(b) * t) * np.ones((1, 8, 1))
+        Image.fromarray((column + 0.5).astype(np.uint8)).save(f'{folder}/waterGradient_{name}.png')

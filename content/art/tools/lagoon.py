@@ -32,7 +32,7 @@ def isle(along, across, **land):
 def afloat(f):
     """No land of its own: the shore is a small ring of foam."""
     ISLES.append(f.__name__)
-    return islands.place(a=1.7, top=0, canvas=(300, 300))(f)
+    return islands.place(a=2.6, top=0, canvas=(300, 300))(f)
 
 
 def ground(x, y):
@@ -270,13 +270,13 @@ def isle_volcano():
     for k, (low, high) in enumerate(zip(rings, rings[1:])):
         for i in range(n):
             j = (i + 1) % n
-            col = 'leaf' if k == 0 and R.random() < 0.8 else 'shingle' if k < 2 + i % 2 else 'tar'
+            col = 'olive' if k == 0 else 'shingle' if k < 2 + i % 2 else 'tar'
             emit([low[i], low[j], high[j], high[i]], [(0, 1, 2, 3)], col, 0.55 + 0.05 * k, jit=0.1)
-    cyl(x, y, 12.3, 2.2, 0.5, 'fire', 0.55, n, surf='glow')
+    cyl(x, y, 12.3, 2.2, 0.5, 'fire', 0.15, n, surf='glow')
     for i, lowest in ((17, 1), (20, 2), (14, 3)):
         flow = [Vector(ring[i]) for ring in rings[lowest:6]]
         for k, (p, q) in enumerate(zip(flow, flow[1:])):
-            rod(p, q, 0.16 + 0.07 * k, 'fire', 0.3 + 0.08 * k, 6, 0.23 + 0.07 * k, 'glow')
+            rod(p, q, 0.16 + 0.07 * k, 'fire', 0.05 + 0.06 * k, 6, 0.23 + 0.07 * k)
     for k in range(4):
         ball(x + 0.5 * k, y + 0.6 * k, 14 + 1.3 * k, 0.8 + 0.25 * k, 'white', 0.6, 0.8, 0.25, 12)
     taken((x, y, 8.8))
@@ -291,7 +291,7 @@ def isle_volcano():
 
 @isle(1, 2, top=0.2, grass='sand', sand='cream')
 def isle_wreck():
-    with at(-0.2, 1.6, 1.1, 4, 0.5, ry=17):
+    with at(-0.2, 1.8, 1.1, 4, 0.58, ry=17):
         ships.ALL['schooner_2']()
     for part in [k for k in PARTS if k[0] not in ('', 'folded')]:
         del PARTS[part]
@@ -320,14 +320,14 @@ def isle_arch():
 # ------------------------------------------------------------------ finds that are drawn flat
 @afloat
 def hunt_rocks():
-    with at(0, 0, 0.3, 20, 0.9):
+    with at(0, 0, 0.4, 20, 1.3):
         lagoon_things.wedged_chest()
 
 
 @afloat
 def hunt_raft():
-    kit.clear(3)
-    with at(0, 0, 0.1, 12, 0.9):
+    kit.clear(3)  # it needs the foam, but not the land
+    with at(0, 0, 0.1, 12, 1.2):
         lagoon_things.raft()
 
 

@@ -5,7 +5,9 @@ import sys, os
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
 import numpy as np
+from PIL import Image, ImageDraw, ImageFilter
 import kit, islands, model, stage, ships
+from colour import hexc
 from kit import *
 from props import *
 
@@ -77,16 +79,14 @@ def raft(open_=False):
 
 
 # ------------------------------------------------------------------ models: 110 long, the origin at the bottom
-def weed(_):
+def weed():
     for x, z in ((-0.62, 0.1), (-0.45, 0.28), (0.7, 0.12)):
         ball(x, -0.56, z, 0.17, 'pine', 0.7, 1.2, 0.4, 6)
     with at(0.36, -0.5, 0.86, rx=62):
         starfish(0, 0, 0, 0.34)
 
 
-def padlock(open_):
-    if open_:
-        return
+def padlock():
     box(0, -0.68, 0.2, 0.56, 0.16, 0.44, 'white', 0.7, 0.05, surf='metal')
     box(0, -0.77, 0.3, 0.1, 0.03, 0.22, 'black', 0.3, 0)
     bow = [(0.18 * math.cos(t), -0.68, 0.64 + 0.24 * math.sin(t)) for t in np.linspace(0, math.pi, 6)]
@@ -94,11 +94,9 @@ def padlock(open_):
         rod(p, q, 0.05, 'white', 0.5)
 
 
-def jewels(open_):
+def jewels():
     for x in (-0.4, 0.4):
         ball(x, -0.56, 0.34, 0.13, 'violet', 0.8, n=6, smooth=False)
-    if open_:
-        return
     cyl(0, 0, 1.15, 0.27, 0.2, 'gold', 0.8, 10, 0.32)
     for i in range(5):
         x, y = 0.28 * math.cos(math.tau * i / 5), 0.28 * math.sin(math.tau * i / 5)
@@ -107,7 +105,7 @@ def jewels(open_):
 
 
 MODELS = {
-    'Retention_Chest': ({}, lambda _: None),
+    'Retention_Chest': ({}, lambda: None),
     'hunt_washed': (dict(oak='plank', gold='iron'), weed),
     'hunt_locked': (dict(oak='teal'), padlock),
     'hunt_royal': (dict(oak='crimson'), jewels),
@@ -117,11 +115,12 @@ MODELS = {
 def export(name, out):
     colours, trimming = MODELS[name]
     kit.clear(5)
-    for part, open_ in (('CLOSED', False), ('OPEN', True)):
+    # The hunt shows a chest only shut, and the coins are most of a model's weight.
+    for part, open_ in (('CLOSED', False), ('OPEN', True))[: 2 if name == 'Retention_Chest' else 1]:
         with group(part), at(0, 0, 0.4, -24, 110 / 1.7 / PX):  # turned, so that the game's camera sees two sides
             with paint(**colours):
                 chest(open_)
-            trimming(open_)
+            trimming()
     model.bake(0.5, skip=('OPEN',))
     print('MODEL', name, model.write_g3d(f'{out}/models/{name}.g3d'), flush=True)
 
@@ -143,6 +142,12 @@ def compass():
             rod(p, q, 0.13, 'gold', 0.6, 8, surf='metal')
 
 
+def on_sand(f, open_):
+    ball(0, -0.5, -0.3, 3.3, 'sand', 0.5, 0.12, 0.08, 28)
+    with at(rot=25):
+        f(open_)
+
+
 def palm_islet(x, y, s, seed):
     with at(x, y, 0, 0, s):
         islands.L, islands.spots, islands.trees = islands.Land(5, top=0.6, seed=seed), [], []
@@ -153,12 +158,12 @@ def palm_islet(x, y, s, seed):
 
 def voyage():
     """Behind the ship an islet, before it a find."""
-    palm_islet(-15, 19, 1.25, 4)
+    palm_islet(-17, 21, 1.25, 4)
     with at(0, 0, 0, 12, 0.85):
         ships.ALL['schooner']()
     for part in [k for k in PARTS if k[0] == 'folded' or k[0].startswith('upgrade')]:
         del PARTS[part]
-    with at(14, -11, -0.5, 20, ry=6), paint(oak='crimson'):
+    with at(15, -9, -0.5, 20, ry=6), paint(oak='crimson'):
         chest(True, 2.9)
 
 
@@ -173,11 +178,47 @@ PICTURES = {  # width, height, the camera's height in degrees, on water
     'hunt_embark': (voyage, 495, 960, 30, True),
     'hunt_shop': (shore, 580, 392, 14, True),
     **{
-        name + ('' if open_ else '_closed'): (lambda f=f, open_=open_: f(open_), 512, 512, 24, False)
+        name + ('' if open_ else '_closed'): (lambda f=f, open_=open_: on_sand(f, open_), 512, 512, 24, True)
         for name, f in (('hunt_cave', cave), ('hunt_rocks', wedged_chest), ('hunt_raft', raft))
         for open_ in (True, False)
     },
 }
+
+# Heights as shares of the picture with their colours, and clouds: x, y, width as shares.
+BACKDROPS = {
+    'hunt_embark': (
+        ((0, '#7fd6c8'), (0.5, '#2f9fae'), (1, '#17688a')),
+        ((0.05, 0.01, 0.7), (0.55, -0.02, 0.7), (1, 0.03, 0.6), (-0.1, 0.13, 0.55), (-0.1, 0.36, 0.45), (1.12, 0.58, 0.5), (0, 0.97, 0.7), (0.45, 1.03, 0.7), (1.05, 1.02, 0.6)),
+    ),
+    'hunt_shop': (
+        ((0, '#9fd8ee'), (0.56, '#fdf1d6'), (0.565, '#7fd6c8'), (1, '#3aa9b4')),
+        ((0.1, 0.13, 0.34), (0.86, 0.1, 0.28), (0.62, 0.3, 0.16)),
+    ),
+}
+
+
+def on_backdrop(file, stops, clouds):
+    """Puts water, sky and clouds behind a picture, and rounds its corners like those of a card."""
+    front = Image.open(file)
+    W, H = front.size
+    heights, colours = zip(*stops)
+    column = np.stack([np.interp(np.linspace(0, 1, H), heights, [hexc(c)[i] for c in colours]) for i in range(3)], 1)
+    picture = Image.fromarray((np.repeat(column[:, None], W, 1) * 255).astype(np.uint8)).convert('RGBA')
+    cloud = Image.open(f'{HERE}/../atlas/mapFog1/cloud_2.png').convert('RGBA')
+    for x, y, w in clouds:
+        size = int(w * W), int(w * W * cloud.height / cloud.width)
+        layer = Image.new('RGBA', (W, H))
+        layer.paste(cloud.resize(size, Image.LANCZOS), (int(x * W - size[0] / 2), int(y * H - size[1] / 2)))
+        picture.alpha_composite(layer)
+    shallows = Image.new('RGBA', (W, H), '#c9f3e6')
+    shallows.putalpha(front.getchannel('A').transform((W, H), Image.AFFINE, (1, 0, 0, 0, 1, -8)).filter(ImageFilter.GaussianBlur(12)).point(lambda v: v * 0.6))
+    picture.alpha_composite(shallows)
+    picture.alpha_composite(front)
+    corners = Image.new('L', (4 * W, 4 * H))
+    ImageDraw.Draw(corners).rounded_rectangle((0, 0, 4 * W - 1, 4 * H - 1), 4 * 26, 255)
+    picture.putalpha(corners.resize((W, H), Image.LANCZOS))
+    picture.save(file)
+
 
 if __name__ == '__main__':
     names, opt = stage.arguments('spp', 'out')
@@ -190,6 +231,8 @@ if __name__ == '__main__':
             continue
         f, W, H, el, water = PICTURES[name]
         kit.clear(7)
-        with at(rot=25 if name.startswith(('hunt_cave', 'hunt_r')) else 0):
-            f()
-        stage.portrait(f'{out}/ui/{name}.png', W, H, int(opt.get('spp', 96)), el, water)
+        f()
+        file = f'{out}/ui/{name}.png'
+        stage.portrait(file, W, H, int(opt.get('spp', 96)), el, water, **({'margin': 44} if name == 'hunt_embark' else {}))
+        if name in BACKDROPS:
+            on_backdrop(file, *BACKDROPS[name])

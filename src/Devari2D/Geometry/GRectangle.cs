@@ -9,6 +9,8 @@ public readonly record struct GRectangle(double X, double Y, double Width, doubl
     /// <summary>The left and top edges belong to the rectangle, the right and bottom ones do not.</summary>
     public bool Contains(double x, double y) => x >= X && y >= Y && x < Right && y < Bottom;
 
+    public bool Intersects(GRectangle other) => X < other.Right && other.X < Right && Y < other.Bottom && other.Y < Bottom;
+
     /// <summary>What both rectangles cover; without size when they do not meet.</summary>
     public GRectangle Intersect(in GRectangle other)
     {

@@ -108,6 +108,10 @@ public sealed class GTexture
     /// <summary>The untrimmed rectangle relative to the region in units, or null when nothing was trimmed.</summary>
     public GRectangle? GetFrame() => _frame;
 
+    /// <summary>The picture is then drawn where it would be if nothing had been trimmed from it.</summary>
+    public void PivotOnFrameCenter() =>
+        (PivotX, PivotY) = _frame is { } frame ? (frame.X + (frame.Width - Width) / 2, frame.Y + (frame.Height - Height) / 2) : (0, 0);
+
     /// <summary>0 to 255 at a place of the region, where (0, 0) is its top-left pixel and (1, 1) the bottom-right one.</summary>
     public int GetAlphaAtUV(double u, double v)
     {

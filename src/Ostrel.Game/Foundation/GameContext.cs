@@ -330,6 +330,7 @@ public static class GameContext
     {
         CityScreen city => new Windows.CityScreenUIControl(city),
         MapScreen map => new MapScreenUIControl(map),
+        ITreasureHuntScreen lagoon => new Windows.TreasureHuntScreenUIControl(lagoon),
         _ => (BaseScreenControl?)null,
     };
 

@@ -44,8 +44,12 @@ public sealed partial class ModelsController
 
     private static void SwitchTo(BaseScreen scene)
     {
-        if (BaseScreen.CurrentScreen is { } shown && shown != scene)
-            shown.Stop();
+        var shown = BaseScreen.CurrentScreen;
+        if (shown != scene)
+            shown?.Stop();
+        // Once there is a lagoon, its ship sounds at every change of scene.
+        if (GameContext.TreasureHuntScreen is BaseScreen lagoon && lagoon != scene && lagoon != shown)
+            lagoon.Stop();
         scene.Start();
     }
 }

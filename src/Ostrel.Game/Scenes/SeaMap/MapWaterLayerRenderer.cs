@@ -43,10 +43,10 @@ public sealed class MapWaterLayerRenderer() : MapLayerRenderer(Water)
     {
         var (context, left, top) = (frame.Context, frame.CameraLeft, frame.CameraTop);
         var (width, height) = (frame.CameraRight - left, frame.CameraBottom - top);
-        Stretch(context, _gradientTop, left, top, width, height / 2);
-        Stretch(context, _gradientBottom, left, top + height / 2, width, height / 2);
-        Stretch(context, _quad, left, top, width, height, Red, Green, Blue);
-        Stretch(context, _gradient, 0, 0, _width, _height);
+        context.Stretch(_gradientTop, left, top, width, height / 2);
+        context.Stretch(_gradientBottom, left, top + height / 2, width, height / 2);
+        context.Stretch(_quad, left, top, width, height, Red, Green, Blue);
+        context.Stretch(_gradient, 0, 0, _width, _height);
         if (_renderWaves)
         {
             _waves.Update(frame.DeltaTime);
@@ -66,11 +66,4 @@ public sealed class MapWaterLayerRenderer() : MapLayerRenderer(Water)
 
     private static GTexture WhitePixel() =>
         GTextureManager.GetTexture(PlainWater) ?? GTextureManager.CreateTexture(PlainWater, new GNativeImage(1, 1, [255, 255, 255, 255]));
-
-    private static void Stretch(
-        GContext context, GTexture? texture, double x, double y, double width, double height, double red = 1, double green = 1, double blue = 1)
-    {
-        if (texture is not null)
-            context.Draw(texture, x + width / 2, y + height / 2, width / texture.Width, height / texture.Height, 0, red, green, blue);
-    }
 }

@@ -36,8 +36,7 @@ public sealed class DecorationsImageLoader : IDisposable
     private static GTexture? FindPicture(string name)
     {
         var texture = GTextureManager.GetTexture(name + "_main");
-        if (texture?.GetFrame() is { } frame)
-            (texture.PivotX, texture.PivotY) = (frame.X + (frame.Width - texture.Width) / 2, frame.Y + (frame.Height - texture.Height) / 2);
+        texture?.PivotOnFrameCenter();
         return texture;
     }
 }

@@ -43,7 +43,7 @@ public static class GuideGeometry
             ListControl list => Around(list, width, height),
             NestedView nested => Around(nested, nested.Width, nested.Height),
             Group group => Around(group, Math.Max(target.Width, group.Width), Math.Max(target.Height, group.Height)),
-            IPointProvider provider when provider.GetPoint() is var point => new Area(new GPoint(point.X / Scale, point.Y / Scale), width, height),
+            IPointProvider provider when provider.GetPoint() is { } point => new Area(new GPoint(point.X / Scale, point.Y / Scale), width, height),
             _ => default,
         };
         (result.CenterX, result.CenterY) = ((int)Math.Floor(area.Center.X), (int)Math.Floor(area.Center.Y));

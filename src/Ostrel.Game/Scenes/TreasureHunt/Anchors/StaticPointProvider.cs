@@ -1,0 +1,9 @@
+using Devari2D;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Game.Scenes;
+
+public sealed class StaticPointProvider(GPoint target) : IPointProvider
+{
+    public GPoint? GetPoint() => target;
+}
