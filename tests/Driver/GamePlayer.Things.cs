@@ -14,6 +14,7 @@ public sealed partial class GamePlayer
     {
         CityScreen => ThingsOfCity.Select(Thing),
         MapScreen => Places.Select(PlaceOnMap),
+        TreasureHuntScreen => TilesInReach,
         _ => [],
     };
 

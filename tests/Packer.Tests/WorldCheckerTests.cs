@@ -53,13 +53,14 @@ public sealed class WorldCheckerTests
     [Theory]
     [InlineData(4, 3, null)] // in the open
     [InlineData(1, 4, "no ship reaches the chest at 1, 4")] // behind the beach
-    [InlineData(4, 8, "the farthest chest costs 4 of fuel, a player starts with 3")]
-    public void Chests_of_a_hunt_lie_within_reach(int x, int y, string? fault)
+    [InlineData(5, 8, "opening all chests costs 4 of fuel, the map and its quests give 3")]
+    [InlineData(4, 3, "the island at 2, 4 leaves the board or lies on another", 4)]
+    public void Chests_of_a_hunt_lie_within_reach(int x, int y, string? fault, int secondIslandY = 5)
     {
         Dictionary<string, string> files = new()
         {
             ["tilemap_land_properties"] = """{"def_id": 1, "tile_size_x": 1, "tile_size_y": 2}""",
-            ["tilemap"] = $$$"""{"def_id": 1, "size": 10, "start_position_x": 4, "start_position_y": 4, "movement_material_id": 50, "movement_material_amount": 1, "init_materials": {"init_material": [{"material_id": 50, "amount": 3}]}, "placed_lands": {"placed_land": [{"land_def_id": 1, "x": 2, "y": 4}, {"land_def_id": 1, "x": 2, "y": 3}, {"land_def_id": 1, "x": 2, "y": 5}]}, "placed_chestsets": {"placed_chestset": [{"chestset_def_id": 1, "x": {{{x}}}, "y": {{{y}}}}]}}""",
+            ["tilemap"] = $$$"""{"def_id": 1, "size": 10, "start_position_x": 4, "start_position_y": 4, "movement_material_id": 50, "movement_material_amount": 1, "init_materials": {"init_material": [{"material_id": 50, "amount": 3}]}, "placed_lands": {"placed_land": [{"land_def_id": 1, "x": 2, "y": 3}, {"land_def_id": 1, "x": 2, "y": {{{secondIslandY}}}}]}, "placed_chestsets": {"placed_chestset": [{"chestset_def_id": 1, "x": {{{x}}}, "y": {{{y}}}}]}}""",
         };
         var faults = new List<string>();
         HuntMapChecker.Check(Load(files), (_, what) => faults.Add(what));

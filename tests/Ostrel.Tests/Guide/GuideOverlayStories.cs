@@ -51,6 +51,6 @@ public sealed class GuideOverlayStories : Story
 
     private sealed record Point(int X, int Y) : IPointProvider
     {
-        public GPoint GetPoint() => new(X, Y);
+        public GPoint? GetPoint() => new(X, Y);
     }
 }

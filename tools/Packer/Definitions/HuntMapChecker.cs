@@ -2,39 +2,61 @@ using Ostrel.Game.Definitions;
 
 namespace Ostrel.Packer;
 
-/// <summary>Searches the maps of the treasure hunt for chests that no ship reaches or that the fuel at hand does not pay for.</summary>
+/// <summary>Searches the maps of the treasure hunt for islands that do not fit, chests that no ship reaches, and rounds that the fuel at hand does not pay for.</summary>
 public static class HuntMapChecker
 {
     public static void Check(DefinitionsDatabase world, Action<Definition, string> fault)
     {
         foreach (TileMapDefinition map in world.GetAll<TileMapDefinition>(ObjectType.Tilemap))
         {
-            HashSet<(int X, int Y)> land = [.. map.PlacedLands.SelectMany(l => Cells(l.X, l.Y, world.GetDefinition<TileMapLandPropertiesDefinition>(ObjectType.TilemapLandProperties, l.LandDefId)))];
-            Dictionary<(int X, int Y), int> steps = StepsFrom(map, land);
-            foreach (PlacedChestsetDefinition chest in map.PlacedChestsets.Where(c => !Around(c.X, c.Y).Append((c.X, c.Y)).Any(steps.ContainsKey))) fault(map, $"no ship reaches the chest at {chest.X}, {chest.Y}");
-            double fuel = map.InitMaterials.Where(m => m.MaterialId == map.MovementMaterialId).Sum(m => m.Amount);
-            int farthest = map.PlacedChestsets.Select(c => steps.GetValueOrDefault((c.X, c.Y))).DefaultIfEmpty().Max() * map.MovementMaterialAmount;
-            if (fuel < farthest) fault(map, $"the farthest chest costs {farthest} of fuel, a player starts with {fuel}");
+            HashSet<IsoPoint> water = [.. new TileMapIterator(map.Size)];
+            foreach (PlacedLandDefinition land in map.PlacedLands)
+            {
+                if (!Cells(land, world).All(water.Remove)) fault(map, $"the island at {land.X}, {land.Y} leaves the board or lies on another");
+            }
+            if (!water.Contains(new IsoPoint(map.StartPositionX, map.StartPositionY))) fault(map, "the ship does not start on water");
+            else if (FuelForAllChests(map, water, fault) is var needed && needed > FuelGiven(map)) fault(map, $"opening all chests costs {needed} of fuel, the map and its quests give {FuelGiven(map)}");
         }
     }
 
-    private static Dictionary<(int X, int Y), int> StepsFrom(TileMapDefinition map, HashSet<(int X, int Y)> land)
+    private static double FuelGiven(TileMapDefinition map) =>
+        map.InitMaterials.Where(m => m.MaterialId == map.MovementMaterialId).Sum(m => m.Amount)
+        + map.Quests.SelectMany(q => q.Levels).SelectMany(l => l.Rewards).Where(r => r.ObjectType == ObjectType.Material && r.DefId == map.MovementMaterialId).Sum(r => r.Amount);
+
+    /// <summary>The ship always sails to the nearest chest. One that is still shut is in its way.</summary>
+    private static double FuelForAllChests(TileMapDefinition map, HashSet<IsoPoint> water, Action<Definition, string> fault)
     {
-        var start = (map.StartPositionX, map.StartPositionY);
-        var steps = new Dictionary<(int X, int Y), int> { [start] = 0 };
-        var queue = new Queue<(int X, int Y)>([start]);
-        while (queue.TryDequeue(out var cell))
+        List<PlacedChestsetDefinition> left = [.. map.PlacedChestsets];
+        var ship = new IsoPoint(map.StartPositionX, map.StartPositionY);
+        double fuel = 0;
+        while (left.Count > 0)
         {
-            foreach (var next in Around(cell.X, cell.Y).Where(n => IsOnBoard(n.X, n.Y, map.Size) && !land.Contains(n) && steps.TryAdd(n, steps[cell] + 1))) queue.Enqueue(next);
+            var ways = StepsFrom(ship, [.. water.Except(left.Select(c => new IsoPoint(c.X, c.Y)))])
+                .SelectMany(way => left.Where(c => TileMapUtils.InTravelDistance(way.Key, new IsoPoint(c.X, c.Y), 1)).Select(chest => (Berth: way.Key, Steps: way.Value, Chest: chest))).ToList();
+            if (ways.Count == 0) break;
+            var nearest = ways.MinBy(way => way.Steps);
+            fuel += nearest.Steps * map.MovementMaterialAmount
+                + (map.ChestsetsPropertiesMap.GetValueOrDefault(nearest.Chest.ChestsetDefId)?.OpenRequirements.Where(r => r.MaterialId == map.MovementMaterialId).Sum(r => r.Amount) ?? 0);
+            ship = nearest.Berth;
+            left.Remove(nearest.Chest);
+        }
+        foreach (PlacedChestsetDefinition chest in left) fault(map, $"no ship reaches the chest at {chest.X}, {chest.Y}");
+        return fuel;
+    }
+
+    private static Dictionary<IsoPoint, int> StepsFrom(IsoPoint start, HashSet<IsoPoint> water)
+    {
+        var steps = new Dictionary<IsoPoint, int> { [start] = 0 };
+        var queue = new Queue<IsoPoint>([start]);
+        while (queue.TryDequeue(out IsoPoint cell))
+        {
+            foreach (IsoPoint next in water.Where(n => TileMapUtils.InTravelDistance(cell, n, 1) && steps.TryAdd(n, steps[cell] + 1))) queue.Enqueue(next);
         }
         return steps;
     }
 
-    /// <summary>The board stands on its corner in the grid and leaves the outermost rows free.</summary>
-    private static bool IsOnBoard(int x, int y, int size) => Math.Abs(2 * x - size + 1) + Math.Abs(2 * y - size + 1) <= size - 2;
-
-    private static IEnumerable<(int X, int Y)> Around(int x, int y) => [(x + 1, y), (x - 1, y), (x, y + 1), (x, y - 1)];
-
-    private static IEnumerable<(int X, int Y)> Cells(int x, int y, TileMapLandPropertiesDefinition? land) =>
-        land is null ? [] : from i in Enumerable.Range(0, land.SizeX) from j in Enumerable.Range(0, land.SizeY) select (x + i, y + j);
+    private static IEnumerable<IsoPoint> Cells(PlacedLandDefinition placed, DefinitionsDatabase world) =>
+        world.GetDefinition<TileMapLandPropertiesDefinition>(ObjectType.TilemapLandProperties, placed.LandDefId) is { } land
+            ? from i in Enumerable.Range(0, land.SizeX) from j in Enumerable.Range(0, land.SizeY) select new IsoPoint(placed.X + i, placed.Y + j)
+            : [];
 }
