@@ -19,6 +19,9 @@ internal abstract class Rule
         new DailyQuests(),
         new Achievements(),
 
+        new BoardCycles(),
+        new NoticeBoard(),
+
         new Wrecks(),
         new Treasures(),
         new ContractorChests(),

@@ -1,10 +1,22 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>Opens the notice board.</summary>
-public sealed class OpenBoardContractsCommand : BaseCommand
+/// <summary>Opens the notice board; a chest that waits comes first.</summary>
+public sealed class OpenBoardContractsCommand : BoardCommand
 {
-    protected override void Run() => GameContext.UI.Show(UIView.BoardContracts, UILayerType.Window, null);
+    protected override void Run()
+    {
+        if (Cycles.GetUnconfirmedCycle(Now) is { } cycle)
+        {
+            new BoardContractCycleShowClaimMessageCommand(cycle, openMainWindowAfter: true).Execute();
+            return;
+        }
+        GameContext.UI.Show(UIView.BoardContracts, UILayerType.Window, new BoardContractsViewData(Contracts, Cycles));
+        GameContext.BoardContractsNotification.MarkAsSeen();
+    }
 }
+
+public sealed record BoardContractsViewData(BoardContractsModel Contracts, BoardContractsCycleModel Cycles);

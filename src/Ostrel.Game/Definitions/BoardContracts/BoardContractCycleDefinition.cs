@@ -28,6 +28,19 @@ public sealed class BoardContractCycleDefinition : Definition
 
     public static BoardContractCycleType ReadCycleType(string? text) =>
         text == "prestige" ? BoardContractCycleType.Prestige : BoardContractCycleType.Time;
+
+    public bool RunsAt(int time) => time >= StartTime && !IsOverAt(time);
+
+    public bool IsOverAt(int time) => EndTime != 0 && time >= EndTime;
+
+    /// <summary>The best chest that so many points reach.</summary>
+    public BoardContractCycleChestDefinition? ChestAt(int points) =>
+        Chests.Where(chest => chest.PrestigePoints <= points).MaxBy(static chest => chest.PrestigePoints);
+
+    public BoardContractCycleChestDefinition? NextOrTopChest(int points) =>
+        Chests.Where(chest => chest.PrestigePoints > points).MinBy(static chest => chest.PrestigePoints) ?? ChestAt(points);
+
+    public bool IsTopReached(int points) => Chests.All(chest => chest.PrestigePoints <= points);
 }
 
 public enum BoardContractCycleType
@@ -47,6 +60,8 @@ public sealed class BoardContractCycleChestDefinition(JsonView data)
 
     public IReadOnlyList<BoardContractCycleChestRewardDefinition> Rewards { get; } =
         data.List("rewards", "reward", static item => new BoardContractCycleChestRewardDefinition(item));
+
+    public IEnumerable<BoardContractCycleChestRewardDefinition> PossibleRewards => Rewards.Where(static reward => reward.Chance > 0);
 }
 
 public sealed class BoardContractCycleChestRewardDefinition(JsonView data) : IReward
@@ -73,4 +88,18 @@ public sealed class BoardContractCycleChestRewardDefinition(JsonView data) : IRe
     public int BonusAmount { get; set; }
 
     public string? SourceType { get; set; }
+
+    public bool IsGuaranteed => Chance >= 100;
+
+    /// <summary>What the board promises and the server gives. The formula gets the level as its x.</summary>
+    /// <param name="xpNext">The experience from the player's level to the next.</param>
+    public double AmountFor(IPlayerFigures player, double xpNext, DefinitionsDatabase definitions)
+    {
+        if (ObjectType == ObjectType.Xp)
+            return Math.Ceiling(MinXpPct * xpNext / 1000);
+        if (AmountFid <= 0 || definitions.GetFormula(AmountFid) is not { } formula)
+            return Amount;
+        var seed = SeededRandom.JoinSeed(DefId, player.Level, player.Pid);
+        return Math.Floor(formula.GetFunctionValue(seed, player.Level, player) * Amount);
+    }
 }

@@ -50,9 +50,8 @@ internal readonly record struct Goal(string? Type, int ObjectId = 0)
             CollectBarrelX => Once(action == "confirm_barrel"),
             FinishAnyQuestOfContractorX => Once(action == "confirm_contractor_quest" && Names(task.Data.Int("def_id"))),
             CollectSocialContracts => Once(action == "confirm_social_contract"),
-            FinishAnyBoardContract => Once(action == "finish_board_contract"),
-            CollectPrestigePoints when action == "finish_board_contract" =>
-                turn.Owned.Rows("board_contract").FirstOrDefault(slot => slot.Int("slot_id") == task.Data.Int("slot_id"))?.Int("prestige_points") ?? 0,
+            FinishAnyBoardContract => Once(action == NoticeBoard.Finish),
+            CollectPrestigePoints when action == NoticeBoard.Finish => NoticeBoard.PointsOf(turn, task),
             _ => 0,
         };
     }

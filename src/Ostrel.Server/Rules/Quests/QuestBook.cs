@@ -54,7 +54,7 @@ internal abstract class QuestBook(string type) : Rule
 
     /// <summary>A task of the notice board would hold its quest up for ever where there is no board.</summary>
     protected static bool HasItsFeature(Turn turn, QuestTaskDefinition task) =>
-        task.ProgressType is not (ProgressTypes.FinishAnyBoardContract or ProgressTypes.CollectPrestigePoints) || FeatureFlags.IsOn(turn, "board_contracts");
+        task.ProgressType is not (ProgressTypes.FinishAnyBoardContract or ProgressTypes.CollectPrestigePoints) || FeatureFlags.IsOn(turn, NoticeBoard.Feature);
 
     protected JsonObject Page(Turn turn) => turn.Owned.Part(type);
 

@@ -146,6 +146,13 @@ public sealed partial class ModelsInitStep()
         // The treasure hunt.
         new TreasureHuntSetUp(login).Execute();
 
+        // The notice board. Its badges listen first.
+        GameContext.BoardContractsNotification.Init();
+        new BoardContractsUpdateCommand(login.Object("board_contract")).Execute();
+        new BoardContractCyclesInitializeCommand(login.Object("board_contract_cycle")).Execute();
+        GameContext.BoardContracts.SetWatcher(new BoardContractsWatcher());
+        GameContext.BoardContractsCycle.SetWatcher(new BoardContractsCycleWatcher());
+
         // Ruins take the ground that is left.
         Register(new RuinPlacer()).Generate(login);
 

@@ -1,8 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Ostrel.Game.Server;
 
-public sealed class BoardContractSkipTask(int slotId) : BaseTask("exchange_board_contract")
-{
-    [JsonPropertyName("slot_id")] public int SlotId { get; } = slotId;
-}
+public sealed class BoardContractSkipTask(int slotId) : BoardSlotTask("exchange_board_contract", slotId);

@@ -1,0 +1,31 @@
+using Devari2D;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Empties a cycle's chest, and announces the next that waits.</summary>
+public sealed class BoardContractCycleCollectCommand(BoardContractCycleData? cycle) : BoardCommand
+{
+    private static readonly Logger Log = Logger.Of<BoardContractCycleCollectCommand>();
+
+    protected override void Run()
+    {
+        if (cycle is null)
+        {
+            Log.Error("Error: No contract cycle to collect");
+            return;
+        }
+        // The server may have sent the cycle anew while its chest was shown.
+        if (Cycles.GetCycle(cycle.CycleId) is not { HasRewards: true } stored)
+            return;
+        new AddRewardsCommand(stored.Rewards).Execute();
+        Cycles.ConfirmCycle(stored.CycleId, Now);
+        Tasks.AddTask(new BoardContractCycleConfirmTask(stored.CycleId));
+        if (stored.IsPrestigeType)
+            BoardContractCycleFactory.ResetCycleChests(stored);
+        if (Cycles.GetUnconfirmedCycle(Now) is { } other)
+            new BoardContractCycleShowClaimMessageCommand(other).Execute();
+        Cycles.DispatchChanged();
+    }
+}

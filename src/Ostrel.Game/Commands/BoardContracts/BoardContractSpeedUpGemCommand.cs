@@ -1,0 +1,31 @@
+using Devari2D;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Ends the wait of an empty slot for gems.</summary>
+public sealed class BoardContractSpeedUpGemCommand(BoardContractData? contract) : BoardCommand
+{
+    private static readonly Logger Log = Logger.Of<BoardContractSpeedUpGemCommand>();
+
+    /// <summary>Null once the wait is over, which it may be by the time the player has said yes.</summary>
+    private BoardContractData? Waiting =>
+        Contracts.StillOpen(contract!) is { SpeedUpSent: false } slot && Now < slot.GetCooldownEndTime() ? slot : null;
+
+    protected override void Run()
+    {
+        if (contract is null)
+            Log.Error("Error. Unable to speed up (gem) contract");
+        else
+            GemPurchase.Ask("board_contract", () => Waiting?.SpeedUpGemCost ?? 0, BuyForGems);
+    }
+
+    private void BuyForGems(int gems)
+    {
+        var slot = Waiting!;
+        slot.SpeedUpSent = true;
+        Materials.SubstractGems(gems);
+        Tasks.AddTask(new BoardContractSpeedUpGemTask(slot.SlotId, gems), triggerUpdate: true);
+    }
+}

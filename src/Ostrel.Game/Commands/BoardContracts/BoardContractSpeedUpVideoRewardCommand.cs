@@ -1,0 +1,22 @@
+using Devari2D;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Ends the wait of an empty slot after a video.</summary>
+public sealed class BoardContractSpeedUpVideoRewardCommand(BoardContractData? contract) : BoardCommand
+{
+    private static readonly Logger Log = Logger.Of<BoardContractSpeedUpVideoRewardCommand>();
+
+    protected override void Run()
+    {
+        if (contract is null)
+        {
+            Log.Error("contract is null");
+            return;
+        }
+        contract.SpeedUpSent = true;
+        Tasks.AddTask(new BoardContractSpeedUpVideoRewardTask(contract.SlotId), triggerUpdate: true);
+    }
+}

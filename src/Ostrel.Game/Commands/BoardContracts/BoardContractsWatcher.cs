@@ -1,0 +1,53 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Keeps the contracts in step with the stock, and asks for new ones when a wait is over or a contract has lost its event.</summary>
+public sealed class BoardContractsWatcher : BoardWatcher<BoardContractsModel>
+{
+    /// <summary>An answer that changes nothing must not be met with the same question at once.</summary>
+    private const int SecondsBetweenRequests = 30;
+
+    private int _nextRequest;
+
+    /// <summary>It wants goods of an event that is over, and what the player has and expects does not cover them.</summary>
+    public static bool ShouldSkip(BoardContractData contract, EventsModel events)
+    {
+        var ofEvents = contract.Requirements.Where(static wanted => wanted.IsEventMaterial).ToList();
+        return ofEvents.Any(wanted => !events.IsActive(wanted.EventId)) && !ofEvents.All(static wanted => wanted.CanComplete);
+    }
+
+    protected override void Listen(EventMap events)
+    {
+        events.Map(Model, BoardContractsModelEvent.Changed, OnChanged);
+        events.Map(GameContext.MaterialModel, MaterialModelEvent.Updated, OnMaterialUpdated);
+        events.Map(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, _ => Model.DispatchChanged());
+    }
+
+    protected override int? Check(int now)
+    {
+        var contracts = Model.GetContracts();
+        var nearestCooldown = contracts.Where(static slot => slot.Type == BoardContractType.Cooldown).Min(static slot => (int?)slot.GetCooldownEndTime());
+        var isCooledDown = nearestCooldown <= now;
+        if (!isCooledDown && !contracts.Any(static contract => contract.WantsGoods && ShouldSkip(contract, GameContext.EventsModel)))
+        {
+            _nextRequest = 0;
+            return nearestCooldown;
+        }
+        if (now >= _nextRequest)
+        {
+            _nextRequest = now + SecondsBetweenRequests;
+            if (!GameContext.CommunicationStack.QueuedTasks.OfType<BoardContractsUpdateTask>().Any())
+                new BoardContractsSendUpdateCommand(forced: isCooledDown).Execute();
+        }
+        return isCooledDown ? _nextRequest : nearestCooldown;
+    }
+
+    private void OnMaterialUpdated(MaterialModelEvent updated)
+    {
+        Model.UpdateMaterials(GameContext.MaterialModel);
+        Model.DispatchChanged();
+    }
+}
