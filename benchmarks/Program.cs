@@ -9,7 +9,7 @@ var windows = new Dictionary<string, Action>
     ["harbour"] = HarbourBenchmarks.Run,
     ["harbour in software"] = HarbourBenchmarks.RunInSoftware,
     ["sea"] = SeaBenchmarks.Run,
-    ["sea-drawn"] = SeaBenchmarks.RunDrawn,
+    ["sea in software"] = SeaBenchmarks.RunDrawn,
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,
     ["building"] = BuildingBenchmarks.Run,
@@ -39,7 +39,6 @@ static void RunApart(string name)
     start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
     // Software drivers take the calls and draw nothing, which stands for a graphics card.
     if (!name.EndsWith("in software", StringComparison.Ordinal))
-        if (!name.EndsWith("-drawn"))
         start.Environment["GALLIUM_NOOP"] = "1";
     using var process = Process.Start(start)!;
     process.WaitForExit();

@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Benchmarks;
 
-/// <summary>The shipyard of a player with a very large fleet, on a device that draws nothing.</summary>
+/// <summary>The shipyard and the fleet's list of a player with a very large fleet, on a device that draws nothing.</summary>
 internal static class ShipShopBenchmarks
 {
     private const double FrameInMs = 1000.0 / 60;
@@ -15,17 +15,39 @@ internal static class ShipShopBenchmarks
 
     public static void Run()
     {
-        using var player = GamePlayer.Play(Enumerable.Range(0, Ships).Aggregate(
-            City.AtLevel(35).WithoutShips(), static (city, i) => city.WithShip(1 + (i % KindsOfShips), inDepot: i > 0)));
+        RunShop();
+        RunFleetList();
+    }
+
+    private static GamePlayer Play(int active) => GamePlayer.Play(Enumerable.Range(0, Ships).Aggregate(
+        City.AtLevel(35).WithoutShips(), (city, i) => city.WithShip(1 + (i % KindsOfShips), inDepot: i >= active)));
+
+    /// <summary>The median of many openings.</summary>
+    private static double TimeToOpen(GamePlayer player, UIView view, Action open) => Enumerable.Range(0, 21).Select(_ =>
+    {
+        GameContext.UI.HideAll(view);
+        player.Frame();
+        return Figure.Time(open);
+    }).Order().ElementAt(10);
+
+    private static void RunFleetList()
+    {
+        using var player = Play(active: 14);
+        player.GoToMap();
+        Figure.Report($"fleet list: ms until it is open with {Ships} ships", TimeToOpen(player, UIView.FleetOverview2, FleetWindows.ShowFleetOverview), FrameInMs);
+        var list = player.In(UIView.FleetOverview2).Control("lstShips").As<ListControl>();
+        Figure.Report("fleet list: rows made, for a page and the next that scrolls in", list.RendererPool.Count, 2 * list.ItemsPerPage);
+        player.Wait(seconds: 2);
+        Figure.Report("fleet list: bytes in a quiet frame", WindowBenchmarks.BytesInAQuietFrame(player), 0);
+    }
+
+    private static void RunShop()
+    {
+        using var player = Play(active: 1);
         foreach (var tab in (string[])[ShopShipsState.Ships, ShopShipsState.MyShips])
         {
-            var opening = Enumerable.Range(0, 21).Select(_ =>
-            {
-                GameContext.UI.HideAll(UIView.ShopShips2);
-                player.Frame();
-                return Figure.Time(() => ShipShop.Open(tab));
-            }).Order().ToList();
-            Figure.Report($"ship shop: ms until it is open on \"{tab}\" with {Ships} ships", opening[opening.Count / 2], FrameInMs);
+            var opening = TimeToOpen(player, UIView.ShopShips2, () => ShipShop.Open(tab));
+            Figure.Report($"ship shop: ms until it is open on \"{tab}\" with {Ships} ships", opening, FrameInMs);
         }
         var shop = player.In(UIView.ShopShips2);
         var list = shop.Control("lstMyShips").As<ListControl>();

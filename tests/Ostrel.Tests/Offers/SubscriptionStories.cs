@@ -36,6 +36,7 @@ public sealed class SubscriptionStories : Story
         Assert.Equal((0, true), (player.Amount(Material.Gem), IsMember));
 
         ShipShop.OpenSubscription();
+        player.Wait(seconds: 1);
         player.Picture("club-running");
         Assert.Equal("PURCHASED", window.State);
     }

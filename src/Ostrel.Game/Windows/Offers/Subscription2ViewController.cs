@@ -67,12 +67,13 @@ public sealed class Subscription2ViewController : BaseViewController
     {
         imgBadge.Picture.Show(Thumbnail.UI, "VIP_icon_VIP");
         imgSubscription.Picture.Show(Thumbnail.UI, "subscription");
-        if (offer.GetShip(GameContext.PlayerModel.Level) is { } lent
+        var level = GameContext.PlayerModel.Level;
+        if (offer.GetShip(level) is { } lent
             && GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, lent.ShipDefId) is { } ship)
         {
             imgShip.Picture.ShowShip(ship);
-            lblCapacityNumber.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, 0, GameContext.PlayerFigures));
-            lblTaxNumber.Text = UIText.Of(ship.GetSailors(ship.StartLevel, 0, GameContext.PlayerFigures));
+            lblCapacityNumber.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, level, GameContext.PlayerFigures));
+            lblTaxNumber.Text = UIText.Of(ship.GetSailors(ship.StartLevel, level, GameContext.PlayerFigures));
             lblSlotUsageNumber.Text = UIText.Of(ship.SlotUsage);
         }
 
