@@ -27,8 +27,19 @@ public sealed partial class GamePlayer
             after[key] = before[key]?.DeepClone();
         if ((double?)after["sailors"] - (double?)before["sailors"] is 1)
             after["sailors"] = before["sailors"]!.DeepClone();
+        KeepSharedBadges(before, after);
+        KeepSharedBadges(after, before);
         if (Differences(before, after, "").Take(5).ToList() is [_, ..] differences)
             throw Failure($"The state differs after saving and loading: {string.Join("; ", differences)}");
+    }
+
+    /// <summary>A login works out anew which things deserve a badge; it must only remember which of them were seen.</summary>
+    private static void KeepSharedBadges(JsonObject city, JsonObject other)
+    {
+        var shared = other["notification"]?["item"]?.AsArray().Select(Thing).ToHashSet() ?? [];
+        city["notification"]?["item"]?.AsArray().RemoveAll(badge => !shared.Contains(Thing(badge)));
+
+        static string Thing(JsonNode? badge) => $"{badge!["notif_type"]} {badge["object_type"]} {badge["object_id"]}";
     }
 
     private static IEnumerable<string> Differences(JsonNode? before, JsonNode? after, string path) => (before, after) switch

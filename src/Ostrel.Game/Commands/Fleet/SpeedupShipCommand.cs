@@ -10,18 +10,9 @@ public sealed class SpeedupShipCommand(ShipModel ship, int gemsAmount) : BaseCom
     protected override void Run()
     {
         if (!ship.HalfwayPassed)
-        {
             ShipHalfwayCommand.Deliver(ship, speedup: true);
-            if (ship.MapLocation is ShipwreckModel wreck)
-                LogWreck(wreck);
-        }
         Materials.SubstractGems(gemsAmount);
         GameContext.VesselsModel.SpeedupShip(ship.ObjectId);
         Tasks.AddTask(new SpeedupShipTask { ObjectId = ship.ObjectId });
     }
-
-    private void LogWreck(ShipwreckModel wreck) => ShipwreckDebugLog.AddLog(
-        Now,
-        nameof(SpeedupShipCommand),
-        $"shipId {ship.ObjectId} shipwreckId {wreck.ObjectId} progressOnTheWay {wreck.ProgressOnTheWay} isHidden {(wreck.IsHidden ? "true" : "false")}");
 }

@@ -14,7 +14,10 @@ public sealed class UnloadWreckAndTreasureCommand(ShipCargoModel cargo, bool isR
         var chest = ((IWreckAndTreasureModel)cargo.MapLocation).ChestRewardProvider;
         // A looted wreck is only hidden until now: a login must still find it for its ship.
         if (cargo.MapLocation is ShipwreckModel wreck)
+        {
             GameContext.MapModel.RemoveLocation(wreck.ObjectId, wreck.ObjectType);
+            ShipwreckDebugLog.AddLog(Now, "unloadWreck", $"shipId {cargo.Ship.ObjectId} wreckId {wreck.ObjectId}");
+        }
         if (cargo.ChargeCaptain)
             new ChargeCaptainCommand(cargo.Ship).Execute();
         var task = ClaimTasks.UnloadShip(cargo, isCollectAll: false);

@@ -109,6 +109,8 @@ public sealed partial class VesselsModel : ISavedModel
             ship.SetMapLocation(voyage);
             ship.AddCargo(CreateShipCargo(ship));
             UpdateCargoOnTheWayStruct(ship.Cargo, +1);
+            if (ship.MapLocation is ShipwreckModel wreck)
+                ShipwreckDebugLog.AddLog(GameContext.SynchronizedTime.Timestamp, "VesselsMode.addShip", $"shipId {objectId} wreckId {wreck.ObjectId}");
         }
         else
         {

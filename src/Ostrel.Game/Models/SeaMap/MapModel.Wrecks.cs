@@ -81,6 +81,7 @@ public sealed partial class MapModel
         wreck.SpotIdx = spot;
         wreck.Fill(ShipWreckAndTreasureReward.ReadAll(row));
         _locations.Add(wreck);
+        ShipwreckDebugLog.AddLog(Now, tag, $"wreckId {wreck.ObjectId} spot {spot} looted {looted}");
         return true;
     }
 

@@ -58,6 +58,10 @@ public abstract class ShipHalfwayCommand(ShipModel ship, BaseTask task, bool rep
                 Arrive(wreck, 1);
                 wreck.Done = true;
                 map.HideLocations([wreck.UniqueId], wreck.ObjectType);
+                ShipwreckDebugLog.AddLog(
+                    Now,
+                    speedup ? nameof(SpeedupShipCommand) : nameof(LoadShipwreckCommand),
+                    $"shipId {ship.ObjectId} shipwreckId {wreck.ObjectId} progressOnTheWay {wreck.ProgressOnTheWay} isHidden {(wreck.IsHidden ? "true" : "false")}");
                 break;
         }
 
