@@ -1,0 +1,190 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class HuntStories : HuntStory
+{
+    [Fact]
+    public void BothMapsArePlayedToTheEndWithWhatTheHuntGivesAndTheNextSeasonBringsThemBack()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(18, hour: 23.9));
+        Assert.False(player.Sees("btnTreasureHunt"));
+        player.Wait(minutes: 10);
+        player.Press("btnTreasureHunt");
+        player.Picture("hunt-soon");
+        Assert.StartsWith("05:5", player.In(UIView.TreasureHuntMessage).TextOf("lblCountdown"), StringComparison.Ordinal);
+        player.Press("btnOk");
+        var startOil = player.Amount(Oil);
+        player.Wait(hours: 6);
+        player.Picture("hunt-button");
+        player.EnterLagoon();
+        player.Picture("hunt-display");
+
+        var coins = player.Amount(Material.Coin);
+        var first = Chest(player, 1);
+        Approach(player, first).Press("btnOpen");
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain();
+        player.WaitForServer();
+        while (player.Sees(UIView.PushItem))
+            player.Escape();
+        Assert.True(player.Amount(Material.Coin) > coins);
+        Assert.False(TileAt(first).IsChest);
+        player.EnterLagoon();
+
+        var window = Explore(player);
+        player.Picture("hunt-embark");
+        player.TapOn(window.Control("btnEmbark"), times: 2);
+        player.Wait(seconds: 0.9);
+        player.Picture("hunt-between");
+        player.Wait(seconds: 3);
+        Assert.Equal(2, Hunt.CurrentMapDefId);
+        var oil = player.Amount(Oil);
+        player.KillAndStartAgain();
+        Assert.Equal((2, oil), (Hunt.CurrentMapDefId, player.Amount(Oil)));
+
+        player.EnterLagoon();
+        window = Explore(player);
+        player.Picture("hunt-finished");
+        Assert.Equal((true, false), (window.Sees("lblEmbarkFinishedTitle"), window.Sees("btnEmbark")));
+        player.Escape();
+        player.CheckSaving();
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(3));
+        player.Press("btnTreasureHunt");
+        player.Picture("hunt-past");
+        Assert.Equal(["COOLDOWN", "NO_REWARDS"], player.In(UIView.TreasureHuntMessage).States);
+        player.Press("btnOk");
+        player.Wait(hours: 24);
+        Assert.False(player.Sees("btnTreasureHunt"));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(25));
+        player.EnterLagoon();
+        Assert.Equal((1, startOil, 0, true), (Hunt.CurrentMapDefId, player.Amount(Oil), player.Amount(Key), TileAt(first).IsChest));
+        Assert.All(GameContext.TreasureHuntQuests.Quests, quest => Assert.Equal((0, 0), (quest.Progress, quest.ConfirmedLevel)));
+        Assert.True(Slot(player, 1).Sees("btnFree"));
+    }
+
+    [Fact]
+    public void AHuntThatEndsUnderThePlayerLeadsHimHomeWithWhatHeHasEarned()
+    {
+        using var player = Play(FogDay.OnDay(21, hour: 23.5));
+        player.EnterLagoon();
+        Open(player, Chest(player, 1));
+        Open(player, Chest(player, 4));
+        Open(player, Chest(player, 2));
+        player.WaitForServer();
+        Assert.True(player.Sees("grpAlertTreasureHuntProgressInfo"));
+        player.Press("btnTreasureHuntProgressInfo");
+        player.Picture("hunt-quests");
+        player.Escape();
+        Slot(player, 1);
+        var oil = player.Amount(Oil);
+        var earned = GameContext.TreasureHuntQuests.Quests.SelectMany(quest => quest.GetClaimableLevels()).SelectMany(level => level.Rewards)
+            .Where(reward => reward.DefId == Oil).Sum(reward => reward.Amount);
+
+        player.Wait(minutes: 40);
+        player.Picture("hunt-expired");
+        player.In(UIView.TreasureHuntExpired).Press("btnConfirm");
+        Assert.Equal((true, false, true), (BaseScreen.CurrentScreen is CityScreen, player.Sees(UIView.TreasureHuntShop), player.Sees("grpAlertTreasureHunt")));
+        player.Press("btnTreasureHunt");
+        player.Picture("hunt-left");
+        player.Press("btnOk");
+        player.Wait(seconds: 2);
+        player.Picture("hunt-claim-all");
+        player.KillAndStartAgain();
+
+        Assert.True(earned > 0);
+        Assert.Equal((oil + earned, false), (player.Amount(Oil), player.Sees("grpAlertTreasureHunt")));
+    }
+
+    [Fact]
+    public void AChestSaysWhatItLacksAndLeadsThere()
+    {
+        using var player = Play(FogDay.With(Oil, 100));
+        player.EnterLagoon();
+        var (locked, treasure) = (Chest(player, 2), Chest(player, 3));
+        var dialog = Approach(player, locked);
+        player.Picture("hunt-chest-locked");
+        Assert.Equal("0/1", dialog.Row("lstItems", 0).TextOf("lblAmount"));
+        dialog.Press("btnOpen");
+        Assert.Equal((true, true), (player.Sees(UIView.TreasureHuntShop), TileAt(locked).IsChest));
+        player.Escape();
+
+        foreach (var (chestset, picture) in ((int, string)[])[(1, "plain"), (4, "island"), (5, "blast")])
+        {
+            Approach(player, Chest(player, chestset));
+            player.Picture("hunt-chest-" + picture);
+            player.Escape();
+        }
+        Approach(player, treasure).Press("btnOpen");
+        Assert.True(player.Sees(UIView.TreasureHuntProgress));
+        player.Escape();
+
+        var far = Board.First(tile => TileAt(tile) is { IsChest: true, HasFog: false, ChestsetProps.ChestsetDefId: 1 } && !Hunt.IsInTravelDistance(tile.X, tile.Y));
+        player.TapTile(far.X, far.Y);
+        player.Picture("hunt-chest-far");
+        Assert.False(dialog.Sees("btnOpen"));
+        dialog.Press("btnOk");
+        player.Wait(seconds: 2);
+        Assert.Equal(!player.Lagoon.IsPositionInsideCamera(Hunt.LastShipPosition.X, Hunt.LastShipPosition.Y), player.Sees("btnCenterTreasureHunt"));
+    }
+
+    [Fact]
+    public void OnlyAPressOnTheWaterWithItsOwnReleaseIsATap()
+    {
+        using var player = Play(FogDay);
+        player.EnterLagoon();
+        var (ship, oil) = (Hunt.LastShipPosition, player.Amount(Oil));
+        var next = Board.First(tile => Hunt.IsInTravelDistance(tile.X, tile.Y) && Hunt.CanNavigateToTileAt(tile.X, tile.Y));
+        player.Drag(player.LagoonTile(next.X, next.Y), right: 3, down: 2);
+        player.Wait(seconds: 2);
+        var place = player.LagoonTile(next.X, next.Y).Place;
+
+        player.Press("btnTreasureHuntProgressInfo");
+        player.PickUp(player.At(place.X, place.Y));
+        player.Escape();
+        player.Wait(seconds: 1);
+        player.LetGo();
+
+        Assert.Equal((ship, oil), (Hunt.LastShipPosition, player.Amount(Oil)));
+    }
+
+    /// <summary>
+    /// Plays as one who cannot see through the clouds: to the nearest chest that he can pay for, else to the nearest cloud, until
+    /// the quests are done. Answers their window.
+    /// </summary>
+    private static ViewOnScreen Explore(GamePlayer player)
+    {
+        while (true)
+        {
+            player.WaitForServer();
+            if (player.Sees("grpAlertTreasureHuntProgressInfo"))
+            {
+                var window = ClaimQuests(player);
+                if (!window.States.Contains("EMBARK_OFF"))
+                    return window;
+                player.Escape();
+            }
+            if (Hunt.FuelAmount < 3)
+            {
+                player.Wait(hours: 4.01);
+                Slot(player, 1).Press("btnFree");
+                player.Escape();
+            }
+            var (goal, way) = Board.Where(tile => TileAt(tile).HasFog || CanPay(tile))
+                .Select(tile => (Tile: tile, Way: player.WayBeside(tile.X, tile.Y)))
+                .Where(found => found.Way is not null)
+                .MinBy(found => found.Way!.Count + (TileAt(found.Tile).HasFog ? 2 : 0));
+            if (way is [var step, ..])
+                player.SailTo(step.X, step.Y);
+            else
+                Open(player, goal);
+        }
+
+        bool CanPay(IsoPoint tile) => TileAt(tile).IsChest && TileAt(tile).ChestsetProps!.OpenRequirements.All(needed => player.Amount(needed.MaterialId) >= needed.Amount);
+    }
+}
