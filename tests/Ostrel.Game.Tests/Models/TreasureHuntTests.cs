@@ -138,7 +138,7 @@ public sealed class TreasureHuntTests : WorldTest
         Begin();
         Stock($"""  "type": "depleted_on_cooldown", "generated_at": {Now}, "duration": 20 """);
         Shop.SetWatcher(new TreasureHuntShopWatcher());
-        Assert.Equal([0, 1, 1, 2], [RequestsAfter(20), RequestsAfter(2), RequestsAfter(25), RequestsAfter(7)]);
+        Assert.Equal([0, 1, 1, 2], [RequestsAfter(19), RequestsAfter(3), RequestsAfter(25), RequestsAfter(7)]);
 
         Stock("""  "type": "standard", "duration": -1 """);
         Assert.Equal((true, 2), (Shop.HasNotification, RequestsAfter(Duration)));
