@@ -28,7 +28,7 @@ public sealed class DrawTests : IDisposable
     {
         await _played.Start();
         var top = (await _played.Send("""{"xp":1e15}""")).Int("level_up");
-        Assert.NotNull(Definitions().GetDefinition(ObjectType.LevelUp, top));
+        Assert.NotNull(_played.Definitions.GetDefinition(ObjectType.LevelUp, top));
         Assert.Null((await _played.Send($$"""{"level":{{top}}}"""))["level_up"]);
     }
 
@@ -83,7 +83,7 @@ public sealed class DrawTests : IDisposable
     [Fact]
     public async Task NeighboursAskOnceTheLighthouseStandsAndSayThankYou()
     {
-        var lighthouse = Definitions().GetAll<BuildingDefinition>(ObjectType.Building).First(static building => building.Type == "lighthouse").DefId;
+        var lighthouse = _played.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).First(static building => building.Type == "lighthouse").DefId;
         await _played.Start();
         Assert.Empty(await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":0}]}}"""));
         var first = (await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":1}]}}""")).Rows("social_contract").Last();
@@ -135,6 +135,4 @@ public sealed class DrawTests : IDisposable
         Assert.Equal((0, 0, 0), (login.Int("new_fleet"), login.Part("features").Int("new_shipflow"), login.Part("features").Int("new_shipflow_switch_button")));
         Assert.Contains("mermaids", server.LogText, StringComparison.Ordinal);
     }
-
-    private DefinitionsDatabase Definitions() => DefinitionsDatabase.LoadArchive(File.ReadAllBytes(Path.Combine(_played.Server.ContentFolder, "0123.zip")));
 }

@@ -68,7 +68,7 @@ public sealed class HuntTests : IDisposable
 
     private JsonObject Open(int chestset)
     {
-        var map = DefinitionsDatabase.LoadArchive(Ostrel.Gallery.PackedContent.Read("definitions_json.zip")).GetDefinition<TileMapDefinition>(ObjectType.Tilemap, 1)!;
+        var map = _played.Definitions.GetDefinition<TileMapDefinition>(ObjectType.Tilemap, 1)!;
         var chest = map.PlacedChestsets.First(placed => placed.ChestsetDefId == chestset);
         return _played.Task("open_tilemap_chestset", $$"""{"map_def_id": 1, "at_x": {{chest.X}}, "at_y": {{chest.Y}}}""");
     }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server.Tests;
 
@@ -12,6 +13,8 @@ public sealed class Played : IDisposable
     public TestServer Server { get; } = new();
 
     public GameClient Client { get; private set; } = null!;
+
+    public DefinitionsDatabase Definitions => field ??= DefinitionsDatabase.LoadArchive(File.ReadAllBytes(Path.Combine(Server.ContentFolder, "0123.zip")));
 
     public long Now => Server.Clock.Time.ToUnixTimeSeconds();
 

@@ -22,11 +22,12 @@ public sealed class HuntShopStories : HuntStory
         player.TapOn(Slot(player, 1).Control("btnFree"), times: 2);
         Slot(player, 2).Press("btnBuy");
         Assert.True(Slot(player, 2).Sees("imgStamp"));
+        Assert.Contains("NOT_ENOUGH_MATERIALS_ON", Slot(player, 3).States);
         Slot(player, 3).Press("btnBuy");
         player.Picture("hunt-shop-sold");
         Assert.True(player.Sees(UIView.TextHint));
         Slot(player, 4).Press("btnBuy");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnConfirm");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
         player.KillAndStartAgain();
         Assert.Equal((oil + 20, 1, 1, 5), (player.Amount(Oil), player.Amount(Key), player.Amount(Material.Coin), player.Amount(Material.Gem)));
 
@@ -49,7 +50,7 @@ public sealed class HuntShopStories : HuntStory
         player.EnterLagoon();
         Slot(player, 4).Press("btnBuy");
         player.Wait(minutes: 10);
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnConfirm");
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
 
         Assert.Equal((20, 0), (player.Amount(Material.Gem), player.Amount(Key)));
     }
@@ -76,12 +77,14 @@ public sealed class HuntShopStories : HuntStory
         Slot(player, 4).Press("btnBuy");
         player.SendKey(GKeyCode.Shift, down: false);
         player.WaitFor(() => player.Sees(UIView.TreasureHuntPaymentConfirmation));
+        player.Wait(seconds: 1);
         player.Picture("hunt-payment-failed");
         player.Press("btnConfirm");
         Assert.Equal(0, player.Amount(Key));
 
         Slot(player, 4).Press("btnBuy");
         player.WaitFor(() => player.Sees(UIView.TreasureHuntPaymentConfirmation));
+        player.Wait(seconds: 1);
         player.Picture("hunt-payment");
         player.Press("btnCollect");
         Assert.Equal((3, true), (player.Amount(Key), Slot(player, 4).States.Contains("NOT_AVAILABLE")));

@@ -63,7 +63,7 @@ public sealed class TreasureHuntShopItemRenderer : Row<TreasureHuntShopItem>
     {
         if (item.IsAvailable(Now))
         {
-            var kind = item.IsFreeItem ? "FREE" : _purchase.IsSpecialCost ? "default" : "MATERIAL";
+            var kind = item.IsFreeItem ? "FREE" : _purchase.IsSpecialCost ? "SPECIAL" : "MATERIAL";
             return new Look(kind, IsAvailable: true, IsShort: !_purchase.PurchaseEnabled);
         }
         return !item.IsOfferType && !item.IsExpired(Now) && Shop.CanWatch(item)
