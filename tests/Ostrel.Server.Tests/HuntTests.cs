@@ -27,7 +27,7 @@ public sealed class HuntTests : IDisposable
 
         Assert.Equal([2, 41], Ids(first.Part("opened_tilemap_chestset").Rows("rewards")));
         Assert.Equal([50], Ids(second.Part("opened_tilemap_chestset").Rows("rewards")));
-        Assert.Equal([2, 51], Ids(third.Rows("items")));
+        Assert.Equal([2, Material.Coin], Ids(third.Rows("items")));
         Assert.False(third.ContainsKey("opened_tilemap_chestset"));
 
         static IEnumerable<int> Ids(IEnumerable<JsonObject> rows) => rows.Select(static row => row.Int("id"));

@@ -67,6 +67,20 @@ public sealed class WorldCheckerTests
         Assert.Equal(fault is null ? [] : [fault], faults);
     }
 
+    [Theory]
+    [InlineData("move", 0, true)]
+    [InlineData("open_chest", 1, true)]
+    [InlineData("open_chest", 2, false)]
+    [InlineData("dig", 0, false)]
+    public void Quests_of_a_hunt_can_be_finished(string type, int chestset, bool sound)
+    {
+        string quest = $$$"""{"condition_type": "{{{type}}}", "condition_specification_id": {{{chestset}}}, "levels": {"level": [{"total_requirement_amount": 1}]}}""";
+        string map = $$$"""{"def_id": 1, "size": 10, "start_position_x": 4, "start_position_y": 4, "placed_chestsets": {"placed_chestset": [{"chestset_def_id": 1, "x": 4, "y": 5}]}, "quests": {"quest": [{{{quest}}}]}}""";
+        var faults = new List<string>();
+        HuntMapChecker.Check(Load(new() { ["tilemap"] = map }), (_, what) => faults.Add(what));
+        Assert.Equal(sound, faults.Count == 0);
+    }
+
     private static DefinitionsDatabase Load(Dictionary<string, string> files) => DefinitionsDatabase.Load(
         files.Select(f => KeyValuePair.Create(f.Key + ".json", (ReadOnlyMemory<byte>)Encoding.UTF8.GetBytes("{\"items\": {\"item\": [" + f.Value + "]}}"))));
 }

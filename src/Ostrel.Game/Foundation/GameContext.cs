@@ -393,6 +393,7 @@ public static class GameContext
         slots.SpecialPack?.Dispose();
         slots.SpecialPackNew?.Dispose();
         slots.Battlepasses?.Dispose();
+        slots.TreasureHuntShop?.Dispose();
         slots.UIFactory?.Destroy();
         slots.VideoService?.Dispose();
         slots.OfferwallService?.Dispose();

@@ -62,6 +62,11 @@ public sealed class HuntShopStories : HuntStory
         player.WaitForServer();
         while (player.Views.Any(shown => shown.Layer.IsModal))
             player.Escape();
+        player.Press("btnTest");
+        player.Press("btnTreasureHuntFog");
+        player.Picture("hunt-tester-fog");
+        player.Escape();
+        Assert.False(player.Lagoon.ConfigData.FogEnabled);
         player.EnterLagoon();
         Slot(player, 1).Press("btnFree");
         player.WaitFor(() => Slot(player, 1).Sees("btnWatch"));

@@ -153,6 +153,22 @@ public sealed class HuntStories : HuntStory
         Assert.Equal((ship, oil), (Hunt.LastShipPosition, player.Amount(Oil)));
     }
 
+    [Fact]
+    public void TheHuntOpensAtOnceForAPlayerWhoReachesItsLevel()
+    {
+        using var player = Play(City.AtLevel(7).OnDay(19));
+        Assert.False(player.Sees("btnTreasureHunt"));
+        GameContext.PlayerModel.UpdateXp(GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, 7)!.Xp);
+        player.WaitFor(() => player.Sees(UIView.LevelUp));
+        for (player.Wait(seconds: 5); player.Views.Any(shown => shown.Layer.IsModal); player.Wait(seconds: 5))
+            player.Escape();
+        player.EnterLagoon();
+        Slot(player, 1).Press("btnFree");
+        player.CheckSaving();
+
+        Assert.True(player.Amount(Oil) > 10);
+    }
+
     /// <summary>
     /// Plays as one who cannot see through the clouds: to the nearest chest that he can pay for, else to the nearest cloud, until
     /// the quests are done. Answers their window.

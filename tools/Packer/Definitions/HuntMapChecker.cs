@@ -9,6 +9,7 @@ public static class HuntMapChecker
     {
         foreach (TileMapDefinition map in world.GetAll<TileMapDefinition>(ObjectType.Tilemap))
         {
+            foreach (TileMapQuestDefinition quest in map.Quests.Where(q => !CanBeFinished(map, q))) fault(map, $"nobody can finish quest {quest.DefId}: it must count \"move\", or \"open_chest\" of chests that are there");
             HashSet<IsoPoint> water = [.. new TileMapIterator(map.Size)];
             foreach (PlacedLandDefinition land in map.PlacedLands)
             {
@@ -18,6 +19,9 @@ public static class HuntMapChecker
             else if (FuelForAllChests(map, water, fault) is var needed && needed > FuelGiven(map)) fault(map, $"opening all chests costs {needed} of fuel, the map and its quests give {FuelGiven(map)}");
         }
     }
+
+    private static bool CanBeFinished(TileMapDefinition map, TileMapQuestDefinition quest) => quest.ConditionType == "move"
+        || (quest.ConditionType == "open_chest" && quest.Levels.All(l => l.RequiredAmount <= map.PlacedChestsets.Count(c => quest.ConditionSpecId == 0 || c.ChestsetDefId == quest.ConditionSpecId)));
 
     private static double FuelGiven(TileMapDefinition map) =>
         map.InitMaterials.Where(m => m.MaterialId == map.MovementMaterialId).Sum(m => m.Amount)

@@ -12,11 +12,11 @@ public sealed class TreasureHuntShopWatcher : ITreasureHuntShopWatcher
     /// <summary>An answer that changes nothing must not be met with the same question at once.</summary>
     private const int SecondsBetweenRequests = 30;
 
-    private readonly Action<int?> _wakeAt;
+    private readonly Alarm _alarm;
     private TreasureHuntShopModel _model = null!;
     private int _nextRequest;
 
-    public TreasureHuntShopWatcher() => _wakeAt = new Alarm(Check).Set;
+    public TreasureHuntShopWatcher() => _alarm = new Alarm(Check);
 
     public void Watch(TreasureHuntShopModel model)
     {
@@ -24,6 +24,8 @@ public sealed class TreasureHuntShopWatcher : ITreasureHuntShopWatcher
         model.AddEventListener(TreasureHuntShopModelEvent.Changed, OnChanged);
         Check();
     }
+
+    public void Dispose() => _alarm.Dispose();
 
     private void OnChanged(TreasureHuntShopModelEvent changed) => Check();
 
@@ -33,13 +35,13 @@ public sealed class TreasureHuntShopWatcher : ITreasureHuntShopWatcher
         switch (hunt.CalculateState(now))
         {
             case TileMapState.Running:
-                _wakeAt(Restock(hunt, now) + CheckOffsetSeconds);
+                _alarm.Set(Restock(hunt, now) + CheckOffsetSeconds);
                 break;
             case TileMapState.HiddenFuture or TileMapState.Waiting:
-                _wakeAt(hunt.TimeWindow!.StartTime + CheckOffsetSeconds);
+                _alarm.Set(hunt.TimeWindow!.StartTime + CheckOffsetSeconds);
                 break;
             default:
-                _wakeAt(null);
+                _alarm.Set(null);
                 new TreasureHuntShopModelReset().Execute();
                 break;
         }

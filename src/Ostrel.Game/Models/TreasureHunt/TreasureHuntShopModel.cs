@@ -3,7 +3,7 @@ using Ostrel.Game.Foundation;
 namespace Ostrel.Game.Models;
 
 /// <summary>The small shop of the treasure hunt. The server says what its slots hold.</summary>
-public sealed class TreasureHuntShopModel : ContextEventDispatcher
+public sealed class TreasureHuntShopModel : ContextEventDispatcher, IDisposable
 {
     private readonly SortedList<int, TreasureHuntShopItem> _items = [];
     private ITreasureHuntShopWatcher? _watcher;
@@ -33,11 +33,13 @@ public sealed class TreasureHuntShopModel : ContextEventDispatcher
 
     public void ClearItems() => _items.Clear();
 
+    public void Dispose() => _watcher?.Dispose();
+
     public void DispatchChanged() => DispatchEvent(new TreasureHuntShopModelEvent(TreasureHuntShopModelEvent.Changed));
 }
 
 /// <summary>Keeps the shop stocked.</summary>
-public interface ITreasureHuntShopWatcher
+public interface ITreasureHuntShopWatcher : IDisposable
 {
     void Watch(TreasureHuntShopModel model);
 }

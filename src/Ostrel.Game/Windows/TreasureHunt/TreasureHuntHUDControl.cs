@@ -99,10 +99,10 @@ public sealed class TreasureHuntHUDControl : HudTrait
     {
         var screen = GameContext.TreasureHuntScreen;
         var state = screen is not null && TreasureHuntWatcher.EvaluateEnabled() ? Hunt.CalculateState(GameContext.SynchronizedTime.Timestamp) : TileMapState.Hidden;
-        var now = (state, screen is { IsLoading: true }, Hunt.CurrentMapDefId);
-        if (_shown != now)
-            ShowEntry(state, now.Item2);
-        _shown = now;
+        var entry = (State: state, IsLoading: screen is { IsLoading: true }, MapDefId: Hunt.CurrentMapDefId);
+        if (_shown != entry)
+            ShowEntry(state, entry.IsLoading);
+        _shown = entry;
         grpAlertTreasureHunt.Visible = btnTreasureHunt.Visible && (Quests.HasQuestNotification || (state == TileMapState.Running && Shop.HasNotification));
         grpAlertShopTreasureHunt.Visible = ShowTreasureHuntHudAlert;
         grpAlertTreasureHuntProgressInfo.Visible = ShowTreasureHuntQuestAlert;

@@ -12,7 +12,7 @@ public sealed class TesterSettings : BaseViewController
     private const double SmallestScale = 0.1;
 
     [Component] private ToggleButton btnSynchronization = null!, btnMapEdit = null!;
-    [Component] private ToggleButton? btnVideoRewards, btnOfferWall;
+    [Component] private ToggleButton? btnVideoRewards, btnOfferWall, btnTreasureHuntFog;
     [Component] private TextInput tiCityMinScale = null!;
     [Component] private Button btnConsole = null!;
 
@@ -29,6 +29,9 @@ public sealed class TesterSettings : BaseViewController
         // No service lets itself be switched off: these only look at it again.
         MapToggle(btnVideoRewards, GameContext.VideoService.InternalEnabled, _ => UpdateView());
         MapToggle(btnOfferWall, GameContext.OfferwallService.InternalEnabled, _ => UpdateView());
+        btnTreasureHuntFog?.Enabled = GameContext.TreasureHuntScreen is not null;
+        if (GameContext.TreasureHuntScreen is { } lagoon)
+            MapToggle(btnTreasureHuntFog, lagoon.ConfigData.FogEnabled, on => lagoon.ConfigData.FogEnabled = on);
         MapButton(btnConsole, static () => GameContext.UI.Show(UIView.TestersConsole, UILayerType.Window, null));
         MapSignal(GameContext.VideoService.OnAvailabilityChanged, UpdateView);
         UpdateView();
