@@ -25,7 +25,7 @@ internal static class AllTasks
 
     public static IEnumerable<ITask> Create()
     {
-        foreach (var type in typeof(BaseTask).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BaseTask))).OrderBy(type => type.Name, StringComparer.Ordinal))
+        foreach (var type in typeof(BaseTask).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(BaseTask))).OrderBy(type => type.Name, StringComparer.Ordinal))
         {
             foreach (var first in FirstArguments.GetValueOrDefault(type, [null!]))
                 yield return (ITask)Fill(type, first);
