@@ -376,6 +376,7 @@ public static class GameContext
         slots.FriendsModel?.Dispose();
         slots.MuseumModel?.Dispose();
         slots.LostTreasures?.Dispose();
+        slots.LeaderBoard?.Dispose();
         slots.BuildablesModel?.Dispose();
         slots.PlayerModel?.Dispose();
         slots.SharedDispatcher?.Dispose();
@@ -403,6 +404,7 @@ public static class GameContext
         slots.MobileAppService?.Dispose();
         slots.AppsFlyerService?.Dispose();
         slots.TestersConsole?.Dispose();
+        slots.Challenges?.Dispose();
         slots.ContentSettings?.Dispose();
         ContextEventDispatcher.RemoveAll();
         GTween.AbortAll();

@@ -18,6 +18,8 @@ internal abstract class Rule
         new StoryQuests(),
         new DailyQuests(),
         new Achievements(),
+        new Leaderboards(),
+        new Challenges(),
 
         new BoardCycles(),
         new NoticeBoard(),

@@ -3,7 +3,7 @@ using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Packer;
 
-/// <summary>Quests and achievements ask only for what the server counts, and a task names what its text speaks of.</summary>
+/// <summary>Quests, achievements and competitions ask only for what the server counts, and a task names what its text speaks of.</summary>
 public sealed class GoalChecker(DefinitionsDatabase world, Action<Definition, string> fault)
 {
     private static readonly HashSet<string?> Counted =
@@ -13,6 +13,8 @@ public sealed class GoalChecker(DefinitionsDatabase world, Action<Definition, st
     {
         foreach (AchievementDefinition achievement in world.GetAll<AchievementDefinition>(ObjectType.Achievement).Where(a => !Counted.Contains(a.Action)))
             fault(achievement, $"nobody counts \"{achievement.Action}\"");
+        foreach (LeaderBoardDefinition board in world.GetAll<LeaderBoardDefinition>(ObjectType.Leaderboard).Where(b => b.GoalType != LeaderBoardDefinition.MaterialGoal))
+            fault(board, $"nobody counts \"{board.GoalType}\"");
         foreach (QuestDefinition quest in world.GetAll<QuestDefinition>(ObjectType.Quest))
         {
             foreach (QuestTaskDefinition task in quest.Tasks)

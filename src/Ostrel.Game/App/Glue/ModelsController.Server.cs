@@ -50,6 +50,9 @@ public sealed partial class ModelsController
         stack.HandlePush(
             TagName.BoardContractCycle,
             static value => new BoardContractCycleUpdateCommand(value.ValueKind == JsonValueKind.Object ? new JsonView(value) : null).Execute());
+        stack.HandlePush(TagName.Leaderboard, static value => new LeaderBoardUpdateCommand(new JsonView(value)).Execute());
+        stack.HandlePush(TagName.LeaderboardPlayer, static value => new LeaderBoardUpdatePlayerCommand(new JsonView(value)).Execute());
+        stack.HandlePush(TagName.ChallengeSystem, static value => new ChallengesUpdateCommand(new JsonView(value), isInitializing: false).Execute());
         stack.HandlePush(TagName.ShowRating, static value => RateBox.SetTrigger(NumberText.ParseInt(new JsonView(value).Text("delay"))));
         stack.HandlePush(TagName.CaptainMigration, static value => GameContext.UI?.Show(UIView.CaptainMigration, UILayerType.Alert, new JsonView(value)));
         stack.HandlePush(

@@ -26,6 +26,13 @@ public sealed class ChallengeDefinition : Definition
         EveryoneMilestones = ReadMilestones(data);
     }
 
+    /// <summary>The first three have a place of their own; everybody else counts by the top share that he is in.</summary>
+    public static bool IsExactRank(int rank) => rank is >= 1 and <= 3;
+
+    /// <summary>The prize of a result. A place among the first three that has none gets none.</summary>
+    public ChallengeEveryoneMilestoneDefinition? GetEveryoneMilestone(int rank, double topPercents) =>
+        IsExactRank(rank) ? GetEveryMilestoneByExactRank(rank) : GetEveryMilestoneByPercents(topPercents);
+
     /// <summary>The smallest top share that still holds the player.</summary>
     public ChallengeEveryoneMilestoneDefinition? GetEveryMilestoneByPercents(double topPercents) =>
         EveryoneMilestones.Where(milestone => milestone.IsPercentual && topPercents <= milestone.RequiredTopPercents)

@@ -15,4 +15,7 @@ public static class ChallengesUtils
         CooldownType => ChallengeType.Cooldown,
         _ => ChallengeType.None,
     };
+
+    /// <summary>As the server and the definitions write it.</summary>
+    public static string NameOf(ChallengeType type) => type.ToString().ToLowerInvariant();
 }

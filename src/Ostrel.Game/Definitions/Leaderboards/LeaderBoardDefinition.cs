@@ -5,6 +5,9 @@ namespace Ostrel.Game.Definitions;
 /// <summary>A competition for a time. Without a goal it is endless.</summary>
 public sealed class LeaderBoardDefinition : Definition
 {
+    /// <summary>The goal of materials that ships bring home.</summary>
+    public const string MaterialGoal = "material";
+
     public int EventId { get; private set; }
 
     public string? Image { get; private set; }
@@ -44,6 +47,8 @@ public sealed class LeaderBoardDefinition : Definition
 
     public bool IsEndless => GoalAmount == 0;
 
+    public int ShownFrom => StartShowTime != 0 ? StartShowTime : StartTime;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
@@ -70,12 +75,16 @@ public sealed class LeaderBoardDefinition : Definition
         if (StartShowTime != 0 && now < StartShowTime)
             return false;
         if (EndShowTime != 0)
-            return now >= (StartShowTime != 0 ? StartShowTime : StartTime) && now < EndShowTime;
+            return now >= ShownFrom && now < EndShowTime;
         var started = StartShowTime != 0 || now >= StartTime;
         return eventActive || (started && now < EndTime);
     }
 
-    public bool IsInFuturePeriod(int now) => now < (StartShowTime != 0 ? StartShowTime : StartTime);
+    public bool IsInFuturePeriod(int now) => now < ShownFrom;
+
+    /// <summary>The ranges that hold a place, from 1.</summary>
+    public IEnumerable<LeaderBoardPlacementDefinition> GetPlacements(int place) =>
+        Placements.Where(band => band.PlacementFrom <= place && place <= band.PlacementTo);
 }
 
 public sealed class LeaderBoardPlacementDefinition(JsonView data)
@@ -94,8 +103,6 @@ public sealed class LeaderBoardPlacementDefinition(JsonView data)
 
 public sealed class LeaderBoardRewardDefinition(JsonView data) : IReward
 {
-
-
     public int DefId { get; set; } = data.Int("object_def_id");
 
     public ObjectType? ObjectType { get; set; } = data.ObjectType("object_type");
@@ -110,4 +117,6 @@ public sealed class LeaderBoardRewardDefinition(JsonView data) : IReward
     public int BonusAmount { get; set; }
 
     public string? SourceType { get; set; }
+
+    public bool FitsLevel(int level) => MinLevel <= level && (MaxLevel == -1 || MaxLevel >= level);
 }

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Definitions;
 
-public sealed class TreasureHuntQuestReward : IWriteableReward
+public class TreasureHuntQuestReward : IWriteableReward
 {
     public ObjectType? ObjectType { get; set; }
 

@@ -1,6 +1,7 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Server;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.App;
@@ -146,6 +147,10 @@ public sealed partial class ModelsInitStep()
         // The treasure hunt.
         new TreasureHuntSetUp(login).Execute();
 
+        // The competition among the harbours.
+        new LeaderBoardUpdateCommand(login.Object(TagName.Leaderboard)).Execute();
+        GameContext.LeaderBoard.SetWatcher(new LeaderBoardWatcher());
+
         // The notice board. Its badges listen first.
         GameContext.BoardContractsNotification.Init();
         new BoardContractsUpdateCommand(login.Object("board_contract")).Execute();
@@ -155,6 +160,12 @@ public sealed partial class ModelsInitStep()
 
         // Ruins take the ground that is left.
         Register(new RuinPlacer()).Generate(login);
+
+        // The challenges, of which the competition is one.
+        GameContext.Challenges.SetWatcher(new ChallengesWatcher());
+        GameContext.Challenges.SetCheckRewardWatcher(new ChallengesCheckRewardWatcher());
+        new ChallengeInitializeCommand().Execute();
+        new ChallengesUpdateCommand(login.Object(TagName.ChallengeSystem), isInitializing: true).Execute();
 
         // The guide.
         if (login.Object("personal_guide")?.Flag("is_active") == true)

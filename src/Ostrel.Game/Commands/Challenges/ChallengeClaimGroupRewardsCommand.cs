@@ -1,0 +1,25 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes the chest that a place in a group has won, filled for the player's level of today.</summary>
+public sealed class ChallengeClaimGroupRewardsCommand(ChallengeReward reward) : ChallengeClaimCommand
+{
+    private static readonly Logger Log = Logger.Of<ChallengeClaimGroupRewardsCommand>();
+
+    protected override void Run()
+    {
+        if (reward.Taken || !Model.ContainsLateReward(reward))
+        {
+            Log.Warn("Group reward not found in late rewards or taken already ({0})", reward.Taken ? "true" : "false");
+            return;
+        }
+        if (GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, reward.DefId, logMissingDefinition: false) is { } chest)
+            ShowChest(chest.GetChestRewardsForPlayerLevel(Player.Level, GameContext.PlayerFigures), chest.NameLoc, chest.UiTexture, thenReopen: true);
+        TakeLate(reward);
+        Model.DispatchUpdated();
+    }
+}

@@ -1,0 +1,13 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Commands;
+
+public sealed class LeaderBoardChangeViewStateCommand(LeaderBoardViewTab tab) : BaseCommand
+{
+    protected override void Run()
+    {
+        GameContext.LeaderBoard.CurrentTab = tab;
+        GameContext.LeaderBoard.DispatchChanged();
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes note of the player's result, and books its prize.</summary>
+public sealed class LeaderBoardClaimRewardsCommand(LeaderBoardPlayerData playerToClaim) : BaseCommand
+{
+    protected override void Run()
+    {
+        playerToClaim.ConfirmedAt = (int)SynchronizedTime.Device.GetUtcNow().ToUnixTimeSeconds();
+        new AddRewardsCommand(playerToClaim.Rewards).Execute();
+        Tasks.AddTask(new LeaderBoardClaimConfirmTask(playerToClaim.LeaderboardId));
+        GameContext.LeaderBoard.DispatchChanged();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ostrel.Game.Models;
+
+public enum LeaderBoardViewTab
+{
+    Info,
+    LeaderBoard,
+}
