@@ -11,6 +11,8 @@ internal static class Tuning
 
     public static int LoadsPerPurse => Figures.Int("loadsPerPurse");
 
+    public static double ShareOfMedianCrew => Figures.Number("shareOfMedianCrew");
+
     /// <summary>The material with which captains are recruited.</summary>
     public static int RecruitToken => Figures.Int("recruitToken");
 

@@ -15,6 +15,9 @@ public sealed class ServerPlayer(int pid, int level, long now, DefinitionsDataba
 
     public int MedianCrew => _level?.MedianCrew ?? 0;
 
+    /// <summary>What a drawn place asks of a ship. The median itself would shut out all but the newest ships, fully upgraded.</summary>
+    public int CrewOfAVoyage => (int)Math.Ceiling(Tuning.ShareOfMedianCrew * MedianCrew);
+
     /// <summary>The measure of coins at this level.</summary>
     public int Purse => Tuning.LoadsPerPurse * MedianCapacity;
 

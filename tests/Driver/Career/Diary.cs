@@ -45,7 +45,7 @@ public sealed class Diary(TextWriter report)
         + $"\n      saves for {sensible.Goal?.Name} ({string.Join(' ', sensible.Goal?.Price.Select(static good => $"{good.DefId}:{good.Amount}") ?? [])})"
         + $"; orders {string.Join(", ", sensible.Orders.Select(static order => $"{order.Place.Name} {order.Objective.MaterialId}:{order.Objective.Remaining}"))}"
         + $"; tasks {string.Join(", ", Moves.OpenTasks.Select(static task => $"{task.ProgressType} {task.ObjectId} {task.Progress}/{task.RequiredProgress}"))}"
-        + $"\n      fleet {string.Join(", ", GameContext.VesselsModel.GetShips(onlyActive: true).Select(static ship => $"{ship.Definition.Name} {ship.Level} > {ship.MapLocation?.Name}"))}";
+        + $"\n      fleet {string.Join(", ", Moves.Fleet.Select(static ship => $"{ship.Definition.Name} {ship.Level} > {ship.MapLocation?.Name}"))}";
 
     internal void Fault(string fault, string? story = null)
     {
@@ -90,9 +90,9 @@ public sealed class Diary(TextWriter report)
 
     internal void EndDay(SensiblePlayer sensible)
     {
-        var (fleet, gems) = (GameContext.VesselsModel.GetShips(onlyActive: true), GameContext.MaterialModel.Gems);
+        var (fleet, gems) = (Moves.Fleet, GameContext.MaterialModel.Gems);
         report.WriteLine(
-            $"day {_day,3}  level {Level,2}  ships {fleet.Count,2} of {fleet.Sum(static ship => ship.Capacity),5}  gems {gems - _gemsByDay.LastOrDefault(),3:+0}  "
+            $"day {_day,3}  level {Level,2}  hall {GameContext.BuildablesModel.GetBuildingByType(BuildingType.TownHall)!.Level}  ships {fleet.Count,2} of {fleet.Sum(static ship => ship.Capacity),5}  gems {gems - _gemsByDay.LastOrDefault(),3:+0}  "
             + $"voyages {sensible.Voyages - _yesterday.Voyages,3}  without crew {_shipsWithoutCrew,2}  bought {sensible.Purchases - _yesterday.Purchases,2}  {string.Join(", ", _newToday)}".TrimEnd());
         _gemsByDay.Add(gems);
         (_yesterday, _shipsWithoutCrew) = ((sensible.Voyages, sensible.Purchases), 0);
@@ -115,7 +115,7 @@ public sealed class Diary(TextWriter report)
 
     private static IEnumerable<string> Obstacles(GamePlayer player, SensiblePlayer sensible, int withoutCrew)
     {
-        var fleet = GameContext.VesselsModel.GetShips(onlyActive: true);
+        var fleet = Moves.Fleet;
         if (2 * withoutCrew > fleet.Count)
             yield return "most ships lie idle for want of sailors";
         foreach (var (place, objective) in sensible.Orders.Where(order => !order.Objective.OfSailors && !sensible.Needs.CanGet(order.Objective.MaterialId)))

@@ -9,6 +9,9 @@ internal static class Moves
 {
     public static int Now => GameContext.SynchronizedTime.Timestamp;
 
+    /// <summary>The ships in service. The club's ship that lies at the quay only to be looked at is none of them.</summary>
+    public static List<ShipModel> Fleet => GameContext.VesselsModel.GetShips(onlyActive: true).FindAll(static ship => !ship.IsSubscription || GameContext.Subscription.IsActive(Now));
+
     /// <summary>The places on the map that the player's level allows.</summary>
     public static IEnumerable<MapLocationModel> OpenPlaces(this GamePlayer player) =>
         player.Places.Where(static place => !place.IsLocked && place is not HometownModel && !Reach.IsUnreachable(place));

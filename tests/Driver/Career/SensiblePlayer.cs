@@ -14,6 +14,11 @@ internal sealed class SensiblePlayer(GamePlayer player)
     /// <summary>He buys nothing that leaves less of the store than this for the daily business.</summary>
     private const double MostOfTheStore = 0.9;
 
+    /// <summary>The rest is for what goods are made of, and for loads that are larger than the need.</summary>
+    private const double PlannedShareOfTheStore = 0.65;
+
+    private const int OrdersAtOnce = 6;
+
     private readonly Shipping _shipping = new(player);
     private readonly Prizes _prizes = new(player);
     private List<Purchase> _purchases = [];
@@ -50,7 +55,7 @@ internal sealed class SensiblePlayer(GamePlayer player)
     /// <summary>By a middling ship. Places that rest after one load are a treat, and nothing to plan with.</summary>
     private IEnumerable<Way> WaysAtSea()
     {
-        var fleet = GameContext.VesselsModel.GetShips(onlyActive: true).OrderBy(static ship => ship.Capacity).ToList();
+        var fleet = Moves.Fleet.OrderBy(static ship => ship.Capacity).ToList();
         return player.OpenPlaces().Where(static place => place is not (RefresheableModel or UpgradeableModel { Depletable: true }))
             .SelectMany(place => Way.To(place, fleet[fleet.Count / 2]));
     }
@@ -79,15 +84,21 @@ internal sealed class SensiblePlayer(GamePlayer player)
         Plan();
     }
 
+    /// <summary>His wishes, the most pressing first, as far as the store can hold them.</summary>
     private void Plan()
     {
         // Of a long order he keeps only the next few loads in stock.
-        var loads = 3.0 * GameContext.PlayerModel.MedianCapacity;
-        var orders = Orders.Where(static order => !order.Objective.OfSailors).Select(order => new PriceData(order.Objective.MaterialId, Math.Min(order.Objective.Remaining, 2 * loads)));
-        var forWorkshops = Workshops.Ways.SelectMany(static way => way.Inputs).GroupBy(static input => input.DefId)
-            .Select(inputs => new PriceData(inputs.Key, Math.Min(inputs.Max(static input => input.Amount), StorageRoom.Capacity / 8.0)));
+        var (loads, fleet) = (4.0 * GameContext.PlayerModel.MedianCapacity, Moves.Fleet);
         var forQuests = Moves.OpenTasks.Where(static task => task is { ProgressType: ProgressTypes.CollectAmountOfMaterialXAnywhere, ObjectId: > 0 })
-            .Select(task => new PriceData(task.ObjectId, Needs.Stock(task.ObjectId) + Math.Min(loads, task.RequiredProgress - task.Progress)));
-        Needs.Plan(Goal?.Price ?? [], [.. orders, .. forWorkshops, .. forQuests, .. _purchases.ElementAtOrDefault(1)?.Price ?? []]);
+            .Select(task => new PriceData(task.ObjectId, Math.Min(loads, task.RequiredProgress - task.Progress)));
+        var orders = Orders.Where(order => !order.Objective.OfSailors && Needs.CanGet(order.Objective.MaterialId) && fleet.Exists(order.Place.CanBeServedBy))
+            .OrderByDescending(static order => order.Place is ContractorModel && Moves.IsAskedFor(ProgressTypes.HaveFinishedContractorQuestX, order.Place.DefId))
+            .ThenBy(order => order.Objective.Remaining * Needs.Worth(order.Objective.MaterialId))
+            .Select(order => new PriceData(order.Objective.MaterialId, Math.Min(order.Objective.Remaining, loads)));
+        var forWorkshops = Workshops.Ways.Where(static way => way.Inputs.Count == 1).Select(static way => way.Inputs[0]).GroupBy(static input => input.DefId)
+            .Select(static inputs => new PriceData(inputs.Key, Math.Min(inputs.Max(static input => input.Amount), StorageRoom.Capacity / 10.0)));
+        var room = PlannedShareOfTheStore * StorageRoom.Capacity - (Goal?.Bulk ?? 0);
+        Needs.Plan(Goal?.Price ?? [], [.. forQuests.Concat(orders.Take(OrdersAtOnce)).Concat(forWorkshops).Concat(_purchases.Skip(1).Take(2).SelectMany(static later => later.Price))
+            .Where(good => !Material.IsCommodity(good.DefId) || (room -= good.Amount) > -good.Amount)]);
     }
 }

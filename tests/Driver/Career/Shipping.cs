@@ -13,7 +13,7 @@ internal sealed class Shipping(GamePlayer player)
     /// <summary>Seconds that the player needs for a ship besides its voyage.</summary>
     private const double Turnaround = 90;
 
-    public static IEnumerable<ShipModel> FreeShips => GameContext.VesselsModel.Ships.Where(static ship => ship is { IsActive: true, Cargo: null, ObjectId: > 0 });
+    public static IEnumerable<ShipModel> FreeShips => Moves.Fleet.Where(static ship => ship.Cargo is null);
 
     /// <summary>The goods that places wait for.</summary>
     public IEnumerable<(MapLocationModel Place, Objective Objective)> Orders =>
@@ -85,8 +85,9 @@ internal sealed class Shipping(GamePlayer player)
         {
             var errand = order.For(ship);
             var full = Math.Min(objective.Remaining, objective.MaterialKoef * (objective.OfSailors ? ship.Sailors : ship.Capacity));
-            if (objective.OfSailors ? objective.Owned >= full : needs.Spare(objective.MaterialId) >= full)
-                yield return (place is ContractorModel or OutpostModel ? 2 * Delivery : Delivery, errand.TravelTime, () => errand.Send());
+            var load = Math.Min(full, objective.Owned);
+            if (objective.OfSailors ? load == full : 2 * load >= full && needs.Spare(objective.MaterialId) >= load)
+                yield return ((place is ContractorModel or OutpostModel ? 2 : 1) * Delivery * load / full, errand.TravelTime, () => errand.Send());
         }
         var asked = (place is MarketplaceModel && Moves.IsAskedFor(ProgressTypes.SendShipToMarketplaceX, place.DefId))
             || (place is UpgradeableModel && Moves.IsAskedFor(ProgressTypes.SendShipToUpgradeableX, place.DefId));

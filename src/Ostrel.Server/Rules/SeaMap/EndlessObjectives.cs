@@ -33,7 +33,7 @@ internal sealed class EndlessObjectives : Rule
             ["requirement_amount"] = Tuned.Loads.Draw(turn.Random) * player.MedianCapacity,
             ["requirement_object_def_id"] = material,
             ["requirement_type"] = ObjectType.Material.ToString(),
-            ["sailors"] = player.MedianCrew,
+            ["sailors"] = player.CrewOfAVoyage,
         }).ToJsonArray();
         JsonArray rewards =
         [

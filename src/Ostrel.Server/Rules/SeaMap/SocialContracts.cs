@@ -69,7 +69,7 @@ internal sealed class SocialContracts : Rule
             ["reward_id"] = Material.Coin,
             ["reward_amount"] = Tuned.Purses * player.Purse,
             ["activate"] = turn.Now,
-            ["sailors"] = player.MedianCrew,
+            ["sailors"] = player.CrewOfAVoyage,
         });
     }
 

@@ -37,7 +37,7 @@ internal sealed class Wrecks : Rule
         JsonArray rewards = [Rewards.Purses(turn, Tuned.Purses), Rewards.Loads(turn, Tuned.Loads)];
         if (id % Tuned.GemsEvery == 0)
             rewards.Add(Rewards.OfMaterial(Material.Gem, Tuned.Gems));
-        return new JsonObject { ["inst_id"] = id, ["def_id"] = kind.DefId, ["sailors"] = turn.Player.MedianCrew, ["status"] = 0, ["rewards"] = rewards };
+        return new JsonObject { ["inst_id"] = id, ["def_id"] = kind.DefId, ["sailors"] = turn.Player.CrewOfAVoyage, ["status"] = 0, ["rewards"] = rewards };
     }
 
     private sealed record Figures(int MostAtOnce, int Hours, int Purses, int Loads, int Gems, int GemsEvery);
