@@ -51,6 +51,14 @@ public sealed partial class GamePlayer
         Rest();
     }
 
+    /// <summary>The same, unseen and in whole seconds.</summary>
+    internal void PassUntilAnswered()
+    {
+        const int Patience = 60;
+        for (var second = 0; second < Patience && !GameContext.CommunicationStack.StackEmpty; second++)
+            Pass(seconds: 1);
+    }
+
     /// <summary>One frame, so many milliseconds after the last. What it loads or asks the server has come when it ends.</summary>
     public void Frame(double time = FrameTime) => Frame(time, draw: true);
 

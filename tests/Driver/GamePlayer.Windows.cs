@@ -18,6 +18,13 @@ public sealed partial class GamePlayer
         }
     }
 
+    /// <summary>Gets rid of windows and follows the guide, until the screen is his own again.</summary>
+    internal void Attend()
+    {
+        for (CloseWindows(); Lesson != 0; CloseWindows())
+            Learn(Lesson);
+    }
+
     /// <summary>Shows a window for the sake of what it books.</summary>
     internal void Open(UIView view, object data)
     {

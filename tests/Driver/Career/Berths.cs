@@ -13,11 +13,10 @@ internal static class Berths
     /// <summary>What the fleet would carry more with such a ship, if each that it replaces counts so many times.</summary>
     public static double Gain(int capacity, int berths, double loyalty)
     {
-        var free = GameContext.GameValue.ShipSlots - Best().Sum(static ship => ship.SlotUsage);
-        double lost = 0;
-        foreach (var ship in Best().AsEnumerable().Reverse().TakeWhile(_ => free < berths))
-            (free, lost) = (free + ship.SlotUsage, lost + ship.GetMaxCapacity());
-        return free < berths ? 0 : capacity - loyalty * lost;
+        var best = Best();
+        var free = GameContext.GameValue.ShipSlots - best.Sum(static ship => ship.SlotUsage);
+        List<double> loads = [.. Enumerable.Repeat(0.0, free), .. best.SelectMany(static ship => Enumerable.Repeat((double)ship.GetMaxCapacity() / ship.SlotUsage, ship.SlotUsage)).Order()];
+        return loads.Count < berths ? 0 : capacity - loyalty * loads.Take(berths).Sum();
     }
 
     /// <returns>The number of things done.</returns>

@@ -59,14 +59,9 @@ public sealed class Career(City city, TextWriter report)
             player.Learn(EndOfTheTour);
         while (player.Now < until)
         {
-            player.CloseWindows();
-            if (player.Lesson != 0)
-            {
-                player.Learn(player.Lesson);
-                if (GameContext.CityScreen is { IsRendered: false } && player.Lesson == 0)
-                    GameContext.ModelsController.GoToCity();
-                continue;
-            }
+            player.Attend();
+            if (GameContext.CityScreen is { IsRendered: false })
+                GameContext.ModelsController.GoToCity();
             var done = sensible.Act(visit, (until - player.Now).TotalSeconds);
             deeds += done;
             Diary.Look(player);

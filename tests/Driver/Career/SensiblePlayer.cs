@@ -21,6 +21,8 @@ internal sealed class SensiblePlayer(GamePlayer player)
 
     private readonly Shipping _shipping = new(player);
     private readonly Prizes _prizes = new(player);
+    private readonly Hunting _hunting = new(player);
+    private int _huntedAt = -1;
     private List<Purchase> _purchases = [];
     private (int Level, int Visit) _pricedAt;
 
@@ -49,7 +51,12 @@ internal sealed class SensiblePlayer(GamePlayer player)
         done += Workshops.MakeRoom(Needs) + Workshops.Fish(Needs);
         var sent = _shipping.Send(Needs, Plan, secondsLeft);
         Voyages += sent;
-        return done + sent + Workshops.Start(Needs, Plan, secondsLeft, Goal is { } goal && Needs.Missing(goal.Price) == 0 ? goal.Workshop : null);
+        done += sent + Workshops.Start(Needs, Plan, secondsLeft, Goal is { } goal && Needs.Missing(goal.Price) == 0 ? goal.Workshop : null);
+        // Once a visit, when the port has its work.
+        if (done > 0 || _huntedAt == visit)
+            return done;
+        _huntedAt = visit;
+        return _hunting.Play();
     }
 
     /// <summary>By a middling ship. Places that rest after one load are a treat, and nothing to plan with.</summary>
