@@ -54,7 +54,7 @@ public sealed class DrawTests : IDisposable
         Assert.Null((await _played.Send("{}", ask))["wreck"]);
         var push = await _played.Send("""{"level":4,"wreck":{"item":[{"inst_id":2,"status":1},{"inst_id":3}]}}""", ask);
         Assert.Equal(
-            """{"inst_id":4,"def_id":1,"sailors":7,"status":0,"rewards":[{"type":"material","id":1,"amount":180},{"type":"material","id":4,"amount":30},{"type":"material","id":2,"amount":2}]}""",
+            """{"inst_id":4,"def_id":1,"sailors":5,"status":0,"rewards":[{"type":"material","id":1,"amount":360},{"type":"material","id":4,"amount":30},{"type":"material","id":2,"amount":2}]}""",
             push.Rows("wreck").Single().ToJsonString());
         push = await _played.Send("""{"wreck":{"item":[{"inst_id":3},{"inst_id":4}]}}""", ask);
         Assert.Equal(["next_wreck"], push.Select(static member => member.Key));
@@ -71,13 +71,13 @@ public sealed class DrawTests : IDisposable
              "endless_contractor":{"item":[{"def_id":1,"current_objective_id":2,"objectives":[{"inst_id":1}]},{"def_id":2,"current_objective_id":1,"objectives":[{"inst_id":1}]}]}}
             """,
             _played.Task("finish_boat_prod", deed: Fish));
-        Assert.Equal([900, 90, 10, 5], Assert.Single(push.Rows("treasure")).List("rewards").Select(static reward => reward!.AsObject().Int("amount")));
+        Assert.Equal([1800, 90, 10, 5], Assert.Single(push.Rows("treasure")).List("rewards").Select(static reward => reward!.AsObject().Int("amount")));
         var objective = Assert.Single(push.Rows("endless_contractor")).List("objectives").Single()!.AsObject();
         var slots = objective.Part("requirements").List("requirement").OfType<JsonObject>().ToList();
         Assert.Equal(2, objective.Int("inst_id"));
         Assert.Equal([3, 4], slots.Select(static slot => slot.Int("requirement_object_def_id")).Order());
-        Assert.All(slots, static slot => Assert.InRange(slot.Int("requirement_amount"), 90, 180));
-        Assert.Equal([360, 11], objective.Part("rewards").List("reward").Select(static reward => reward!.AsObject().Int("amount")));
+        Assert.All(slots, static slot => Assert.InRange(slot.Int("requirement_amount"), 60, 120));
+        Assert.Equal([1800, 4], objective.Part("rewards").List("reward").Select(static reward => reward!.AsObject().Int("amount")));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ internal sealed class Hunting(GamePlayer player)
         player.PassUntilAnswered();
         player.Attend();
         return GameContext.TreasureHuntShop.GetItems().Count(static item => item.IsAvailable(Moves.Now)
-            && (item.IsFreeItem || (item.Cost is { Id: Material.Coin } cost && GameContext.MaterialModel.RemoveMaterialPlayer(cost.Id, cost.Amount)))
+            && (item.IsFreeItem || (item.Cost is { Id: Material.Coin } cost && Needs.Stock(cost.Id) >= cost.Amount && GameContext.MaterialModel.RemoveMaterialPlayer(cost.Id, cost.Amount)))
             && new TreasureHuntShopPurchaseItem(item).Do());
     }
 

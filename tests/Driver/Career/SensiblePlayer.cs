@@ -22,6 +22,7 @@ internal sealed class SensiblePlayer(GamePlayer player)
     private readonly Shipping _shipping = new(player);
     private readonly Prizes _prizes = new(player);
     private readonly Hunting _hunting = new(player);
+    private readonly Contests _contests = new(player);
     private int _huntedAt = -1;
     private List<Purchase> _purchases = [];
     private (int Level, int Visit) _pricedAt;
@@ -44,10 +45,10 @@ internal sealed class SensiblePlayer(GamePlayer player)
     /// <returns>The number of things done.</returns>
     public int Act(int visit, double secondsLeft)
     {
-        var done = _shipping.Unload() + _shipping.Claim() + Workshops.Collect() + _prizes.Take() + Berths.Arrange();
+        var done = _shipping.Unload() + _shipping.Claim() + Workshops.Collect() + _prizes.Take() + _contests.Attend() + Berths.Arrange();
         if (_pricedAt != (player.Level, visit))
             (Needs, _pricedAt) = (new Needs([.. Workshops.Ways, .. WaysAtSea()]), (player.Level, visit));
-        done += Buy();
+        done += Buy() + NoticeBoard.Serve(Needs);
         done += Workshops.MakeRoom(Needs) + Workshops.Fish(Needs);
         var sent = _shipping.Send(Needs, Plan, secondsLeft);
         Voyages += sent;
@@ -105,7 +106,7 @@ internal sealed class SensiblePlayer(GamePlayer player)
         var forWorkshops = Workshops.Ways.Where(static way => way.Inputs.Count == 1).Select(static way => way.Inputs[0]).GroupBy(static input => input.DefId)
             .Select(static inputs => new PriceData(inputs.Key, Math.Min(inputs.Max(static input => input.Amount), StorageRoom.Capacity / 10.0)));
         var room = PlannedShareOfTheStore * StorageRoom.Capacity - (Goal?.Bulk ?? 0);
-        Needs.Plan(Goal?.Price ?? [], [.. forQuests.Concat(orders.Take(OrdersAtOnce)).Concat(forWorkshops).Concat(_purchases.Skip(1).Take(2).SelectMany(static later => later.Price))
+        Needs.Plan(Goal?.Price ?? [], [.. forQuests.Concat(orders.Take(OrdersAtOnce)).Concat(NoticeBoard.NextOrder(Needs)).Concat(forWorkshops).Concat(_purchases.Skip(1).Take(2).SelectMany(static later => later.Price))
             .Where(good => !Material.IsCommodity(good.DefId) || (room -= good.Amount) > -good.Amount)]);
     }
 }

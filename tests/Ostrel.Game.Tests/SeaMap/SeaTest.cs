@@ -9,7 +9,11 @@ namespace Ostrel.Game.Tests;
 /// <summary>A player of level 10, whose ships hold 65 tons and 12 sailors as a rule and who needs 1720 experience. Own places have ids from 900.</summary>
 public abstract class SeaTest : WorldTest
 {
-    protected SeaTest() => Login["level"] = 10;
+    protected SeaTest()
+    {
+        Login["level"] = 10;
+        Define(ObjectType.LevelUp, """{"def_id":10,"xp":1720,"median_capacity":65,"median_crew":12}""");
+    }
 
     protected static MapModel Map => GameContext.MapModel;
 
