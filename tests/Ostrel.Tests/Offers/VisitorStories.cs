@@ -22,7 +22,7 @@ public sealed class VisitorStories : Story
         player.Picture(kind);
 
         player.TapOn(window.Control("btnBuy"));
-        Assert.Equal((40_000, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));
+        Assert.Equal((41_500, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));
         Assert.False(player.In(UIView.OfferCountdown, ship).IsOpen);
 
         player.QuitAndStartAgain();
