@@ -198,7 +198,8 @@ public sealed class MapTests : SeaTest
         var chests = FakeChestLocation.GetAllDefIds().ConvertAll(_ => new FakeChestLocation().ChestProvider);
         Wait(3);
         Assert.All(chests, chest => Assert.InRange(chest.Rewards!.Count, 1, 5));
-        Assert.Equal(chests.Count, chests.DistinctBy(chest => chest.SpineUIState).Count());
+        Assert.Equal(
+            Rules.GetAll<UIChestDefinition>(ObjectType.UiChest).Select(look => look.UiState).Order(), chests.Select(chest => chest.SpineUIState).Order());
     }
 
     [Fact]
