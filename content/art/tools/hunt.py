@@ -33,8 +33,9 @@ def layers(w, h, *parts):
     return im.resize((w, h), Image.LANCZOS)
 
 
-def arrow(name, dx, dy):
-    """Drawn on the water's surface: the shape is turned there and then seen at a slant. dx, dy: where it points on the screen."""
+def arrow(name, dx, dy, plate_x, plate_y):
+    """Drawn on the water's surface: the shape is turned there and then seen at a slant. dx, dy: where it points on the screen.
+    It ends short of the clouds on the next tile; its plate lies where the game stands the price."""
     w, h = 240, 120
     a = np.arctan2(dy * 2, dx)
     c, s = np.cos(a), np.sin(a)
@@ -42,14 +43,14 @@ def arrow(name, dx, dy):
     def at(pts, lift=0):
         return [((w / 2 + x * c - y * s) * K, (h / 2 + (x * s + y * c) / 2 - lift) * K) for x, y in pts]
 
-    head, body = [(98, 0), (40, -50), (40, -24), (-52, -24), (-52, 24), (40, 24), (40, 50)], [
-        (34 * np.cos(t), 34 * np.sin(t)) for t in np.linspace(0, 6.283, 40)
+    head, body = [(84, 0), (26, -54), (26, -27), (-58, -27), (-58, 27), (26, 27), (26, 54)], [
+        (27 * np.cos(t), 27 * np.sin(t)) for t in np.linspace(0, 6.283, 40)
     ]
 
     def shape(lift):
         return mask(w, h, lambda d: d.polygon(at(head, lift), fill=255))
 
-    plate = mask(w, h, lambda d: d.polygon(at([(x - 6, y) for x, y in body], 4), fill=255))
+    plate = mask(w, h, lambda d: d.polygon([(x + plate_x * K, y + plate_y * K) for x, y in at(body)], fill=255))
     soft = grow(shape(-4), 3).filter(ImageFilter.GaussianBlur(3 * K)).point(lambda v: v * 110 // 255)
     layers(
         w, h, (soft, (10, 40, 70), (10, 40, 70)), (grow(shape(0), 4), INK, INK),
@@ -58,8 +59,8 @@ def arrow(name, dx, dy):
     ).save(f'{OUT}/{name}.png')
 
 
-for name, dx, dy in (('L1', -2, -1), ('L2', -2, 1), ('R1', 2, -1), ('R2', 2, 1)):
-    arrow('EXP_Icon_Arrow_' + name, dx, dy)
+for name, *shape in (('L1', -2, -1, -10, -8), ('L2', -2, 1, -10, -1), ('R1', 2, -1, 10, -8), ('R2', 2, 1, 5, -1)):
+    arrow('EXP_Icon_Arrow_' + name, *shape)
 
 
 def letter(name, text, w, h, size, top, low):
@@ -101,22 +102,30 @@ grid = mask(
     200,
     lambda d: d.line(
         [(200 * K, 2 * K), (398 * K, 100 * K), (200 * K, 198 * K), (2 * K, 100 * K), (200 * K, 2 * K)],
-        fill=60, width=3 * K,
+        fill=34, width=3 * K,
     ),
 )
 layers(400, 200, (grid, (255, 255, 255), (255, 255, 255))).save(f'{OUT}/EXP_Grid_400x200.png')
 
 
 def cloud():
-    """One on every tile, each over the lower half of those behind it: a few large heaps, so that the rows read as one bank of cloud."""
+    """One on every tile. It keeps to the tile's diamond, or it would hide the arrows and chests next door."""
     k, r = 3, np.random.RandomState(5)
-    heaps = [(-52, -8, 40, 6), (6, -16, 46, 8), (60, -2, 36, 4), (-14, 16, 42, 2), (38, 22, 32, 0), (-70, 18, 28, 0)]
-    for t in np.linspace(0, 6.28, 19)[1:]:
-        heaps.append((98 * np.cos(t) + r.uniform(-5, 5), 43 * np.sin(t) + r.uniform(-3, 3), r.uniform(17, 26), 0))
-    picture = clouds.paint([((150 + x) * k, (85 + y) * k, R * k, up * k) for x, y, R, up in heaps], 5, 300 * k, 170 * k, 0.16)
-    whole = picture[..., 3:] / 255
-    picture[..., :3] += ((np.array([250, 246, 243]) - picture[..., :3]) * 0.3 * whole**4).clip(0).astype(np.uint8)
-    Image.fromarray(picture[..., [2, 1, 0, 3]]).resize((300, 170), Image.LANCZOS).save(f'{OUT}/EXP_Cloud_2.png')
+    heaps = []
+    for u in np.linspace(-1, 1, 5):
+        for v in np.linspace(-1, 1, 5):
+            rim = max(abs(u), abs(v)) == 1
+            a, b = u + r.uniform(-0.1, 0.1), v + r.uniform(-0.1, 0.1)
+            heaps.append((46 * (a - b), 19 * (a + b), r.uniform(17, 23) if rim else r.uniform(22, 31), 0 if rim else r.uniform(0, 3)))
+    picture = clouds.paint([((150 + x) * k, (85 + y) * k, R * k, up * k) for x, y, R, up in heaps], 5, 300 * k, 170 * k, 0.14).astype(np.float32)
+    y, x = np.mgrid[0 : 170 * k, 0 : 300 * k] / k
+    diamond = np.clip((1.1 - abs(x - 150) / 100 - abs(y - 85) / 50) / 0.08, 0, 1)
+    picture[..., 3] = np.maximum(picture[..., 3], 255 * diamond)
+    # Bright above and blue below, each stands out from the one behind; the small shadows go, or hundreds of them would make a wallpaper.
+    solid, low = (picture[..., 3:] / 255) ** 4, np.clip((y[..., None] - 55) / 75, 0, 1)
+    picture[..., :3] += (np.array([250, 253, 255]) - picture[..., :3]) * 0.75 * (1 - low) ** 1.5 * np.where(y[..., None] < 85, 1, solid)
+    picture[..., :3] += (np.array([236, 208, 184]) - picture[..., :3]) * 0.6 * low**1.3 * solid
+    Image.fromarray(picture[..., [2, 1, 0, 3]].astype(np.uint8)).resize((300, 170), Image.LANCZOS).save(f'{OUT}/EXP_Cloud_2.png')
 
 
 cloud()

@@ -107,20 +107,25 @@ def jewels():
 MODELS = {
     'Retention_Chest': ({}, lambda: None),
     'hunt_washed': (dict(oak='plank', gold='iron'), weed),
-    'hunt_locked': (dict(oak='teal'), padlock),
+    'hunt_locked': (dict(oak='iron'), padlock),
     'hunt_royal': (dict(oak='crimson'), jewels),
 }
 
 
-def export(name, out):
+def find(name, open_):
     colours, trimming = MODELS[name]
+    with paint(**colours):
+        chest(open_)
+    if not open_:
+        trimming()
+
+
+def export(name, out):
     kit.clear(5)
     # The hunt shows a chest only shut, and the coins are most of a model's weight.
     for part, open_ in (('CLOSED', False), ('OPEN', True))[: 2 if name == 'Retention_Chest' else 1]:
         with group(part), at(0, 0, 0.4, -24, 110 / 1.7 / PX):  # turned, so that the game's camera sees two sides
-            with paint(**colours):
-                chest(open_)
-            trimming()
+            find(name, open_)
     model.bake(0.5, skip=('OPEN',))
     print('MODEL', name, model.write_g3d(f'{out}/models/{name}.g3d'), flush=True)
 
@@ -182,6 +187,11 @@ PICTURES = {  # width, height, the camera's height in degrees, on water
         for name, f in (('hunt_cave', cave), ('hunt_rocks', wedged_chest), ('hunt_raft', raft))
         for open_ in (True, False)
     },
+    **{
+        name + ('' if open_ else '_closed'): (lambda name=name, open_=open_: find(name, open_), 512, 512, 26, False)
+        for name in ('hunt_washed', 'hunt_locked', 'hunt_royal')
+        for open_ in (True, False)
+    },
 }
 
 # Heights as shares of the picture with their colours, and clouds: x, y, width as shares.
@@ -225,10 +235,9 @@ if __name__ == '__main__':
     out = opt.get('out', HERE + '/lagoon')
     for folder in ('models', 'ui'):
         os.makedirs(f'{out}/{folder}', exist_ok=True)
-    for name in names or [*MODELS, *PICTURES]:
-        if name in MODELS:
-            export(name, out)
-            continue
+    for name in MODELS:
+        export(name, out)
+    for name in names or PICTURES:
         f, W, H, el, water = PICTURES[name]
         kit.clear(7)
         f()

@@ -145,7 +145,7 @@ public abstract partial class PersonalTaskControllerNew
                     return !shown.Id.OnStage;
             }
         }
-        return thing is IInteractable or BaseViewController { Id.OnStage: false };
+        return thing is IInteractable or TilePointProvider or BaseViewController { Id.OnStage: false };
     }
 
     private void OnBtnActionTriggered()

@@ -2,6 +2,7 @@ using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.Server;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -90,6 +91,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         if (_personalGuide is { } overlay)
         {
             GameContext.CityScreen!.CameraLock = GameContext.MapScreen!.CameraLock = false;
+            (GameContext.TreasureHuntScreen as BaseScreen)?.CameraLock = false;
             _personalGuide = null;
             overlay.FadeOutAndClose(closeOnComplete: true);
             _guideHUD?.Close();

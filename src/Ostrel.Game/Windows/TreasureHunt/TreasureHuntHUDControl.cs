@@ -35,6 +35,8 @@ public sealed class TreasureHuntHUDControl : HudTrait
 
     public Group TutorialFuelPoint => tutorialFuel;
 
+    public Image? TutorialFuelIcon => View.Find<Image>("imgOne");
+
     public bool ShowTreasureHuntHudAlert => btnShopTreasureHunt.Visible && Shop.HasNotification;
 
     public bool ShowTreasureHuntQuestAlert => btnTreasureHuntProgressInfo.Visible && Quests.HasQuestNotification;

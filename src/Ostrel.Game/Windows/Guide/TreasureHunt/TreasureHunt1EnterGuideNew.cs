@@ -1,0 +1,38 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The first step into the fog, what it costs, and the chest that it uncovers.</summary>
+public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureHuntLesson(task)
+{
+    private const int FuelSpeech = 6;
+
+    public override bool IsStartable() => IsInLagoon && Lagoon.TakesTaps && !UI.IsSomethingCoveringScreen();
+
+    protected override async Task Run()
+    {
+        // Who has closed the game after that step would otherwise be led away from the chest.
+        if (Lagoon.TutorialChestPositionIso is null)
+            await Sail();
+        else
+            SkipSteps(1);
+        await Step();
+        StopPulse();
+        await OpenChest(Lagoon.TutorialChestPosition, ChestSize);
+    }
+
+    protected override void OnSpeech()
+    {
+        if (SpeechIdx == FuelSpeech)
+            Pulse(HuntHud?.TutorialFuelIcon);
+    }
+
+    private async Task Sail()
+    {
+        await Step();
+        var arrow = Lagoon.TutorialArrowPosition;
+        await Touch(() => arrow, Left, ArrowSize);
+        new TreasureHuntClick(Lagoon.TutorialArrowPositionIso).Execute();
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A chest wants what the player does not have; the island beside it may.</summary>
+public sealed class TreasureHunt2ChestOpenGuideNew(PersonalTaskNew task) : TreasureHuntLesson(task)
+{
+    public override bool IsStartable() => IsInLagoon && ChestWindow is { TutorialIsChestController: true, TutorialHasAllRequiredItems: false };
+
+    protected override async Task Run()
+    {
+        await StepWithRequirement();
+        await Press(static () => ChestWindow?.TutorialCloseButton);
+        await Step();
+        await OpenChest(Lagoon.TutorialIslandPosition, IslandSize);
+    }
+}
