@@ -28,7 +28,7 @@ public sealed class TreasureHuntChestOpenController : Window<TreasureHuntChestOp
 
     public bool TutorialCanBeOpened => HasData && Data is { DistanceOk: true, MaterialOk: true };
 
-    public Group? TutorialFirstRequirement => Data.Materials.Count > 0 && lstItems.RendererPool is [var first, ..] ? first.View?.Find<Group>("grpRoot") : null;
+    public Group? TutorialFirstRequirement => Data.Materials.Count > 0 && lstItems.RendererPool is [var first, ..] ? (first.View as IView)?.Find<Group>("grpRoot") : null;
 
     public Button TutorialCloseButton => btnClose;
 

@@ -1,0 +1,217 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>The scene of the hunt. On its first map the ship starts on 10, 10, with an island on 11, 11 and a chest on 12, 10.</summary>
+public sealed class LagoonStories : HuntStory
+{
+    private const string Cloud = "EXP_Cloud_2", Mark = "EXP_Icon_Exclamation";
+
+    private static readonly string[] Arrows = ["EXP_Icon_Arrow_L1", "EXP_Icon_Arrow_L2", "EXP_Icon_Arrow_R1", "EXP_Icon_Arrow_R2"];
+
+    [Fact]
+    public void AMoveDrawsARowOfCloudsBackAndTheArrowsFollow()
+    {
+        using var player = Enter();
+        player.Picture("lagoon-before");
+        var clouds = Drawn(player, Cloud).Count;
+        Assert.Equal([new(9, 10), new(10, 11), new(10, 9), new(11, 10)], Arrows.SelectMany(arrow => Drawn(player, arrow).Keys));
+        Assert.Empty(Chests(player));
+
+        player.TapOn(player.LagoonTile(11, 10));
+        player.Picture("lagoon-sailing");
+
+        Assert.Equal([new(12, 9), new(12, 10), new(12, 11)], Drawn(player, Cloud).Where(cloud => cloud.Value < 255).Select(cloud => cloud.Key).OrderBy(tile => tile.Y));
+        Assert.Equal([KeyValuePair.Create(new IsoPoint(11, 10), 128)], Arrows.SelectMany(arrow => Drawn(player, arrow)));
+        Assert.Empty(Drawn(player, "EXP_1"));
+
+        player.Wait(seconds: 2);
+        player.Picture("lagoon-after");
+
+        Assert.Equal(clouds - 3, Drawn(player, Cloud).Count);
+        Assert.Equal([new(10, 10), new(11, 9)], Arrows.SelectMany(arrow => Drawn(player, arrow).Keys));
+        Assert.Equal(2, Drawn(player, "EXP_1").Count);
+        Assert.Equal([new(12, 10)], Chests(player).Select(chest => chest.Tile));
+
+        Assert.Single(Drawn(player, Mark));
+        Open(player, new IsoPoint(11, 11));
+        Open(player, new IsoPoint(12, 10));
+        player.Wait(seconds: 1);
+
+        Assert.Equal((0, 0), (Drawn(player, Mark).Count, Chests(player).Count));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-5)]
+    public void ATapInAnyCornerOfATileIsATapOnThatTile(int notches)
+    {
+        using var player = Enter();
+        player.Wheel(player.LagoonTile(10, 10), notches);
+        player.Wait(seconds: 2);
+
+        foreach (var (tile, right, down) in (ReadOnlySpan<(IsoPoint, int, int)>)[(new(10, 9), 94, 0), (new(10, 10), 0, 46), (new(9, 10), -94, 0), (new(10, 10), 0, -46)])
+        {
+            var (x, y) = TileMapUtils.IsoToScreenVirtual(tile.X, tile.Y, player.Lagoon.ConfigData);
+            player.TapOn(player.InScene("a corner", x + right, y + down));
+            player.Wait(seconds: 3);
+            Assert.Equal(tile, Hunt.LastShipPosition);
+        }
+    }
+
+    [Fact]
+    public void TapsDuringAMoveAndWithoutFuelBurnNothing()
+    {
+        using var player = Enter();
+        GameContext.MaterialModel.RemoveMaterialPlayer(Oil, Hunt.FuelAmount - 2);
+
+        player.TapOn(player.LagoonTile(10, 9));
+        player.TapOn(player.LagoonTile(10, 10));
+        player.Wait(seconds: 3);
+        Assert.Equal((new IsoPoint(10, 9), 1), (Hunt.LastShipPosition, Hunt.FuelAmount));
+
+        player.TapTile(10, 10);
+        player.TapOn(player.LagoonTile(9, 10));
+        player.Picture("lagoon-no-fuel");
+        Assert.Equal((new IsoPoint(10, 10), 0, true), (Hunt.LastShipPosition, Hunt.FuelAmount, player.Sees(UIView.TextHint)));
+    }
+
+    [Fact]
+    public void ADoubleClickOnADialogDoesNotReachTheWaterUnderIt()
+    {
+        using var player = Enter();
+        player.TapTile(11, 11);
+        var close = player.In(UIView.TreasureHuntChestMessage).Control("btnClose");
+        var (water, under) = (TileMapUtils.IsoToScreenVirtual(10, 9, player.Lagoon.ConfigData), player.Lagoon.GetIsoPosition(close.Place.X, close.Place.Y));
+        player.Lagoon.SetCameraToPosition(player.Lagoon.CameraX + water.X - under.X, player.Lagoon.CameraY + water.Y - under.Y, 0);
+        var (fuel, place) = (Hunt.FuelAmount, player.At(close.Place.X, close.Place.Y));
+
+        player.TapOn(place, times: 2);
+        Assert.Equal((false, fuel), (player.Sees(UIView.TreasureHuntChestMessage), Hunt.FuelAmount));
+
+        player.Wait(seconds: 1);
+        player.TapOn(place);
+        Assert.Equal(new IsoPoint(10, 9), Hunt.LastShipPosition);
+    }
+
+    [Fact]
+    public void TheCloudsCloseOverOneMapAndOpenOverTheNext()
+    {
+        using var player = Enter();
+        var fuel = Hunt.FuelAmount;
+
+        new TreasureHuntLoadNextStage(GameContext.TreasureHuntStages.Current!).Execute();
+        player.TapOn(player.LagoonTile(11, 10));
+        player.Picture("lagoon-closing");
+        Assert.Equal(fuel, Hunt.FuelAmount);
+        Assert.InRange(Drawn(player, Cloud)[Hunt.LastShipPosition], 50, 150);
+
+        player.WaitFor(() => Hunt.CurrentMapDefId == 2 && player.Lagoon.State == TreasureHuntState.Playing);
+        player.Wait(seconds: 0.3);
+        player.Picture("lagoon-opening");
+        Assert.InRange(Drawn(player, Cloud)[Hunt.LastShipPosition], 100, 220);
+
+        player.Wait(seconds: 1);
+        player.Picture("lagoon-second");
+        Assert.DoesNotContain(Hunt.LastShipPosition, Drawn(player, Cloud).Keys);
+        Assert.Null(GTextureManager.GetTexture(TreasureHuntLayers.AtlasName(1, Cloud)));
+    }
+
+    [Fact]
+    public void AMapThatCannotBeLoadedStaysUnderCloudsUntilThePlayerComesAgain()
+    {
+        const string atlas = "atlas/treasure_hunt_2.xml";
+        using var player = Enter();
+        player.Tolerate("treasure_hunt_2");
+        player.Tolerate("00000000");
+        var (hash, crc) = (GameContext.Filelist.GetHash(atlas), GameContext.Filelist.GetCRC32(atlas));
+        GameContext.Filelist.Replace(atlas, new string('0', 32) + ".xml", 0);
+
+        new TreasureHuntLoadNextStage(GameContext.TreasureHuntStages.Current!).Execute();
+        player.WaitFor(() => player.Lagoon.State == TreasureHuntState.Failed, seconds: 600);
+        var (fuel, (x, y)) = (Hunt.FuelAmount, Hunt.LastShipPosition);
+        player.TapOn(player.LagoonTile(x + 1, y));
+
+        Assert.Equal(fuel, Hunt.FuelAmount);
+        Assert.Equal(255, Drawn(player, Cloud, map: 1)[new IsoPoint(10, 10)]);
+
+        GameContext.Filelist.Replace(atlas, hash, crc);
+        player.Press("btnHomeTreasureHunt");
+        player.EnterLagoon();
+        player.SailTo(x + 1, y);
+    }
+
+    [Fact]
+    public void EveryIslandAndEveryKindOfChestHasItsOwnLook()
+    {
+        using var player = Enter();
+        player.Resize(2100, 1100);
+        foreach (var map in (int[])[1, 2])
+        {
+            player.Lagoon.ConfigData.FogEnabled = false;
+            player.Lagoon.SetCameraToPosition(0, 0, 1);
+            player.Wait(seconds: 2);
+            player.Picture($"lagoon-map-{map}");
+            var tiles = Board.Select(TileAt).ToList();
+
+            foreach (var islands in tiles.Where(tile => tile.IsObstacle).GroupBy(tile => tile.LandProps!.Texture!))
+                Assert.Equal((islands.Key, islands.Count()), (islands.Key, Drawn(player, islands.Key).Count));
+            var kinds = tiles.Select(tile => tile.ChestsetProps?.ChestsetDefId).ToList();
+            var models = Chests(player).GroupBy(chest => chest.Mesh).Select(same => (TileAt(same.First().Tile).ChestsetProps!.ChestsetDefId, same.Count()));
+            Assert.Equal(Enumerable.Range(1, 3).Select(kind => (kind, kinds.Count(other => other == kind))), models.Order());
+            foreach (var (kind, picture) in (ReadOnlySpan<(int, string)>)[(4, Mark), (5, "hunt_rocks"), (5, "EXP_Icon_Dynamite"), (6, "hunt_raft")])
+                Assert.Equal((picture, kinds.Count(other => other == kind)), (picture, Drawn(player, picture).Count));
+
+            new TreasureHuntLoadNextStage(GameContext.TreasureHuntStages.Current!).Execute();
+            player.Wait(seconds: 4);
+        }
+    }
+
+    private static GamePlayer Enter()
+    {
+        var player = Play(FogDay);
+        player.EnterLagoon();
+        return player;
+    }
+
+    /// <summary>The tiles on which the last frame has drawn that picture, with its alpha from 0 to 255.</summary>
+    private static Dictionary<IsoPoint, int> Drawn(GamePlayer player, string picture, int map = 0)
+    {
+        var texture = GTextureManager.GetTexture(TreasureHuntLayers.AtlasName(map == 0 ? Hunt.CurrentMapDefId : map, picture))!;
+        var (page, region) = (texture.NativeImage, texture.Region);
+        return player.Graphics.Frame.Vertices.ToArray().Chunk(4)
+            .Where(quad => HasCorner(quad, region.X, region.Y) && HasCorner(quad, region.Right, region.Bottom))
+            .ToDictionary(
+                quad => TileUnder(player, player.Lagoon.GetIsoPosition(quad.Average(corner => corner.X), quad.Average(corner => corner.Y))),
+                quad => (int)(quad[0].Rgba >> 24));
+
+        bool HasCorner(Vertex2D[] quad, double x, double y) => quad.Any(corner => Math.Abs(corner.U * page.Width - x) < 0.1 && Math.Abs(corner.V * page.Height - y) < 0.1);
+    }
+
+    /// <summary>The models of the last frame, but for the ship.</summary>
+    private static List<(IsoPoint Tile, IMesh Mesh)> Chests(GamePlayer player)
+    {
+        var frame = player.Graphics.Frame;
+        return
+        [
+            .. from command in frame.Commands.ToArray()
+               where command.Kind == DrawKind.Model
+               let model = frame.ModelOf(command)
+               let tile = TileUnder(player, new GPoint(model.State.World.M41, -model.State.World.M42 * CityScreen.CompensationFactor))
+               where model.State.Pass == ModelPass.Normal && tile != Hunt.LastShipPosition
+               select (tile, model.Mesh),
+        ];
+    }
+
+    private static IsoPoint TileUnder(GamePlayer player, GPoint point)
+    {
+        // Twenty tiles further down none has a number below 0, which would be cut the wrong way.
+        var (x, y) = TileMapUtils.ScreenToIsoVirtual(point.X - 100, point.Y + 2000, player.Lagoon.ConfigData);
+        return new IsoPoint(x - 20, y - 20);
+    }
+}
