@@ -54,12 +54,16 @@ public sealed class HuntLessonStories : HuntStory
             player.WaitForServer();
 
             player.KillAndStartAgain();
+            // What a chest still owes him comes in windows of its own.
+            while (player.Sees(UIView.PushItem))
+                player.Escape();
             player.EnterLagoon();
             player.Wait(seconds: 2);
             while (player.FollowTheHand(() => player.Lesson == 0))
             {
             }
-            player.Escape();
+            if (player.Sees(UIView.TreasureHuntShop))
+                player.Escape();
 
             Assert.Equal((new IsoPoint(11, 10), true), (Hunt.LastShipPosition, player.CanPress("btnHomeTreasureHunt")));
             Assert.Equal(Hunt.IsChestTileAt(12, 10) && !Hunt.IsChestTileAt(11, 11) ? 1 : 0, player.Amount(Key));

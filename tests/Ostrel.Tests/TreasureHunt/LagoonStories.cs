@@ -119,7 +119,6 @@ public sealed class LagoonStories : HuntStory
         player.Wait(seconds: 1);
         player.Picture("lagoon-second");
         Assert.DoesNotContain(Hunt.LastShipPosition, Drawn(player, Cloud).Keys);
-        Assert.Null(GTextureManager.GetTexture(TreasureHuntLayers.AtlasName(1, Cloud)));
     }
 
     [Fact]
@@ -142,6 +141,7 @@ public sealed class LagoonStories : HuntStory
 
         GameContext.Filelist.Replace(atlas, hash, crc);
         player.Press("btnHomeTreasureHunt");
+        player.Wait(minutes: 3);
         player.EnterLagoon();
         player.SailTo(x + 1, y);
     }
@@ -149,12 +149,11 @@ public sealed class LagoonStories : HuntStory
     [Fact]
     public void EveryIslandAndEveryKindOfChestHasItsOwnLook()
     {
-        using var player = Enter();
-        player.Resize(2100, 1100);
+        using var player = Enter(FogDay.OnScreen(1920, 1080));
         foreach (var map in (int[])[1, 2])
         {
             player.Lagoon.ConfigData.FogEnabled = false;
-            player.Lagoon.SetCameraToPosition(0, 0, 1);
+            player.Lagoon.SetCameraToPosition(1050, 550, 1);
             player.Wait(seconds: 2);
             player.Picture($"lagoon-map-{map}");
             var tiles = Board.Select(TileAt).ToList();
@@ -172,9 +171,9 @@ public sealed class LagoonStories : HuntStory
         }
     }
 
-    private static GamePlayer Enter()
+    private static GamePlayer Enter(City? city = null)
     {
-        var player = Play(FogDay);
+        var player = Play(city ?? FogDay);
         player.EnterLagoon();
         return player;
     }

@@ -33,6 +33,9 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
         await Step();
         var arrow = Lagoon.TutorialArrowPosition;
         await Touch(() => arrow, Left, ArrowSize);
-        new TreasureHuntClick(Lagoon.TutorialArrowPositionIso).Execute();
+        var tile = Lagoon.TutorialArrowPositionIso;
+        new TreasureHuntClick(tile).Execute();
+        // The chest that appears would lie behind the pilot's words.
+        Lagoon.CenterCameraToPosition(tile.X, tile.Y);
     }
 }
