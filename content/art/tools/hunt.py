@@ -71,7 +71,22 @@ def letter(name, text, w, h, size, top, low):
 
 for i in range(10):
     letter(f'EXP_{i}', str(i), 40, 56, 44, (255, 255, 255), (255, 226, 160))
-letter('EXP_Icon_Exclamation', '!', 64, 96, 92, (255, 120, 96), (206, 40, 52))
+
+
+def pin():
+    """The game lifts it by its own height: a taller one would be lost in the cloud of the tile behind."""
+    w, h = 64, 64
+
+    def shape(d):
+        d.ellipse((10 * K, 4 * K, 54 * K, 48 * K), fill=255)
+        d.polygon([(20 * K, 42 * K), (44 * K, 42 * K), (32 * K, 60 * K)], fill=255)
+
+    body = mask(w, h, shape)
+    sign = mask(w, h, lambda d: d.text((32 * K, 26 * K), '!', 255, ImageFont.truetype(FONT, 40 * K), 'mm'))
+    layers(w, h, (grow(body, 3), INK, INK), (body, (255, 120, 96), (206, 40, 52)), (sign, (255, 255, 255), CREAM)).save(f'{OUT}/EXP_Icon_Exclamation.png')
+
+
+pin()
 
 
 def dynamite():

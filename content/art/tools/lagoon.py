@@ -321,7 +321,7 @@ def isle_arch():
 @afloat
 def hunt_rocks():
     with at(0, 0, 0.4, 20, 1.3):
-        lagoon_things.wedged_chest()
+        lagoon_things.wedged_chest(charged=False)  # the game hangs the dynamite over it
 
 
 @afloat

@@ -46,13 +46,13 @@ def cave(open_=False, treasure=True):
     lantern(1.7, -2.1, 0)
 
 
-def wedged_chest(open_=False):
+def wedged_chest(open_=False, charged=True):
     """Held fast by boulders, until it goes bang."""
     for x, y, r in ((-1.5, 0.3, 1.15), (1.55, 0.4, 1.05), (0.1, 1.3, 1.35), (-0.9, -1.1, 0.6), (1.7, -0.8, 0.55)):
         rock(x, y, r * (0.55 if open_ else 1), 0.1, sq=1.15)
     with at(0, -0.2, 0.3, ry=0 if open_ else -12), paint(oak='navy', gold='stone'):
         chest(open_, 1.25)
-    if not open_:
+    if charged and not open_:
         for x in (0.3, 0.58, 0.86):
             rod((x, -1.45, 0), (x, -1.1, 0.95), 0.15, 'crimson', 0.65, 8)
         beam((0.12, -1.33, 0.45), (1.04, -1.33, 0.45), 0.26, 'rope', 0.8, 0.16)

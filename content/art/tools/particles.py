@@ -73,6 +73,9 @@ def ring(w, h, width):
 
 
 save(f'{atlas}/wave.png', ring(96, 48, 0.07))
+# The treasure hunt shows its foam and rings so small that those of the harbour would stay under hull and chest.
+save(f'{atlas}/hunt_foam.png', trail(240, 150, 0.75, 0.6, 11, flare=0.5) * 1.3)
+save(f'{atlas}/hunt_wave.png', ring(190, 95, 0.055))
 save(f'{atlas}/splash.png', ring(40, 20, 0.12))
 # Sparks are drawn at 0.4 of their length and 0.2 of their width, in front of a sunny town: they need full colours and a dark rim.
 for i, col in enumerate(((255, 196, 20), (255, 56, 48), (30, 150, 255), (255, 128, 16), (226, 48, 236))):
