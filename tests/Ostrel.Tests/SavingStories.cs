@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 
@@ -20,5 +21,18 @@ public sealed class SavingStories : Story
         player.KillAndStartAgain();
 
         Assert.Equal(11, player.Amount(Material.Wood));
+    }
+
+    [Fact]
+    public void ExperienceThatIsBookedAfterItsBatchWasMadeIsNoDiscrepancy()
+    {
+        using var player = Play(City.AtLevel(8));
+        player.WaitForServer();
+
+        new HeartbeatCommand(sendAtOnce: true).Execute();
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.WaitForServer();
+
+        Assert.Equal(9, player.Level);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     private int _nearestTimeToGo = NothingDue;
     private int _totalTasksSent;
     private int _sendTriesCount;
+    private bool _isFirstSend;
     private double _sendTime;
     private string _httpStatus = "";
     private string _lastSentMsg = "";
@@ -166,6 +167,10 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         if (!HasHeldRequest)
             return;
         HasHeldRequest = false;
+        // Only now: the server reads the city as it was saved, and the command that sent the batch may have booked more since.
+        // With more tasks in the queue the server's state after this batch is not the player's.
+        if (_isFirstSend && _tasks.Count == _totalTasksSent && SnapshotGameState is { } snapshot)
+            _snapshots[CollectionId] = snapshot();
         _http!.Request(isPost: true);
     }
 
@@ -258,13 +263,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         _sendTime = SynchronizedTime.LocalTime;
 
         var text = TaskCollection.Write(CollectionsMarshal.AsSpan(_tasks)[.._totalTasksSent], CollectionId, time.Timestamp);
+        _isFirstSend = !retry;
         if (!retry)
-        {
             _lastSentMsg = text;
-            // With more tasks in the queue the server's state after this batch is not the player's.
-            if (_tasks.Count == _totalTasksSent && SnapshotGameState is { } snapshot)
-                _snapshots[CollectionId] = snapshot();
-        }
         // An answer to an earlier send of this batch would come too late.
         DropRequest();
         _http = new HttpRequest(AppConfig.GetSynchronizeURL())
