@@ -38,6 +38,8 @@ public static class WindowBindings
         UIView.BuyMoreSailors.Map<BuyMoreSailors>();
         UIView.BuySailors.Map<BuySailors>();
         UIView.BuySailors2.Map<BuySailors>();
+        UIView.CaptainGachaPaymentConfirmation.Map<CaptainGachaPaymentConfirmationViewController>();
+        UIView.CaptainMigration.Map<CaptainMigration>();
         UIView.ChestRewardOpened.Map<ChestRewardOpened>();
         UIView.CmSocialContractorSendShip.Map<SocialContractorSendShip>();
         UIView.CollectCaptain.Map<CollectCaptain>();
@@ -145,7 +147,10 @@ public static class WindowBindings
         UIView.Refinery.Map<Refinery>();
         UIView.RemoveFromStorage.Map<RemoveFromStorage>();
         UIView.SelectDestinationHint.Map<SendShipHint>();
+        UIView.SellCaptain.Map<SellCaptain>();
         UIView.SendShipInfo.Map<SendShipInfo>();
+        UIView.ShardChestOpened.Map<ShardChestOpened>();
+        UIView.ShardChestTooltip.Map<ShardChestTooltip>();
         UIView.ShipContextMenu.Map<ShipContextMenu>();
         UIView.ShipsOffer.Map<ShipsOffer>();
         UIView.ShipTokenUpgradeMenu.Map<ShipTokenUpgradeMenu>();
@@ -167,6 +172,12 @@ public static class WindowBindings
         UIView.Subscription2.Map<Subscription2ViewController>();
         UIView.SubscriptionPaymentConfirmation.Map<SubscriptionPaymentConfirmationViewController>();
         UIView.SupportDialog.Map<SupportDialog>();
+        UIView.Tavern.Map<Tavern>();
+        UIView.TavernCaptainUpgrade.Map<TavernCaptainUpgrade>();
+        UIView.TavernChooseShip.Map<TavernChooseShip>();
+        UIView.TavernGachaTooltip.Map<TavernGachaTooltip>();
+        UIView.TavernNew.Map<TavernNew>();
+        UIView.TavernNewInfo.Map<TavernNewInfo>();
         UIView.TesterSettings.Map<TesterSettings>();
         UIView.TestersConsole.Map<TestersConsoleWindow>();
         UIView.TestersConsoleExpanded.Map<TestersConsoleExpanded>();

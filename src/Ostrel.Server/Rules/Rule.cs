@@ -29,6 +29,8 @@ internal abstract class Rule
         new ContractorChests(),
         new EndlessObjectives(),
         new SocialContracts(),
+        new Recruitment(),
+        new OlderCaptains(),
         new PassChests(),
         new HuntQuests(),
         new HuntChests(),

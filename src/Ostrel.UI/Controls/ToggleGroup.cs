@@ -35,6 +35,14 @@ public sealed class ToggleGroup : IDisposable
 
     public UISignal1<ICanBeSelected?> OnSelectedChanged => _onSelectedChanged ??= new UISignal1<ICanBeSelected?>();
 
+    public static ToggleGroup Of(params ReadOnlySpan<ICanBeSelected> controls)
+    {
+        var group = new ToggleGroup();
+        foreach (var control in controls)
+            group.AddToggle(control);
+        return group;
+    }
+
     public void AddToggle(ICanBeSelected? control)
     {
         if (control is null)

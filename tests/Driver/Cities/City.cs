@@ -72,6 +72,10 @@ public sealed record City
     /// <summary>One more ship, with the next id. Without room in the fleet it lies in the depot.</summary>
     public City WithShip(int defId, int level = 1, bool inDepot = false) => Change(plan => plan.Fleet.Add(defId, level, inDepot));
 
+    /// <summary>A captain of the newer tavern; at rank 0 he is not hired.</summary>
+    public City WithCaptain(int defId, int level = 1, int tier = 1, int shards = 0, int shipId = 0) =>
+        WithRow("captain_new", new { def_id = defId, level, tier, shards, ship_id = shipId });
+
     public City WithoutShips() => Change(static plan => plan.Fleet.Clear());
 
     public City WithEveryBerthTaken() => Change(static plan => plan.Fleet.FillUp(plan.Town.FleetSize));

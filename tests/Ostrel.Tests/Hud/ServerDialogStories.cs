@@ -14,7 +14,7 @@ public sealed class ServerDialogStories : Story
     [InlineData(TagName.PushItemShowOnly, 0)]
     public void PresentsComeOneByOneAndAreBookedAsTheyAppear(string key, int booked)
     {
-        using var player = Play(City.AtLevel(8).With(Material.Wood, 0));
+        using var player = Play(City.AtLevel(8).With(Material.Wood, 0).WithFeature("new_captains", false));
         var (ships, captains) = (GameContext.VesselsModel.TotalShips, GameContext.PlayerFigures.HiredCaptains.Count);
         var window = player.In(UIView.PushItem);
 

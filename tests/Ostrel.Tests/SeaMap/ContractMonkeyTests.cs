@@ -23,6 +23,9 @@ public sealed class ContractMonkeyTests : SendingStory
 
         void OpenAContract(GamePlayer player)
         {
+            // He has found the switch of the ship flow, and the game begins anew.
+            if (!GameContext.Exists || GameContext.UI is null)
+                return;
             // Every row has a button for it, and it would take most of the taps.
             GameContext.UI.HideAll(UIView.TavernNew);
             if (GameContext.UI.CountShownViews(UILayerType.MiniFleet.Id, UILayerType.DevariAlert.Id) > 0 || player.Sees(UIView.SocialContractorSendShip))

@@ -54,7 +54,7 @@ public sealed class DealerStories : TradingStory
         }
         window.Press("btnAdd");
 
-        Assert.True(player.Sees(UIView.Tavern));
+        Assert.True(player.Sees(UIView.TavernNew));
     }
 
     [Theory]

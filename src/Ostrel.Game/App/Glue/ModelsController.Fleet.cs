@@ -3,10 +3,11 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.App;
 
-/// <content>Boats, ships and the captains of the older tavern.</content>
+/// <content>Boats, ships and captains.</content>
 public sealed partial class ModelsController
 {
     private static bool HasOlderTavern => GameContext.BuildablesModel.TavernBuilt && !GameContext.Features.IsEnabled(Feature.NewCaptains);
@@ -35,6 +36,13 @@ public sealed partial class ModelsController
         }
         new ClaimBoatCargoCommand(cargo).Execute();
         GameContext.MaterialModel.AddBoatCargo(cargo.Cargo);
+    }
+
+    /// <summary>What the store was paid for arrives without its windows too; while they are there, they show it first.</summary>
+    private static void CollectPaidSlots(CaptainsNewModelEvent? updated = null)
+    {
+        if (GameContext.UI is not { } ui || !(ui.IsAnyShown(UIView.CaptainGachaPaymentConfirmation) || ui.IsAnyShown(UIView.ShardChestOpened)))
+            new CollectPaidSlotsCommand().Execute();
     }
 
     private static void OnShipsAdded(VesselsModelEvent added)
@@ -111,6 +119,7 @@ public sealed partial class ModelsController
 
     private void MapFleetListeners()
     {
+        _eventMap.Map(GameContext.CaptainsNewModel, CaptainsNewModelEvent.GachaSlotsUpdated, CollectPaidSlots);
         _eventMap.Map(GameContext.GameValue, GameValueEvent.BoatLevelChanged, OnBoatLevelChanged);
         _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.BoatFinishedTurn, OnBoatFinishedTurn);
         _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipsAdded);

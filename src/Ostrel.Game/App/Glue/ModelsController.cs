@@ -37,6 +37,7 @@ public sealed partial class ModelsController : IDisposable
         GenerateObjectivesForGlobalContractors(GameContext.GlobalContractorsModel.GetContractors());
         if (HasOlderTavern)
             DrawCaptains();
+        CollectPaidSlots();
         UpdateSubscription();
         _dailyQuestReset.SetResetAtDailyQuest();
         TileMapDefinitionTools.LinkDefinitions(GameContext.Definitions);

@@ -14,6 +14,7 @@ public sealed class BuyCaptainShardCommand(CaptainGachaSlot slot) : BaseCommand
         var wasFree = slot.IsForFree;
         slot.PurchasedCount++;
         slot.PurchasedAt = Now;
+        model.PaidSlotIds.Remove(def.DefId);
         var lines = slot.IsTokenOffer ? [] : TavernGachaUIData.GetData(slot);
         if (slot.IsTokenOffer)
             GiveTokens();
@@ -41,8 +42,8 @@ public sealed class BuyCaptainShardCommand(CaptainGachaSlot slot) : BaseCommand
     {
         if (line.Type == TavernGachaUIData.Shard)
             GameContext.CaptainsNewController.AddShard(line.CaptainDefId, line.Amount);
-        else if (SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions) is { } settings)
-            Materials.AddMaterialPlayer(settings.CaptainXpDefId, line.Amount);
+        else
+            Materials.AddMaterialPlayer(CaptainActions.XpMaterial, line.Amount);
     }
 
     private void GiveTokens()

@@ -54,6 +54,9 @@ public sealed class CaptainNewGachaSlotDefinition : Definition, IPurchaseable
 
     public IReadOnlyList<ProductPriceDefinition>? Prices => _hardCurrency?.Prices;
 
+    /// <summary>What one purchase brings at the least; null without a pool.</summary>
+    public int? LeastShards => CaptainsPool?.Min(static entry => (int?)entry.ShardAmount) * DropAmount;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

@@ -46,6 +46,23 @@ public sealed class CaptainNewModel(CaptainNewDefinition def)
 
     public bool IsHireable => Tier == 0 && Shards >= Def.GetCaptainTier(1)?.ShardAmount;
 
+    public bool IsHired => Tier > 0;
+
+    public bool HasNextTier => Tier < RarityDef?.GetMaxTier();
+
+    /// <summary>The shards that the next rank costs; at the top those that the last one did.</summary>
+    public int ShardGoal => Def.GetCaptainTier(HasNextTier ? Tier + 1 : Tier)?.ShardAmount ?? 0;
+
+    /// <summary>The last level of the present rank.</summary>
+    public int TierMaxLevel => RarityTier?.GetMaxLevel() ?? 0;
+
+    public bool HasNextLevel => Level < TierMaxLevel;
+
+    /// <summary>The experience that the next level costs; at the end of a rank what the last one did.</summary>
+    public double XpCost => RarityTier?.GetCaptainXpForLevel(HasNextLevel ? Level + 1 : Level) ?? 0;
+
+    private CaptainNewRarityTierDefinition? RarityTier => RarityDef?.GetTierDef(Math.Max(1, Tier));
+
     /// <summary>The first rank hires the captain.</summary>
     public void TierUp()
     {

@@ -49,7 +49,7 @@ public sealed partial class CaptainsModel
 
     public int TotalEventCaptains => EventCaptains.Count;
 
-    private int NextRotationTime => CptRotTime + CptRotInterval + CptRotTimeOffset;
+    public int NextRotationTime => CptRotTime + CptRotInterval + CptRotTimeOffset;
 
     private double FirstSeed => (double)Player.Pid + CptRotTime + CptRotPlayerLevel;
 

@@ -100,8 +100,9 @@ public sealed class CaptainsNewController : IDisposable
     }
 
     /// <summary>What the player is paying for, or the server still drawing, must not be rotated away.</summary>
-    private static bool IsPostpone(CaptainGachaSlot slot) =>
+    private bool IsPostpone(CaptainGachaSlot slot) =>
         (slot.Def.ForHardCurrency && GameContext.PaymentService.WaitingToDelivery(slot.ProductId, slot.Def.InappId))
+        || Model.PaidSlotIds.Contains(slot.Def.DefId)
         || slot.IsPlayingVideoAdd
         || slot.IsLoading;
 

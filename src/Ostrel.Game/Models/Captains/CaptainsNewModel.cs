@@ -8,6 +8,8 @@ namespace Ostrel.Game.Models;
 /// <summary>All captains who are collected in shards, and the tavern's ways to recruit them. Its controller makes the changes.</summary>
 public sealed class CaptainsNewModel : ContextEventDispatcher, ISavedModel
 {
+    private const string PaidSlotsKey = "captain_gacha_paid";
+
     private static readonly Logger Log = Logger.Of<CaptainsNewModel>();
 
     private readonly List<CaptainGachaSlot> _gachaSlots = [];
@@ -22,6 +24,9 @@ public sealed class CaptainsNewModel : ContextEventDispatcher, ISavedModel
 
     public IReadOnlyList<CaptainNewGachaSlotDefinition> ActiveDefs { get; private set; } = [];
 
+    /// <summary>Slots that the store has been paid for, and whose contents are not booked yet.</summary>
+    public List<int> PaidSlotIds { get; private set; } = [];
+
     /// <summary>Hired or not.</summary>
     public int CaptainCount => _captains.Count;
 
@@ -32,6 +37,7 @@ public sealed class CaptainsNewModel : ContextEventDispatcher, ISavedModel
         ActiveDefs = [.. Definitions.GetAll<CaptainNewGachaSlotDefinition>(ObjectType.CaptainNewGachaSlot).Where(static slot => slot.Active)];
         _captains = [.. Definitions.GetAll<CaptainNewDefinition>(ObjectType.CaptainNew).Where(static def => !def.Hide).Select(static def => new CaptainNewModel(def))];
         _gachaSlots.Clear();
+        PaidSlotIds = Definition.GetValueIntArray(data.Text(PaidSlotsKey));
         _saved.Read(data, row =>
         {
             // A captain who is hidden for now may come back.
@@ -46,6 +52,7 @@ public sealed class CaptainsNewModel : ContextEventDispatcher, ISavedModel
     /// <summary>The slots are the server's, and saved by it.</summary>
     public void Write(Utf8JsonWriter json)
     {
+        json.WriteIds(PaidSlotsKey, PaidSlotIds);
         using var list = _saved.Write(json);
         foreach (var captain in _captains)
         {

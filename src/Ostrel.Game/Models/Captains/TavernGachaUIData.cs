@@ -1,4 +1,3 @@
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
@@ -18,11 +17,10 @@ public sealed record TavernGachaUIData(string Type, int CaptainDefId, int SlotDe
         Dictionary<int, int> given = [];
         foreach (var (defId, amount) in slot.Shards)
         {
-            if (GameContext.CaptainsNewModel.GetCaptain(defId) is not { } captain
-                || GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, captain.Rarity) is not { } rarity)
+            if (GameContext.CaptainsNewModel.GetCaptain(defId) is not { RarityDef: { } rarity } captain)
                 continue;
             var counted = given.GetValueOrDefault(defId);
-            var need = captain.Tier < rarity.GetMaxTier() ? captain.Def.GeShardAmountFromTier(captain.Tier + 1) - counted - captain.Shards : 0;
+            var need = captain.HasNextTier ? captain.Def.GeShardAmountFromTier(captain.Tier + 1) - counted - captain.Shards : 0;
             var kept = Math.Min(Math.Max(need, 0), amount);
             if (amount - kept is > 0 and var surplus)
                 lines.Add(new TavernGachaUIData(Xp, defId, slot.Def.DefId, rarity.GachaXp * surplus, surplus, amount));

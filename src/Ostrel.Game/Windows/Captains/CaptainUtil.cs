@@ -33,6 +33,16 @@ public static class CaptainUtil
         : GameContext.Definitions.GetAll<CaptainRarityDefinition>(ObjectType.CaptainRarity)
             .FirstOrDefault(rarity => rarity.Rarity == captain.Rarity)?.Color ?? Gold;
 
+    /// <summary>The state that gives a portrait the ground of his rarity.</summary>
+    public static string RarityState(CaptainDefinition captain) => captain.Rarity switch
+    {
+        CaptainRarityDefinition.Uncommon => "UNCOMMON",
+        CaptainRarityDefinition.Rare => "RARE",
+        CaptainRarityDefinition.Epic => "EPIC",
+        CaptainRarityDefinition.Legendary => "LEGENDARY",
+        _ => "COMMON",
+    };
+
     /// <summary>Null for a bonus on one material, which shows that.</summary>
     private static string? IconOf(string? bonusType, int bonusObjectId) => bonusType switch
     {

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -33,5 +34,14 @@ public static class TavernWindows
                 ? (UIView.Tavern, TavernState.ChooseCaptain)
                 : (UIView.Tavern, TavernState.Captains);
         GameContext.UI.Show(view, layer ?? UILayerType.Window, new TavernOpenData(state, ship));
+    }
+
+    /// <summary>Follows a captain's ship on the sea map, if it is under way.</summary>
+    public static void ShowShipAtSea(int shipId)
+    {
+        if (GameContext.VesselsModel.GetShip(shipId) is not { } ship || !ShipActions.IsUnderWay(ship))
+            return;
+        GameContext.ModelsController.GoToMapNoShip();
+        SynchronizedTime.NextFrame(() => GameContext.VesselsModel.SetFocusOnShip(shipId));
     }
 }

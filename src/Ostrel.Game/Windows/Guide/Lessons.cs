@@ -47,7 +47,15 @@ public static class Lessons
     private static PersonalTaskControllerNew? CreateForCaptains(PersonalTaskNew task) => task.Type switch
     {
         PersonalTaskTypeNew.TavernRenovation => new TavernRenovationGuide(task),
+        PersonalTaskTypeNew.AdmiralsIntroductionFull => new AdmiralsIntroductionFullGuide(task),
+        PersonalTaskTypeNew.AdmiralsIntroductionHire => new AdmiralsIntroductionHireGuide(task),
+        PersonalTaskTypeNew.AdmiralsUsage => new AdmiralsUsageGuide(task),
+        PersonalTaskTypeNew.AdmiralsUsageNsf => new AdmiralsUsageGuideNSF(task),
+        PersonalTaskTypeNew.AdmiralsLevelup => new AdmiralsLevelupGuide(task),
         PersonalTaskTypeNew.AdmiralsMaxLevel => new AdmiralsMaxLevelGuide(task),
+        PersonalTaskTypeNew.AdmiralsNextRank => new AdmiralsNextRankGuide(task),
+        PersonalTaskTypeNew.AdmiralsInfo => new AdmiralsInfo(task),
+        PersonalTaskTypeNew.ShardsIntoXp => new ShardsIntoXPGuide(task),
         _ => null,
     };
 }

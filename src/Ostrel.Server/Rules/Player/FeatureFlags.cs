@@ -21,6 +21,7 @@ internal sealed class FeatureFlags : Rule
     {
         [NewShipflow] = 0,
         [ShipflowSwitch] = 0,
+        [NewCaptains] = 0,
         ["new_ship_shop"] = 0,
         ["new_quests"] = 0,
         ["subscription"] = 0,
@@ -34,7 +35,6 @@ internal sealed class FeatureFlags : Rule
         ["client_activate_event"] = 0,
         ["account_delete"] = 0,
 
-        [NewCaptains] = Never,
 
         ["board_contracts"] = Never,
 

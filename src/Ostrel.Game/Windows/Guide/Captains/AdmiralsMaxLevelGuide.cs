@@ -5,7 +5,7 @@ using Ostrel.Game.Models;
 namespace Ostrel.Game.Windows;
 
 /// <summary>A captain has reached the last level of his rank.</summary>
-public sealed class AdmiralsMaxLevelGuide : PersonalTaskControllerNew
+public sealed class AdmiralsMaxLevelGuide : CaptainLesson
 {
     private bool _captainMaxed;
 
@@ -16,15 +16,13 @@ public sealed class AdmiralsMaxLevelGuide : PersonalTaskControllerNew
 
     protected override Task Run()
     {
-        Guide.SetOverlay(1, 0.8, PersonalGuideNew.CustomOverlay1);
+        Dim();
         return Step();
     }
 
     private void OnCaptainLeveluped(CaptainsNewModelEvent risen)
     {
-        if (GameContext.CaptainsNewModel.GetCaptain(risen.CaptainDefId) is not { Rarity: not CaptainNewRarityDefinition.Common } captain)
-            return;
-        var rarity = GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, captain.Rarity);
-        _captainMaxed = captain.Level == rarity?.GetTierDef(captain.Tier)?.GetMaxLevel();
+        if (GameContext.CaptainsNewModel.GetCaptain(risen.CaptainDefId) is { Rarity: not CaptainNewRarityDefinition.Common } captain)
+            _captainMaxed = !captain.HasNextLevel;
     }
 }

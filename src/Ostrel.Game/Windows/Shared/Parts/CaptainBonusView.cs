@@ -19,10 +19,15 @@ public sealed class CaptainBonusView(IView view) : ViewPart(view)
     public void Show(CaptainDefinition captain, int amount) => Show(captain, amount, imgBonus, lblBonusAmount);
 
     /// <summary>The same in any two controls.</summary>
-    public static void Show(CaptainDefinition captain, int amount, Image? imgBonus, IHaveText? lblBonusAmount)
+    public static void Show(CaptainDefinition captain, int amount, Image? imgBonus, IHaveText? lblBonusAmount) =>
+        Show(captain.BonusType, captain.BonusObjectId, amount, imgBonus, lblBonusAmount);
+
+    public void Show(string? bonusType, int bonusObjectId, int amount) => Show(bonusType, bonusObjectId, amount, imgBonus, lblBonusAmount);
+
+    private static void Show(string? bonusType, int bonusObjectId, int amount, Image? imgBonus, IHaveText? lblBonusAmount)
     {
-        imgBonus?.Picture.Show(CaptainUtil.GetBonusTexture(captain.BonusType, captain.BonusObjectId));
-        imgBonus?.Color = CaptainUtil.GetBonusTextureColor(captain.BonusType, captain.BonusObjectId);
-        lblBonusAmount?.Text = CaptainUtil.GetBonusLoca(captain.BonusType, UIText.Of(amount));
+        imgBonus?.Picture.Show(CaptainUtil.GetBonusTexture(bonusType, bonusObjectId));
+        imgBonus?.Color = CaptainUtil.GetBonusTextureColor(bonusType, bonusObjectId);
+        lblBonusAmount?.Text = CaptainUtil.GetBonusLoca(bonusType, UIText.Of(amount));
     }
 }

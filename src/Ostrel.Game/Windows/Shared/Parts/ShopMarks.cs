@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The marks that a ship may wear on a card or in its details. A layout has those that it needs.</summary>
+/// <summary>The marks that a ship or a captain may wear on a card or in its details. A layout has those that it needs.</summary>
 public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
 {
     private const double StampSeconds = 1;
@@ -43,5 +43,11 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
             .OnComplete(() => stamp.Visible = false);
     }
 
-    public void Dispose() => GTween.Abort(_stamp);
+    public void Dispose()
+    {
+        if (_stamp is null)
+            return;
+        GTween.Abort(_stamp);
+        imgStamp!.Visible = false;
+    }
 }

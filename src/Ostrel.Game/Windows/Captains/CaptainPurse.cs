@@ -1,0 +1,28 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The player's recruitment tokens and captain experience.</summary>
+public sealed class CaptainPurse(IView view) : ViewPart(view)
+{
+    [Component] private Image imgRecruitToken = null!, imgCaptainXp = null!;
+    [Component] private Label lblRecruitToken = null!, lblCaptainXp = null!;
+    [Component] private NestedView? tooltipRecruitToken, tooltipCaptainXp;
+
+    public void Show()
+    {
+        Show(CaptainActions.TokenMaterial, imgRecruitToken, lblRecruitToken, tooltipRecruitToken);
+        Show(CaptainActions.XpMaterial, imgCaptainXp, lblCaptainXp, tooltipCaptainXp);
+    }
+
+    private static void Show(int materialId, Image icon, Label label, NestedView? tooltip)
+    {
+        var amount = GameContext.MaterialModel.GetAmount(materialId);
+        icon.Picture.ShowMaterial(materialId);
+        label.Text = Utils.FormatNumberKMBT(amount);
+        tooltip?.Fill(tooltip.Find<Label>("mainText"), Utils.FormatNumber(amount));
+    }
+}

@@ -1,0 +1,58 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What the card of a recruitment slot promises.</summary>
+public sealed class SlotContents(IView view) : ViewPart(view)
+{
+    [Component] private BoundsImage imgGacha = null!;
+    [Component] private Image imgOffer1 = null!, imgOffer2 = null!;
+    [Component] private Label lblName = null!, lblOffer1 = null!, lblOffer2 = null!, lblShardAmount = null!, lblXpValue = null!;
+
+    /// <summary>Answers the id of the captain whose shards are shown; 0 for none.</summary>
+    public int Show(CaptainGachaSlot slot)
+    {
+        lblName.Text = slot.Def.NameLoc.Localized();
+        if (slot.IsShard && TavernGachaUIData.GetData(slot) is [var first, .. var rest])
+        {
+            var line = rest.FirstOrDefault(first);
+            ShowLine(line);
+            return line.CaptainDefId;
+        }
+        imgGacha.Picture.Show(Thumbnail.UI, slot.Def.UiTexture);
+        View.CurrentState = slot.IsTokenOffer ? "TOKEN_OFFER" : "CHEST_OFFER";
+        View.Fill(lblShardAmount, slot.Def.LeastShards ?? 0);
+        var rewards = slot.GetRewards(GameContext.PlayerModel.Level);
+        ShowReward(rewards.ElementAtOrDefault(0), imgOffer1, lblOffer1);
+        ShowReward(rewards.ElementAtOrDefault(1), imgOffer2, lblOffer2);
+        return 0;
+    }
+
+    private void ShowLine(TavernGachaUIData line)
+    {
+        if (line.Type == TavernGachaUIData.Xp)
+        {
+            View.CurrentState = "CAPTAIN_XP";
+            imgGacha.Picture.ShowMaterial(CaptainActions.XpMaterial);
+            View.Fill(lblXpValue, line.Amount);
+            return;
+        }
+        var (card, captain) = (new CaptainCard(View), GameContext.CaptainsNewModel.GetCaptain(line.CaptainDefId)!);
+        View.CurrentState = "SHARD";
+        card.Show(captain);
+        card.ShowShards(captain);
+        View.Fill(lblShardAmount, line.ShardAmount);
+    }
+
+    private void ShowReward(RewardDefinition? reward, Image icon, Label amount)
+    {
+        icon.Visible = amount.Visible = reward is not null;
+        if (reward is not null)
+            TokenOfferRenderer.Show(View, reward, icon, amount);
+    }
+}

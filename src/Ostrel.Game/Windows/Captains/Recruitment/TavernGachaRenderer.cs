@@ -1,0 +1,188 @@
+using Devari2D;
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>One way to recruit: what it gives, what it costs and until when. It makes the purchase itself.</summary>
+public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
+{
+    private const string Origin = "captainGacha";
+
+    [Component] private Image imgPrice = null!;
+    [Component] private Label lblPrice = null!, lblTime = null!, lblLimit = null!;
+    [Component] private Button btnBuy = null!, btnWatchAd = null!, btnInfo = null!;
+
+    private ShopMarks? _marks;
+    private CaptainGachaSlot? _stamped;
+    private Countdown _countdown = null!;
+    private VideoRewardWrapper? _videoReward;
+
+    public CaptainGachaSlot? Slot => HasItem ? Item : null;
+
+    private static CaptainsNewController Tavern => GameContext.CaptainsNewController;
+
+    /// <summary>The next draw gives the row its item anew, so the stamp must outlast that.</summary>
+    private ShopMarks Marks => _marks ??= new ShopMarks(View);
+
+    private StorePrice StorePrice => new(Item.Def, new ProductId(ProductKind.CaptainGachaSlot, Item.Def.DefId));
+
+    private string TimeState =>
+        Item.IsTimedOffer ? "TIMEOUT" : !Item.IsVideoReward ? "ROTATION" : SlotRules.IsVideoDue(Item) ? "NOT_TIMED" : "VIDEOADD_TIMEOUT";
+
+    public override void Destroy()
+    {
+        _marks?.Dispose();
+        if (View.IsCurrentState("VIDEOADD_NOTIF"))
+            Tavern.MarkVideoRewardNotifSeen();
+    }
+
+    protected override void Begin(CaptainGachaSlot slot)
+    {
+        if (slot != _stamped)
+            _marks?.Dispose();
+        _countdown = Own(new Countdown(time => View.UpdateLocalizedPropertyWithState(lblTime, "text", [time], TimeState)));
+        MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnInfo, OnBtnInfo);
+        foreach (var change in StorePrice.Changes)
+            MapListener(GameContext.PaymentService, change, Redraw);
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.ShardsAdded, Redraw);
+        if (slot.IsVideoReward)
+            AddVideoReward();
+    }
+
+    protected override void Draw(CaptainGachaSlot slot)
+    {
+        var captainDefId = new SlotContents(View).Show(slot);
+        Marks.ShowId($"{captainDefId} / {slot.Def.DefId}");
+        UpdatePrice(slot);
+        UpdateTime(slot);
+        UpdateBuyEnabled(slot);
+    }
+
+    protected override void End(CaptainGachaSlot slot) => (_videoReward, slot.IsPlayingVideoAdd) = (null, false);
+
+    private void UpdatePrice(CaptainGachaSlot slot)
+    {
+        var payment = SlotRules.PaymentOf(slot);
+        View.CurrentState = payment switch
+        {
+            SlotPayment.Video => "VIDEOREWARD",
+            SlotPayment.Free => "FOR_FREE",
+            SlotPayment.Store => "HARD_CURRENCY",
+            SlotPayment.Gems => SlotRules.CanAfford(slot) ? "GEM" : "MISSING_GEM",
+            _ => SlotRules.CanAfford(slot) ? "MATERIAL" : "MISSING_MATERIAL",
+        };
+        var isKnown = payment != SlotPayment.Store || (GameContext.PaymentService.HasStore && StorePrice.Price is not null);
+        View.CurrentState = isKnown && (slot.IsChest || !slot.IsLoading) ? "ENABLED" : "DISABLED";
+        if (payment == SlotPayment.Video)
+        {
+            UpdateAvailability(_videoReward!.IsAvailable());
+        }
+        else if (payment == SlotPayment.Store)
+        {
+            lblPrice.Text = StorePrice.Text;
+        }
+        else if (payment != SlotPayment.Free)
+        {
+            imgPrice.Picture.ShowMaterial(slot.Def.PriceId);
+            lblPrice.Text = UIText.Of(slot.Def.PriceAmount);
+        }
+    }
+
+    private void UpdateTime(CaptainGachaSlot slot)
+    {
+        var state = View.CurrentState = TimeState;
+        View.CurrentState = state == "NOT_TIMED" && Tavern.ShowVideoRewardNotif(slot) ? "VIDEOADD_NOTIF" : "NO_NOTIF";
+        if (slot.IsTimedOffer)
+            _countdown.Start(slot.Def.EndTime);
+        else
+            _countdown.Start(slot.IsVideoReward ? slot.VideoGachaTime : GameContext.CaptainsNewModel.GatchaRotTime, style: CountdownStyle.Clock);
+    }
+
+    private void UpdateBuyEnabled(CaptainGachaSlot slot)
+    {
+        var left = slot.Def.LimitedCount - slot.PurchasedCount;
+        View.CurrentState = SlotRules.IsBeingPaid(slot) ? "PAYMENT_IN_PROCESS" : slot.Def.LimitedCount < 1 ? "NO_LIMIT" : left > 0 ? "LIMITED" : "SOLD_OUT";
+        View.Fill(lblLimit, left);
+    }
+
+    private void OnBtnInfo()
+    {
+        PlayFx(FxKey.UiClicked);
+        GameContext.UI.Show(UIView.TavernGachaTooltip, UILayerType.Popup, Item);
+    }
+
+    private void OnBtnBuy()
+    {
+        PlayFx(FxKey.UiClicked);
+        var (slot, shards) = (Item, Item.Shards);
+        if (!SlotRules.IsForSale(slot))
+            return;
+        switch (SlotRules.PaymentOf(slot))
+        {
+            case SlotPayment.Store when StorePrice.Price is { } price:
+                GameContext.PaymentService.BuyGachaSlot(slot.Def, price);
+                break;
+            case SlotPayment.Gems:
+                // The captain whom the player saw may have been rotated away while he thought about it.
+                GemPurchase.Ask(Origin, () => SlotRules.IsForSale(slot) && (slot.IsChest || slot.Shards == shards) ? slot.Def.PriceAmount : 0, _ => BuySlotShard(slot));
+                break;
+            case SlotPayment.Material when !SlotRules.CanAfford(slot):
+                GameContext.UI.ShowUIViewAtControl(new TextHintData("TAVERN_MISSING"), btnBuy, UIView.TextHint, UILayerType.WindowHint);
+                break;
+            case SlotPayment.Material or SlotPayment.Free:
+                BuySlotShard(slot);
+                break;
+        }
+    }
+
+    private void BuySlotShard(CaptainGachaSlot slot)
+    {
+        if (IsStarted && Slot == slot)
+        {
+            _stamped = slot;
+            Marks.AnimateBoughtStamp();
+        }
+        if (slot.IsChest)
+            GameContext.UI.Show(UIView.ShardChestOpened, UILayerType.Window2, slot);
+        else
+            new BuyCaptainShardCommand(slot).Execute();
+    }
+
+    private void AddVideoReward()
+    {
+        _videoReward = Own(new VideoRewardWrapper(VideoRewardPlacement.CaptainGachaSlot, resetOnComplete: true));
+        _videoReward.AvailabilityChanged.Add(UpdateAvailability);
+        _videoReward.Complete.Add(OnVideoComplete);
+        MapButton(btnWatchAd, OnBtnWatchAd);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.GachaVideoaddUpdated, Redraw);
+    }
+
+    private void UpdateAvailability(bool available) =>
+        View.CurrentState = Item.IsPlayingVideoAdd ? "PLAYING_ADDVERT" : available && SlotRules.IsVideoDue(Item) ? "ADDVERT_AVAIL" : "NO_ADDVERT";
+
+    private void OnBtnWatchAd()
+    {
+        if (Item.IsPlayingVideoAdd || !SlotRules.IsForSale(Item) || !SlotRules.IsVideoDue(Item) || !_videoReward!.IsAvailable())
+            return;
+        Item.IsPlayingVideoAdd = true;
+        UpdateAvailability(false);
+        _videoReward.Play(Item.Def.DefId);
+    }
+
+    private void OnVideoComplete(bool success)
+    {
+        var slot = Item;
+        slot.IsPlayingVideoAdd = false;
+        Tavern.MarkVideoRewardNotifSeen();
+        UpdateAvailability(!success && _videoReward!.IsAvailable());
+        if (success)
+            BuySlotShard(slot);
+    }
+}

@@ -1,0 +1,81 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A ship for the captain who is the list's context. One that is busy is first sped up and unloaded, by the same button.</summary>
+public sealed class TavernChooseShipRenderer : Row<ShipModel>
+{
+    private const string Remove = "REMOVE";
+    private const string Collect = "COLLECT";
+    private const string Speedup = "SPEEDUP";
+
+    [Component] private BoundsImage imgShip = null!, imgCaptain = null!, imgMaterial = null!;
+    [Component] private Label lblName = null!, lblSlot = null!, lblMaterialAmount = null!, lblSpeedupCost = null!, lblTime = null!;
+    [Component] private Button btnAction = null!;
+
+    private string Action =>
+        ShipActions.CanUnload(Item) ? Collect : Item.Cargo is not null ? Speedup : Item.CaptainNew == Context ? Remove : "default";
+
+    protected override void Begin(ShipModel ship)
+    {
+        imgShip.Picture.ShowShip(ship.Definition);
+        lblName.Text = ship.Definition.NameLoc.Localized();
+        MapButton(btnAction, OnBtnAction);
+        MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
+        MapListener(ship, ShipModelEvent.StateChanged, Redraw);
+    }
+
+    protected override void Draw(ShipModel ship)
+    {
+        lblSlot.Text = UIText.Of(ship.SlotUsage);
+        new ShipStats(View).Show(ship.Sailors, ship.GetMaxSailors(), ship.Capacity, ship.GetMaxCapacity(), ship.SlotUsage);
+        View.CurrentState = Action;
+        ShipUiUtil.UpdateShipCargoInUi(ship, imgMaterial, lblMaterialAmount);
+        btnAction.Enabled = Action != Speedup || ship.MapLocation is { Speedupable: true };
+        UnmapTrigger(UpdateTime);
+        if (Action == Speedup)
+        {
+            UpdateTime();
+            MapTrigger(UpdateTime, 1, repeat: true);
+        }
+
+        View.CurrentState = ship.CaptainNew is null ? "NO_CAPTAIN" : "CAPTAIN";
+        if (ship.CaptainNew is not { } captain)
+            return;
+        View.CurrentState = captain.RarityDef?.UiState;
+        imgCaptain.Picture.Show(Thumbnail.Captain, captain.Texture);
+        new CaptainNewBonusUtil(View).SetCaptain(captain.Def, captain.Level);
+    }
+
+    private void UpdateTime()
+    {
+        var left = Item.GetTimeRemaining(GameContext.SynchronizedTime.Timestamp);
+        lblTime.Text = left < 1 ? "" : Utils.CreateTimeString(0, left, false);
+        lblSpeedupCost.Text = btnAction.Enabled ? UIText.Of(Math.Max(1, ShipActions.SpeedupPrice(Item))) : "-";
+    }
+
+    private void OnBtnAction()
+    {
+        PlayFx(FxKey.UiClicked);
+        switch (Action)
+        {
+            case Collect:
+                if (ShipUiUtil.HandleShipCargo(Item.Cargo!) is { } gains)
+                    GameContext.UI.ShowUIViewAtControl(gains, btnAction, UIView.CollectResourceAndXp, UILayerType.TooltipLayer);
+                break;
+            case Speedup:
+                PlayFx(FxKey.SpeedUp);
+                ShipActions.AskSpeedup(Item, "chooseShipRenderer");
+                break;
+            default:
+                Tell(Item);
+                Redraw();
+                break;
+        }
+    }
+}

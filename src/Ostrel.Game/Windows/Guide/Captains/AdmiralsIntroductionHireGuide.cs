@@ -1,0 +1,41 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The first captain is hired in the tavern, and offered a ship.</summary>
+public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson(task)
+{
+    protected static IReadOnlyList<ListRenderer> TavernList => TavernWindow?.View.Find<ListControl>("lstCaptains")?.RendererPool ?? [];
+
+    protected virtual bool GoalReached => TutorialCaptain is { Tier: > 0 };
+
+    public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached) && CityIsFree && Tavern is { Level: > 0 };
+
+    protected static IView? Card(int index) => TavernList.FirstOrDefault(row => row.Index == index)?.View as IView;
+
+    protected sealed override async Task Run()
+    {
+        await Step();
+        await TapBuilding(await Need(() => Tavern));
+        await Step();
+        await Press(() => BuildingMenu?.BtnAction);
+        Dim();
+
+        await Recruit();
+
+        await Step();
+        Brighten();
+        await Press(() => Card(0)?.Find<Button>("btnAction"));
+        Highlight(Card(0));
+
+        await Step();
+        Brighten();
+        await Press(() => Card(0)?.Find<Button>("btnAction"));
+        await Step();
+    }
+
+    /// <summary>The steps that bring the captain's shards; the player of the short lesson has them.</summary>
+    protected virtual Task Recruit() => Task.CompletedTask;
+}

@@ -1,0 +1,48 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A captain is given his next level.</summary>
+public sealed class AdmiralsLevelupGuide : CaptainLesson
+{
+    private const int SpeechAboutYarn = 4;
+    private const int SpeechAboutTheGain = 7;
+
+    private CaptainNewModel? _captain;
+
+    public AdmiralsLevelupGuide(PersonalTaskNew task)
+        : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnCaptainLeveluped);
+
+    public override bool IsStartable() =>
+        RequiredTaskIsDone && !IsBuilding && !UI.IsSomethingCoveringScreen() && (_captain = CaptainsAtHand.FirstOrDefault(CaptainActions.CanLevelUp)) is not null;
+
+    protected override async Task Run()
+    {
+        await Step();
+        if (IsOnMap)
+            await Press(UIView.MainHud, "btnHome", Right);
+        await Step();
+        await Press(UIView.MainHud, "btnCaptains", Right);
+        Dim();
+
+        await Step();
+        Brighten();
+        await Press(_captain!, "btnUpgrade");
+        await Step();
+        await Press(UIView.TavernCaptainUpgrade, "btnCaptain");
+        Dim();
+        await Step();
+    }
+
+    protected override void OnSpeech()
+    {
+        if (SpeechIdx is SpeechAboutYarn or SpeechAboutTheGain)
+            ShowInBubble(SpeechIdx == SpeechAboutYarn ? "imgShard" : "imgMat1", CaptainActions.XpMaterial);
+    }
+
+    private void OnCaptainLeveluped(CaptainsNewModelEvent risen) =>
+        FinishIf(!IsRunning && GameContext.CaptainsNewModel.GetCaptain(risen.CaptainDefId) is { Level: > 1 });
+}

@@ -1,0 +1,20 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>In the newer flow the ship is chosen in the island's window.</summary>
+public sealed class AdmiralsUsageGuideNSF(PersonalTaskNew task) : AdmiralsUsageGuide(task)
+{
+    private static IShipListWindow? Island => UI.ControllerFor(UIView.UpgradeableSendShip2) as IShipListWindow;
+
+    protected override async Task OpenTavernFor(ShipModel ship)
+    {
+        await OpenCoinDest();
+        await Step();
+        (await Need(() => Island)).ScrollToShip(ship);
+        await Press(() => Island?.GetBtnForShip(ship, "btnSelect"));
+        await Step();
+        await Press(() => Island?.GetBtnForShip(ship, "btnCaptain"));
+    }
+}

@@ -1,0 +1,45 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A lesson about the captains who have levels and ranks.</summary>
+public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    protected const double Fade = 0.8;
+
+    private const int TutorialCaptainId = 40;
+
+    protected static CaptainNewModel? TutorialCaptain => GameContext.CaptainsNewModel.GetCaptain(TutorialCaptainId);
+
+    protected static TavernNew? TavernWindow => Shown<TavernNew>(UIView.TavernNew);
+
+    protected static int CaptainsAboard => GameContext.CaptainsNewModel.GetCaptains().Count(static captain => captain.ShipId > 0);
+
+    /// <summary>The hired captains who are not on a voyage.</summary>
+    protected static IEnumerable<CaptainNewModel> CaptainsAtHand => GameContext.CaptainsNewModel.GetCaptains().Where(static captain =>
+        captain.IsHired && !CaptainActions.IsOnVoyage(captain));
+
+    /// <summary>While the pilot speaks in front of a window.</summary>
+    protected void Dim() => Guide.SetOverlay(1, Fade, PersonalGuideNew.CustomOverlay1);
+
+    protected void Brighten() => Guide.SetOverlay(0, Fade, PersonalGuideNew.CustomOverlay1);
+
+    protected void Highlight(object? thing, double alpha = 1)
+    {
+        if (thing is not null)
+            Guide.SetOldOverlay(alpha, Fade, new GuideTarget(thing));
+    }
+
+    protected void ShowInBubble(string imageId, int materialId) => Guide.NvSpeech.Find<Image>(imageId)?.Picture.ShowMaterial(materialId);
+
+    /// <summary>A button on the captain's card in the tavern.</summary>
+    protected async Task Press(CaptainNewModel captain, string buttonId)
+    {
+        (await Need(() => TavernWindow)).ScrollToCaptain(captain);
+        await Press(() => TavernWindow?.GetRenderer(captain)?.View.Find<Button>(buttonId));
+    }
+}

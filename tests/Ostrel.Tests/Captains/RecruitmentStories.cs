@@ -1,0 +1,168 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class RecruitmentStories : TavernStory
+{
+    private static City Town => City.AtLevel(22).With(Tokens, 11).With(Material.Gem, 100).With(Yarn, 0);
+
+    private static int AllShards => GameContext.CaptainsNewModel.GetCaptains().Sum(static captain => captain.Shards);
+
+    [Fact]
+    public void TheFirstLemonadeIsFreeTheNextOnesCostTokensAndTheRotationBringsAFreeOneAgain()
+    {
+        using var player = Play(Town);
+        var tavern = OpenTavern(player, recruitment: true);
+        SlotOf(tavern, Round).Press("btnInfo");
+        player.Escape();
+
+        SlotOf(tavern, Lemonade).Press("btnBuy");
+        player.Picture("slot-bought");
+        Assert.Equal((true, 11), (Captain(Pippa).IsHireable, player.Amount(Tokens)));
+        player.WaitForServer();
+        var expected = AllShards + Holds(Lemonade);
+        SlotOf(tavern, Lemonade).Press("btnBuy");
+        expected += Holds(Round);
+        SlotOf(tavern, Round).Press("btnBuy");
+        player.KillAndStartAgain();
+        Assert.Equal((expected, 0), (AllShards, player.Amount(Tokens)));
+
+        tavern = OpenTavern(player, recruitment: true);
+        SlotOf(tavern, Lemonade).Press("btnBuy");
+        Assert.Equal((true, expected), (player.Sees(UIView.TextHint), AllShards));
+        player.Picture("slot-too-dear");
+        player.Escape();
+        player.Wait(hours: 8);
+        Assert.True(player.Sees("grpAlertTavern"));
+        Assert.Contains("FOR_FREE", SlotOf(OpenTavern(player, recruitment: true), Lemonade).States);
+    }
+
+    [Fact]
+    public void GemsBuyYarnAndOneFeastForEachRotationButNothingThatWasRotatedAway()
+    {
+        using var player = Play(Town);
+        var tavern = OpenTavern(player, recruitment: true);
+        var question = player.In(GameContext.PlayerModel.GemPaymentConfirmID);
+        SlotOf(tavern, Feast).Press("btnBuy");
+        player.Wait(hours: 8, seconds: 5);
+        question.Press("btnOk");
+        Assert.Equal((100, 0), (player.Amount(Material.Gem), AllShards));
+
+        SlotOf(tavern, LongStory).Press("btnBuy");
+        question.Press("btnOk");
+        player.Picture("slots-second-page");
+        Assert.Equal((70, 400, 13), (player.Amount(Material.Gem), player.Amount(Yarn), player.Amount(Tokens)));
+
+        var expected = Holds(Feast);
+        SlotOf(tavern, Feast).Press("btnBuy");
+        question.Press("btnOk");
+        player.In(UIView.ShardChestOpened).Press("btnCollect");
+        player.QuitAndStartAgain();
+        Assert.Equal((10, expected), (player.Amount(Material.Gem), AllShards));
+        Assert.Null(GameContext.CaptainsNewModel.GetGachaSlot(Feast));
+    }
+
+    [Fact]
+    public void LimitedSlotsRunOutAndTheOfferOfTheSeasonComesBackInTheNext()
+    {
+        using var player = Play(Town.With(Tokens, 100).OnDay(9));
+        var tavern = OpenTavern(player, recruitment: true);
+        player.Picture("slots-lemonade-day");
+        for (var time = 0; time < 3; time++)
+        {
+            SlotOf(tavern, LemonadeDay).Press("btnBuy");
+            player.In(UIView.ShardChestOpened).Press("btnCollect");
+        }
+        SlotOf(tavern, Guest).Press("btnBuy");
+        SlotOf(tavern, Guest).Press("btnBuy");
+        Assert.False(SlotOf(tavern, Guest).CanPress("btnBuy"));
+        player.Picture("slots-sold-out");
+
+        player.QuitAndStartAgain(TimeSpan.FromHours(9));
+        player.WaitForServer();
+        Assert.Equal((false, 0), (IsOffered(LemonadeDay), GameContext.CaptainsNewModel.GetGachaSlot(Guest)!.PurchasedCount));
+        player.QuitAndStartAgain(TimeSpan.FromDays(28));
+        player.WaitForServer();
+        Assert.True(IsOffered(LemonadeDay));
+    }
+
+    [Fact]
+    public void AChestThatIsClosedBeforeItsDrawComesCostsNothing()
+    {
+        using var player = Play(Town.With(Tokens, 18).Tolerating(""));
+        var tavern = OpenTavern(player, recruitment: true);
+        var chest = player.In(UIView.ShardChestOpened);
+        player.CutTheLine();
+        SlotOf(tavern, Round).Press("btnBuy");
+        chest.Press("btnCollect");
+        var shards = AllShards;
+
+        SlotOf(tavern, Round).Press("btnBuy");
+        Assert.False(chest.Sees("btnCollect"));
+        player.Wait(seconds: 10);
+        chest.Press("btnCollect");
+        player.MendTheLine();
+        player.WaitForServer();
+
+        Assert.Equal((9, shards), (player.Amount(Tokens), AllShards));
+    }
+
+    [Fact]
+    public void AVideoPaysOnceUntilItsPauseIsOver()
+    {
+        using var player = Play(Town.AsTester());
+        var tavern = OpenTavern(player, recruitment: true);
+        var expected = Holds(ForVideo);
+        player.WaitFor(() => SlotOf(tavern, ForVideo).CanPress("btnWatchAd"));
+        player.Picture("slots-tester");
+
+        SlotOf(tavern, ForVideo).Press("btnWatchAd");
+        GameContext.CaptainsNewModel.Announce(CaptainsNewModelEvent.GachaSlotsUpdated);
+        player.Wait(seconds: 3);
+
+        Assert.Equal((expected, 11), (AllShards, player.Amount(Tokens)));
+        Assert.Contains("VIDEOADD_TIMEOUT", SlotOf(tavern, ForVideo).States);
+        player.Picture("slots-video-pause");
+        player.Wait(minutes: 10);
+        player.WaitFor(() => SlotOf(tavern, ForVideo).CanPress("btnWatchAd"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatTheStoreWasPaidForArrivesOnce(bool killed)
+    {
+        using var player = Play(Town.AsTester());
+        var tavern = OpenTavern(player, recruitment: true);
+        var confirmation = player.In(UIView.CaptainGachaPaymentConfirmation);
+        player.SendKey(GKeyCode.Shift, down: true);
+        SlotOf(tavern, FromStore).Press("btnBuy");
+        player.SendKey(GKeyCode.Shift, down: false);
+        player.Wait(seconds: 2);
+        confirmation.Press("btnOk");
+        Assert.Equal(0, AllShards);
+
+        var expected = Holds(FromStore);
+        SlotOf(tavern, FromStore).Press("btnBuy");
+        player.Wait(seconds: 3);
+        if (!killed)
+        {
+            confirmation.Press("btnOk");
+            Assert.Equal(5, player.In(UIView.ShardChestOpened).Items("lstItems").Count);
+            player.Wait(seconds: 1);
+        }
+        player.KillAndStartAgain();
+        player.WaitForServer();
+        player.KillAndStartAgain();
+
+        Assert.Equal(expected, AllShards);
+    }
+
+    private static int Holds(int slot) => GameContext.CaptainsNewModel.GetGachaSlot(slot)!.Shards.Sum(static shard => shard.Amount);
+
+    private static bool IsOffered(int slot) => GameContext.CaptainsNewController.GetCurrentGatchaSlots().Exists(one => one.Def.DefId == slot);
+}

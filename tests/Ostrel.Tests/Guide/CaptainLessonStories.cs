@@ -1,0 +1,102 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+public sealed class CaptainLessonStories : TavernStory
+{
+    private const int Introduction = 81, Hiring = 88, Usage = 82, Levelup = 83, MaxLevel = 84, NextRank = 85, Info = 86, ShardsIntoYarn = 87;
+
+    [Fact]
+    public void AFreshlyRenovatedTavernLeadsToTheFirstCaptainAndTheChoiceOfHerShip()
+    {
+        const int Renovation = 80, TavernId = 6;
+        using var player = Play(City.AtLevel(6).WithXp(0).WithoutBuilding(TavernId).With(Material.Wood, 300).With(Tokens, 0)
+            .WithLessons(Renovation, Introduction, Hiring, Usage));
+        player.Learn(Renovation);
+
+        player.Learn(Introduction, pictures: "lesson81");
+        RowOf(player.In(UIView.TavernChooseShip), FreeShip).Press("btnAction");
+        player.Wait(seconds: 2);
+
+        Assert.Equal((Captain(Pippa), true, true), (FreeShip.CaptainNew, player.HasLearnt(Hiring), player.HasLearnt(Usage)));
+    }
+
+    [Fact]
+    public void WhoeverClosesTheGameAfterTheLemonadeIsOnlyTaughtToHire()
+    {
+        using var player = Play(City.AtLevel(6).WithLessons(Introduction, Hiring));
+        while (player.FollowTheHand(() => Captain(Pippa).Shards > 0))
+        {
+        }
+        player.Wait(seconds: 1);
+
+        player.KillAndStartAgain();
+        player.Learn(Hiring, pictures: "lesson88");
+
+        Assert.Equal((1, 0, true), (Captain(Pippa).Tier, Captain(Pippa).Shards, player.Sees(UIView.TavernChooseShip)));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void TheFirstCaptainGoesAboardInBothFlowsFromTheCityAndFromTheMap(bool older, bool fromMap)
+    {
+        using var player = Play(InFlow(City.AtLevel(6), older).WithCaptain(Pippa).WithSailors(0).WithLessons(Usage));
+        if (fromMap)
+            player.GoToMap();
+        SetSailors(30);
+
+        player.Learn(Usage, pictures: fromMap ? null : $"lesson82-{(older ? "older" : "newer")}");
+
+        Assert.NotEqual(0, Captain(Pippa).ShipId);
+    }
+
+    [Fact]
+    public void ACaptainIsGivenALevelThenReachesTheEndOfHisRankAndGetsTheNext()
+    {
+        using var player = Play(City.AtLevel(8).WithCaptain(Osman, shards: 10).With(Yarn, 0).WithLessons(Levelup, MaxLevel, NextRank));
+        player.GoToMap();
+        SetStock(Yarn, 80 + 93);
+
+        player.Learn(Levelup, pictures: "lesson83");
+        Assert.Equal(2, Captain(Osman).Level);
+        player.Wait(seconds: 1);
+        player.In(UIView.TavernCaptainUpgrade).Press("btnCaptain");
+        player.Learn(MaxLevel, pictures: "lesson84");
+
+        player.Wait(seconds: 1);
+        player.Escape();
+        player.Learn(NextRank, pictures: "lesson85");
+        Assert.Equal((2, 3, 0), (Captain(Osman).Tier, Captain(Osman).Level, player.Amount(Yarn)));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void TheHouseRulesAreShownUnlessTwoCaptainsAreAboard(int secondShip, bool areShown)
+    {
+        using var player = Play(City.AtLevel(8).WithCaptain(Pippa, shipId: 1).WithCaptain(Benno, shipId: secondShip).WithLessons(Info));
+
+        player.Learn(Info, pictures: "lesson86");
+
+        Assert.Equal(areShown, player.Sees(UIView.TavernNewInfo));
+    }
+
+    [Fact]
+    public void ShardsThatTurnIntoYarnAreExplained()
+    {
+        int[] known = [Pippa, Benno, 52];
+        using var player = Play(known.Aggregate(City.AtLevel(6), static (city, captain) => city.WithCaptain(captain, 9, 5))
+            .With(Tokens, 9).With(Yarn, 0).WithLessons(ShardsIntoYarn));
+        SlotOf(OpenTavern(player, recruitment: true), Round).Press("btnBuy");
+
+        player.Learn(ShardsIntoYarn, pictures: "lesson87");
+
+        var surplus = player.In(UIView.ShardChestOpened).Items("lstItems").Cast<ShardChestLine>().Count(static line => !line.IsShard);
+        Assert.Equal((100.0 * surplus, "100"), (player.Amount(Yarn), player.In(UIView.ShardChestTooltip).TextOf("lblCaptainXp")));
+    }
+}
