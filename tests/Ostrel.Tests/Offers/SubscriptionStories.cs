@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
@@ -21,6 +22,11 @@ public sealed class SubscriptionStories : Story
         player.Wait(seconds: 1);
         player.KillAndStartAgain();
         Assert.Equal((true, false), (IsMember, window.IsOpen));
+        // The club's captain has no tavern to sit in, and sends yarn and tokens instead.
+        player.WaitForServer();
+        while (player.Sees(UIView.PushItem))
+            player.In(UIView.PushItem).Press("btnOk");
+        Assert.Equal((750, 10), (player.Amount(CaptainActions.XpMaterial), player.Amount(CaptainActions.TokenMaterial)));
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(15));
         player.Picture("club-prices");

@@ -37,6 +37,7 @@ public sealed class ShardChestRenderer : Row<ShardChestLine>
         new ShopMarks(View).ShowId(UIText.Of(item.Captain.DefId));
         if (item.IsShard)
             return;
+        View.CurrentState = "ONE_BONUS";
         imgGacha.Picture.ShowMaterial(CaptainActions.XpMaterial);
         View.Fill(lblBonus, item.Line.Amount);
     }

@@ -13,7 +13,7 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
 
     public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached) && CityIsFree && Tavern is { Level: > 0 };
 
-    protected static IView? Card(int index) => TavernList.FirstOrDefault(row => row.Index == index)?.View as IView;
+    protected static NestedView? Card(int index) => TavernList.FirstOrDefault(row => row.Index == index)?.View as NestedView;
 
     protected sealed override async Task Run()
     {

@@ -13,6 +13,9 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
 
     private const int TutorialCaptainId = 40;
 
+    /// <summary>The soft edge of the hole would leave a bar or a counter in the dark.</summary>
+    private const int HoleRim = 120;
+
     protected static CaptainNewModel? TutorialCaptain => GameContext.CaptainsNewModel.GetCaptain(TutorialCaptainId);
 
     protected static TavernNew? TavernWindow => Shown<TavernNew>(UIView.TavernNew);
@@ -28,10 +31,10 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
 
     protected void Brighten() => Guide.SetOverlay(0, Fade, PersonalGuideNew.CustomOverlay1);
 
-    protected void Highlight(object? thing, double alpha = 1)
+    protected void Highlight(IBaseControl? thing, double alpha = 1)
     {
         if (thing is not null)
-            Guide.SetOldOverlay(alpha, Fade, new GuideTarget(thing));
+            Guide.SetOldOverlay(alpha, Fade, new GuideTarget(thing, (int)thing.Width + HoleRim, (int)thing.Height + HoleRim));
     }
 
     protected void ShowInBubble(string imageId, int materialId) => Guide.NvSpeech.Find<Image>(imageId)?.Picture.ShowMaterial(materialId);

@@ -7,8 +7,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>Explains the card of a chest whose shards have turned into yarn.</summary>
 public sealed class ShardsIntoXPGuide(PersonalTaskNew task) : CaptainLesson(task)
 {
-    private static IView? YarnCard => UI.ControllerFor(UIView.ShardChestOpened)?.View.Find<ListControl>("lstItems")?.RendererPool
-        .Where(static row => row.Index >= 0).Select(static row => row.View as IView).FirstOrDefault(static card => card?.IsCurrentState("CAPTAIN_XP") == true);
+    private static NestedView? YarnCard => UI.ControllerFor(UIView.ShardChestOpened)?.View.Find<ListControl>("lstItems")?.RendererPool
+        .Where(static row => row.Index >= 0).Select(static row => row.View as NestedView).FirstOrDefault(static card => card?.IsCurrentState("CAPTAIN_XP") == true);
 
     public override bool IsStartable() => RequiredTaskIsDone && YarnCard is not null;
 
