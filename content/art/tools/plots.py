@@ -146,7 +146,8 @@ def render(plot, out, spp):
 
 
 if __name__ == '__main__':
-    numbers, options = stage.arguments('spp', 'out')
+    numbers, options = stage.arguments('spp', 'out', 'season')
+    kit.SEASON['winter'] = options.get('season') == 'winter'
     out = options.get('out', HERE + '/plots')
     os.makedirs(out, exist_ok=True)
     plots = [

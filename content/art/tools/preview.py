@@ -68,7 +68,9 @@ def looks(building, nth):
     levels = building['levels']['level']
     level = round(share * len(levels)) + (0, 1, -1)[nth % 3] if share else 0
     number = levels[min(len(levels), max(1, level)) - 1]['visual_numero'] if share else 0
-    return 'building', [v for v in building['visuals']['visual'] if v['numero'] <= number][-1]['texture']
+    visuals = [v for v in building['visuals']['visual'] if v['type'] == 'default']
+    row = nth * 100 if visuals[-1]['numero'] >= nth * 100 else 0
+    return 'building', [v for v in visuals if v['numero'] <= row + number][-1]['texture']
 
 
 town = []

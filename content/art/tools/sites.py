@@ -273,27 +273,6 @@ def old_walls(w, d, W, D, H, x=-0.6, y=1.4, seed=1, smoke=None, **look):
         tree(-ex + 1.6, -ey + 3.4, 5, 'leaf')
 
 
-@building(2, 2)
-def ruin():
-    old_walls(2, 2, 10, 7.4, 4.4, -0.5, 1.4, seed=5, stands=0.42)
-
-
-@building(3, 2)
-def ruin_3x2():
-    old_walls(3, 2, 17, 8, 4.2, seed=4)
-
-
-@building(2, 3)
-def ruin_2x3():
-    with mirror():
-        old_walls(3, 2, 17, 8, 4.2, seed=11, tiles='slate', kind='slate')
-
-
-@building(3, 3)
-def ruin_3x3():
-    old_walls(3, 3, 16, 9.6, 4.6, -1, 3.6, seed=6, tiles='shingle', kind='shingle', plaster='sand')
-
-
 @building(3, 3)
 def ruin_works():
     def chimneys(x, y):
@@ -346,38 +325,6 @@ def ruin_temple():
         grass(R.uniform(-9, 9), R.uniform(-9, 6), 9)
     for _ in range(14):
         rock(R.uniform(-9, 9), R.uniform(-9, -5), R.uniform(0.3, 0.7), 0, 'white')
-
-
-@building(2, 2)
-def ruin_shed():
-    yard(13.5, 13.5, 'grass', tone=0.44)  # wooden house that sank on its knees
-    with at(-0.4, 1.4, 0, 0, rx=5):
-        h = walls(0, 0, -0.3, 8.6, 6.4, 2.6, 'plank', plinth=0, tone=0.3)
-        cladding(h, 'plank', 0.8)
-    with at(-0.4, 1.4, 2.4, 2, rx=7, ry=5):
-        gable(Block(0, 0, 0, 8.8, 6.6, 0), 3, 'shingle', 'shingle', sag=0.9, wall='plank', posts=False)
-    with at(-0.4, -1.9, 0):
-        box(0, -0.3, 0, 1.3, 0.2, 1.9, 'coal', 0.2, 0)
-        box(2.6, -0.32, 0.9, 1.2, 0.2, 1, 'coal', 0.2, 0)
-        beam((1.9, -0.5, 0.8), (3.4, -0.5, 2), 0.22, 'pale', 0.4)
-    tree(4.9, 3.6, 5.6, 'olive')
-    bush(-5, -2.4, 1, 'leaf')
-    bush(4.6, -2.8, 0.9, 'olive', flower='white')
-    bush(-2.8, -3.6, 0.7, 'leaf')
-    bush(2.4, 2, 0.8, 'olive', z=4)
-    for _ in range(9):
-        rock(R.uniform(-5, 5), R.uniform(-5.6, -3), R.uniform(0.25, 0.6))
-    for _ in range(26):
-        grass(R.uniform(-5.8, 5.8), R.uniform(-5.8, 5), 9)
-    fence(-6, -6, -3.4, -6)
-    beam((1.2, -5, 0.2), (4.6, -5.6, 0.2), 0.35, 'oak', 0.4)
-    for _ in range(7):
-        box(R.uniform(-4, 4), R.uniform(-5.4, -3.2), 0, 1.6, 0.3, 0.1, 'plank', 0.3)
-
-
-@building(4, 4)
-def ruin_4x4():
-    old_walls(4, 4, 21, 12, 6, -2, 5, seed=3, tiles='slate', kind='slate', plaster=None)
 
 
 @building(2, 2)

@@ -83,7 +83,7 @@ def town():
     hill(-100, 28, 25, 90, 7.5, 6)
     hill(-104, 16, 40, 96, 14, 16)
     hill(-110, 4, 68, 112, 21, 27)
-    A = {k: v[0] for k, v in B.ALL.items()}
+    A = {**vars(B), **{k: v[0] for k, v in B.ALL.items()}}
     put(A['storage'], -34, 16, 1.2)
     put(A['tavern'], -17, 14, 1.2)
     put(A['house_3'], -4, 14, 1.2)

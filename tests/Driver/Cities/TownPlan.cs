@@ -73,7 +73,7 @@ internal sealed class TownPlan
                 level = level.LevelId,
                 grid_x = place.Column,
                 grid_y = place.Row,
-                visual_numero = level.VisualNumero,
+                visual_numero = kind.FirstVisualAt(place.Column, place.Row) + level.VisualNumero,
             });
         }
         city.SetRows("building", rows);

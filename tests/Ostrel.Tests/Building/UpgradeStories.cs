@@ -33,6 +33,25 @@ public sealed class UpgradeStories : BuildingStory
     }
 
     [Fact]
+    public void NoTwoRuinsLookAlikeAndAHouseKeepsTheCharacterOfItsRuinThroughAKill()
+    {
+        using var player = Play(City.AtLevel(8).WithoutBuilding(House).With(Material.Coin, 1000).With(Material.Wood, 200));
+        var ruins = Town.Buildings.Where(static building => building.IsRuin).ToList();
+        Assert.Distinct(ruins.Select(static ruin => ruin.Texture));
+        var house = ruins.Single(static ruin => ruin.Texture == "ruin_skipper");
+
+        TapOnFoot(player, house);
+        player.In(UIView.BuildingRenovation).Press("btnRenovate");
+        player.Wait(seconds: house.UpgradeTime + 1);
+        Bubble(player, UIView.BuildingUpgradeFinished, house).Press("btnApply");
+        player.KillAndStartAgain();
+
+        house = Town.Buildings.Single(static building => building is { DefId: House, IsRuin: false });
+        Assert.Equal(("house_skipper_1", "house_skipper_2"), (house.Texture, house.GetNextVisualDefinition(2)?.Texture));
+        Assert.Equal(house.Texture, house.GetNextVisualDefinition(1)?.Texture);
+    }
+
+    [Fact]
     public void AnUpgradeGoesOnThroughAKillAndIsEndedByATapOnTheBuilding()
     {
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 1).With(Material.Coin, 180).With(Material.Wood, 60));

@@ -4,6 +4,12 @@ namespace Ostrel.Game.Definitions;
 
 public sealed class BuildingDefinition : Definition, INotification, IShopDefinition
 {
+    /// <summary>
+    /// A kind that stands in town several times may have a row of pictures for each of its places: the numbers 0, 1, 2 ... for the
+    /// first, 100, 101, 102 ... for the second. Levels name a step, and a building stays in the row that its ruin had.
+    /// </summary>
+    public const int VisualsPerRow = 100;
+
     public bool Hide { get; private set; }
 
     public bool IsOnGrid { get; private set; }
@@ -110,6 +116,18 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
                 best = visual;
         }
         return best;
+    }
+
+    /// <summary>Where the row of pictures begins that belongs to a place; any other tile has the first row.</summary>
+    public int FirstVisualAt(int tileX, int tileY)
+    {
+        for (var place = 0; place < DefaultPositions.Count; place++)
+        {
+            var numero = place * VisualsPerRow;
+            if (DefaultPositions[place].X == tileX && DefaultPositions[place].Y == tileY && Visuals.Any(visual => visual.Numero == numero))
+                return numero;
+        }
+        return 0;
     }
 
     /// <summary>The picture in a style with the greatest number up to the given one, else the one with the lowest.</summary>

@@ -37,7 +37,7 @@ public sealed partial class BuildablesModel
                 continue;
             if (townhallLevel >= next.TownhallLevel)
                 building.UpgradeTownhallBuilding(building.Level + 1, Now);
-            else if (building.LevelDefinition is { } current && current.VisualNumero != building.VisualNumero)
+            else if (building.LevelDefinition is { } current && current.VisualNumero != building.VisualStep)
                 building.UpgradeTownhallBuilding(building.Level, Now);
         }
     }

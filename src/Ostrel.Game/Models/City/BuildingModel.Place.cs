@@ -42,6 +42,9 @@ public sealed partial class BuildingModel
 
     public int VisualNumero { get; private set; }
 
+    /// <summary>How far it has come in its row of pictures.</summary>
+    public int VisualStep => VisualNumero % BuildingDefinition.VisualsPerRow;
+
     public bool IsSelected
     {
         get;
@@ -140,5 +143,5 @@ public sealed partial class BuildingModel
 
     /// <summary>The picture moves one step at most towards the number that a level asks for.</summary>
     public BuildingVisualDefinition? GetNextVisualDefinition(int visualNumero) =>
-        Definition.GetVisual(visualNumero > VisualNumero ? VisualNumero + 1 : VisualNumero, _visualType);
+        Definition.GetVisual(visualNumero > VisualStep ? VisualNumero + 1 : VisualNumero, _visualType);
 }

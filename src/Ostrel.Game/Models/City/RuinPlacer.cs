@@ -94,7 +94,8 @@ public sealed class RuinPlacer : ISavedModel
 
     private bool IsFree(RuinData spot) => !_city.IsCollidingWithBuilding(null, spot.TileX, spot.TileY, spot.TileWidth, spot.TileHeight);
 
-    private void Add(RuinData ruin) => _city.AddBuilding(ruin.DefId, level: 0, ruin.TileX, ruin.TileY, BuildingModel.NewBuildingId);
+    private void Add(RuinData ruin) => _city.AddBuilding(
+        ruin.DefId, level: 0, ruin.TileX, ruin.TileY, BuildingModel.NewBuildingId, visualNumero: ruin.Definition.FirstVisualAt(ruin.TileX, ruin.TileY));
 
     /// <summary>A ruin off the grid needs no spot: it stands where its picture says.</summary>
     private void Place(List<RuinData> ruins, Func<RuinData, RuinData?> findSpot, string complaint)

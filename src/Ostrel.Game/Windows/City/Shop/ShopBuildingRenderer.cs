@@ -81,7 +81,8 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
             tileY: tileY,
             objectId: BuildingModel.NewBuildingId,
             productionId: 1,
-            visualNumero: Item.Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)!.VisualNumero,
+            visualNumero: Item.Definition.FirstVisualAt(tileX, tileY)
+                + Item.Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)!.VisualNumero,
             dispatchAdded: true)!;
         if (building.IsOnGrid)
         {
