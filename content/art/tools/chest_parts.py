@@ -1,14 +1,14 @@
-"""The chest that opens in its window, shut and open at one size and place, for skeletons.py. blender -b -P chest_parts.py -- [--spp N]"""
-import sys, os
+"""Where each chest stands in its two pictures, so that skeletons.py can open it without a jump. blender -b -P chest_parts.py"""
+import sys, os, json
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
-import kit, stage, props
+import kit, stage, things
 
-_, opt = stage.arguments('spp')
-frame = []
-for name, open_ in (('chest_open', True), ('chest_closed', False)):
-    kit.clear(7)
-    props.chest(open_, 2)
-    frame += [v.copy() for part in kit.PARTS.values() for v in part.points]
-    stage.portrait(f'{HERE}/parts/{name}.png', 512, 512, int(opt.get('spp', 96)), 26, frame=frame)
+places = {}
+for path, (build, W, H, el, water) in things.THINGS.items():
+    if path in things.CHEST_PICTURES:
+        kit.clear(7)
+        build()
+        places[os.path.basename(path)] = [round(v, 3) for v in stage.fit(W, H, el)]
+json.dump(places, open(f'{HERE}/parts/chests.json', 'w'))

@@ -122,32 +122,44 @@ shake = [
     dict(time=t, angle=a)
     for t, a in ((0, 0), (0.08, 5), (0.18, -5), (0.28, 6), (0.38, -6), (0.48, 4), (0.56, 0))
 ]
-write(
-    'chest',
-    {'chest_closed': load(f'{here}/parts/chest_closed.png'), 'chest_open': load(f'{here}/parts/chest_open.png')},
-    [dict(name='root'), bone('chest')],
-    [('chest', 'chest', 'chest_closed', {'chest_closed': (0, 150, 0.75), 'chest_open': (0, 150, 0.75)})],
-    {
-        'open': {
-            'bones': {
-                'chest': {
-                    'rotate': shake,
-                    'scale': keys(
-                        (0, 1, 1), (0.56, 1.1, 0.86), (0.7, 0.92, 1.16), (0.95, 1.04, 0.97), (1.2, 1, 1)
-                    ),
-                }
+PICTURES = f'{content}/art/texture/ui/mobile'
+PLACES = json.load(open(f'{here}/parts/chests.json'))
+
+
+def standing(picture):
+    """Each picture is as large as its frame allows; here all come to one scale, with the chest's foot in one place."""
+    (own, x, y), size = PLACES[picture], load(f'{PICTURES}/{picture}.png').width
+    scale = 6.3 / own
+    return round((size / 2 - x) * scale, 1), round(50 + (y - size / 2) * scale, 1), round(scale, 4)
+
+
+for name in (f'chest_{rank}' for rank in range(1, 7)):
+    write(
+        name,
+        {'chest_closed': load(f'{PICTURES}/{name}_closed.png'), 'chest_open': load(f'{PICTURES}/{name}.png')},
+        [dict(name='root'), bone('chest')],
+        [('chest', 'chest', 'chest_closed', {'chest_closed': standing(name + '_closed'), 'chest_open': standing(name)})],
+        {
+            'open': {
+                'bones': {
+                    'chest': {
+                        'rotate': shake,
+                        'scale': keys(
+                            (0, 1, 1), (0.56, 1.1, 0.86), (0.7, 0.92, 1.16), (0.95, 1.04, 0.97), (1.2, 1, 1)
+                        ),
+                    }
+                },
+                'slots': {
+                    'chest': {
+                        'attachment': [dict(time=0, name='chest_closed'), dict(time=0.62, name='chest_open')]
+                    }
+                },
+                'events': [dict(time=0.62, name='chest_open'), dict(time=1.2, name='chest_open_end')],
             },
-            'slots': {
-                'chest': {
-                    'attachment': [dict(time=0, name='chest_closed'), dict(time=0.62, name='chest_open')]
-                }
+            'loop': {
+                'bones': {'chest': {'scale': keys((0, 1, 1), (1, 1.015, 0.985), (2, 1, 1))}},
+                'slots': {'chest': {'attachment': [dict(time=0, name='chest_open')]}},
             },
-            'events': [dict(time=0.62, name='chest_open'), dict(time=1.2, name='chest_open_end')],
         },
-        'loop': {
-            'bones': {'chest': {'scale': keys((0, 1, 1), (1, 1.015, 0.985), (2, 1, 1))}},
-            'slots': {'chest': {'attachment': [dict(time=0, name='chest_open')]}},
-        },
-    },
-    ('chest_open', 'chest_open_end'),
-)
+        ('chest_open', 'chest_open_end'),
+    )

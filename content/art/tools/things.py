@@ -3,7 +3,7 @@ import sys, os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
-import kit, stage, ships, buildings, islands
+import kit, stage, ships, buildings, islands, treasures
 from kit import *
 from props import *
 
@@ -154,39 +154,8 @@ def barrel_film():
     reel(0, 0, 2.6)
 
 
-def heap(n, w):
-    """Gems in a heap, the largest on top."""
-    for i in range(n):
-        q = math.sqrt((i + 0.4) / n)
-        t = i * 2.4
-        with at(
-            w * q * math.cos(t), w * q * math.sin(t), max(0, 1.5 * (1 - q)) * w * 0.42, R.uniform(0, 360),
-            R.uniform(0.8, 1.15), R.uniform(-28, 28), R.uniform(-28, 28),
-        ):
-            gem(1, 'violet')
-
-
-@thing('product/gems_1')
-def gems_1():
-    heap(4, 1.1)
-
-
-@thing('product/gems_2')
-def gems_2():
-    heap(16, 2.3)
-
-
-@thing('product/gems_3')
-def gems_3():
-    for i in range(4):
-        box(0, 0, i * 0.42, 5.4, 3.8, 0.4, 'oak', 0.58 + 0.08 * (i % 2), 0.04)
-    for u in (-2.5, 0, 2.5):
-        box(u, 0, -0.01, 0.36, 3.92, 1.72, 'gold', 0.6, 0.03, surf='metal')
-    with at(0, 0, 1.5):
-        heap(26, 1.9)
-    for x, y in ((3.4, -1.6), (2.4, -2.9), (-2, -3)):
-        with at(x, y, 0, R.uniform(0, 360), 0.9):
-            gem(1, 'violet')
+for i, gems in enumerate((treasures.few_gems, treasures.sack_of_gems, treasures.boat_of_gems)):
+    thing(f'product/gems_{i + 1}', 448, 392)(gems)
 
 
 def sailing(*fleet):
@@ -271,12 +240,25 @@ def scroll():
 
 
 @thing('ui/mobile/boxes')
-@thing('ui/mobile/social_contract')
 def boxes():
     for x, y, z, s, r in ((-1.1, 0.3, 0, 2, 4), (1.15, 0.1, 0, 1.9, -6), (0, 0.2, 2, 1.8, 12)):
         crate(x, y, z, s, r)
     barrel(2.9, -0.9, 0, 0.62, 1.6)
     sack(-2.4, -1.2, 0, 0.62)
+
+
+@thing('ui/mobile/social_contract')
+def shared_load():
+    """One load under the flags of two ports."""
+    with at(rot=45):
+        for side, col in ((-1, 'crimson'), (1, 'navy')):
+            with at(side * 0.5, 1.2, 0, ry=side * 16):
+                flag(0, 0, 0, 5, col, 2, 1.3, 90 - side * 90)
+    crate(0, 0, 0, 2.4)
+    box(0, 0, 0, 0.4, 2.5, 2.46, 'gold', 0.6, 0.02)
+    box(0, 0, 0, 2.5, 0.4, 2.47, 'gold', 0.6, 0.02)
+    barrel(1.9, 0.9, 0, 0.6, 1.5)
+    sack(-0.9, -1.9, 0, 0.62)
 
 
 @thing('ui/mobile/challenge_day')
@@ -311,18 +293,9 @@ def tub():
             fish(1.7, ('sky', 'coral', 'teal')[i % 3], 0.65)
 
 
-CHESTS = [
-    dict(gold='iron'), {}, dict(oak='teal'), dict(oak='navy', gold='stone'), dict(oak='crimson'),
-    dict(oak='violet'),
-]
-for i, colours in enumerate(CHESTS):
-    for open_ in (True, False):
-
-        def one(colours=colours, open_=open_):
-            with paint(**colours):
-                chest(open_, 2)
-
-        THINGS[f'ui/mobile/chest_{i + 1}' + ('' if open_ else '_closed')] = (one, 512, 512, 26, False)
+CHEST_PICTURES = {f'ui/mobile/chest_{rank}{end}': (rank, not end) for rank in range(1, 7) for end in ('', '_closed')}
+for path, (rank, open_) in CHEST_PICTURES.items():
+    thing(path, 560, 560, 26, rank=rank, open_=open_)(treasures.treasure_chest)
 
 
 @thing('ui/mobile/VIP_icon_VIP', 128, 128)

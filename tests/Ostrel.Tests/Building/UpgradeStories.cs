@@ -44,6 +44,7 @@ public sealed class UpgradeStories : BuildingStory
         player.In(UIView.BuildingRenovation).Press("btnRenovate");
         player.Wait(seconds: house.UpgradeTime + 1);
         Bubble(player, UIView.BuildingUpgradeFinished, house).Press("btnApply");
+        player.Wait(seconds: 3);
         player.KillAndStartAgain();
 
         house = Town.Buildings.Single(static building => building is { DefId: House, IsRuin: false });
