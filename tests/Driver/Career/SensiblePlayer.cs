@@ -45,7 +45,7 @@ internal sealed class SensiblePlayer(GamePlayer player)
     /// <returns>The number of things done.</returns>
     public int Act(int visit, double secondsLeft)
     {
-        var done = _shipping.Unload() + _shipping.Claim() + Workshops.Collect() + _prizes.Take() + _contests.Attend() + Berths.Arrange();
+        var done = _shipping.Unload() + _shipping.Claim() + Workshops.Collect() + _prizes.Take() + _contests.Attend() + Berths.Arrange() + Tavern.Visit();
         if (_pricedAt != (player.Level, visit))
             (Needs, _pricedAt) = (new Needs([.. Workshops.Ways, .. WaysAtSea()]), (player.Level, visit));
         done += Buy() + NoticeBoard.Serve(Needs);
