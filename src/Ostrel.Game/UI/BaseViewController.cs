@@ -113,6 +113,17 @@ public class BaseViewController : BaseController, BaseViewBehaviour
     /// <inheritdoc cref="Belongings.CountdownOf"/>
     protected Countdown CountdownOf(IHaveText label) => CountdownOf(View, label);
 
+    /// <summary>Of some traits that exclude each other, makes this one the one that runs.</summary>
+    protected T SwapTrait<T>(ref T? current, T wanted)
+        where T : class, BaseViewBehaviour
+    {
+        if (current == wanted)
+            return wanted;
+        if (current is not null)
+            RemoveTrait(current);
+        return AddTrait(current = wanted);
+    }
+
     /// <summary>Closes without the work that belongs to closing.</summary>
     protected void Drop() => End(work: false);
 

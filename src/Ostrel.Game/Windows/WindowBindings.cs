@@ -15,6 +15,13 @@ public static class WindowBindings
         UIView.BattlepassPaymentConfirmation.Map<BattlepassPaymentConfirmationViewController>();
         UIView.BattlepassVideoadd.Map<BattlepassVideoaddController>();
         UIView.BigWorkshopInfo.Map<BigWorkshopInfo>();
+        UIView.BoardContracts.Map<BoardContractsViewController>();
+        UIView.BoardContractsChestOpen.Map<BoardContractsChestOpenController>();
+        UIView.BoardContractsChestOpened.Map<BoardContractsChestOpenedController>();
+        UIView.BoardContractsCollectReward.Map<BoardContractsCollectRewardController>();
+        UIView.BoardContractsCollectVideoReward.Map<BoardContractsCollectVideoRewardController>();
+        UIView.BoardContractsConfirmSkipJob.Map<BoardContractsConfirmSkipJobController>();
+        UIView.BoardContractsRequirementsInfo.Map<BoardContractsRequirementsInfoController>();
         UIView.BoatIdleInfo.Map<BoatIdleInfo>();
         UIView.BuildAreaBuy.Map<BuildAreaBuy>();
         UIView.BuildAreaInfo.Map<BuildAreaInfo>();

@@ -32,11 +32,12 @@ internal sealed class BoardCycles : Rule
             case NoticeBoard.Finish when Current(turn) is { } current:
                 var row = RowOf(turn, current);
                 row[Points] = row.Int(Points) + NoticeBoard.PointsOf(turn, task);
-                Note(turn, current);
+                Note(turn, current, isUrgent: true);
                 break;
             case "confirm_board_contract_chest" when named is not null:
                 Empty(turn, named);
-                Note(turn, named);
+                if (!IsTimed(named))
+                    Note(turn, named);
                 break;
             case "activate_board_contract_cycle" when named is not null:
                 Note(turn, named);
@@ -99,11 +100,11 @@ internal sealed class BoardCycles : Rule
         return row;
     }
 
-    private static void Note(Turn turn, BoardContractCycleDefinition cycle)
+    /// <param name="isUrgent">The player is waiting to see it.</param>
+    private static void Note(Turn turn, BoardContractCycleDefinition cycle, bool isUrgent = false)
     {
-        var untold = Page(turn).List(Untold);
-        if (!untold.GetValues<int>().Contains(cycle.DefId))
-            untold.Add(cycle.DefId);
+        var untold = Page(turn).List(Untold).GetValues<int>();
+        Page(turn)[Untold] = (isUrgent ? untold.Prepend(cycle.DefId) : untold.Append(cycle.DefId)).Distinct().Select(static id => (JsonNode)id).ToJsonArray();
     }
 
     private static bool IsTimed(BoardContractCycleDefinition cycle) => cycle.CycleType == BoardContractCycleType.Time;
@@ -132,7 +133,7 @@ internal sealed class BoardCycles : Rule
             if ((cycle.IsOverAt(turn.Now) || cycle.IsTopReached(row.Int(Points))) && cycle.ChestAt(row.Int(Points)) is { } chest)
             {
                 row[Contents] = Draw(turn, chest);
-                Note(turn, cycle);
+                Note(turn, cycle, isUrgent: true);
             }
         }
     }

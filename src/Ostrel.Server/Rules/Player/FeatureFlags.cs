@@ -36,7 +36,7 @@ internal sealed class FeatureFlags : Rule
         ["account_delete"] = 0,
 
 
-        ["board_contracts"] = Never,
+        [NoticeBoard.Feature] = 0,
 
         ["tilemap"] = 0,
 

@@ -27,8 +27,6 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
         _opensBuySailors = AddTrait(new OpensBuySailors());
     }
 
-    private static BuildingModel? RenovableStorage => GameContext.BuildablesModel.GetRenovableBuilding(BuildingType.Storage);
-
     protected override SupplierErrand CreateErrand(SupplierModel place) => new(place, olderFlow: true);
 
     protected override void Begin(SupplierErrand errand)
@@ -39,7 +37,7 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
         lstCommodities.RendererContext = errand;
         this.MapChoice(lstCommodities, SetIndex);
         lstCommodities.Show<SupplierRenderer>(Data.Materials);
-        MapButton(btnVisitShop, OnBtnVisitShop);
+        MapButton(btnVisitShop, () => StorehouseRuin.Visit(from: this));
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnStorageCapacityChanged);
     }
 
@@ -57,7 +55,7 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
         View.CurrentState = locked ? "LOW_LEVEL" : "OK_LEVEL";
         _storage.Show(withProduction: false);
         _ship.Show(Ship);
-        btnVisitShop.Enabled = storage == StorageState.Missing && RenovableStorage is not null;
+        btnVisitShop.Enabled = storage == StorageState.Missing && StorehouseRuin.Building is not null;
         if (material is null)
             return;
         imgMaterial.Picture.ShowMaterial(material.OutputId);
@@ -78,19 +76,5 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
     {
         lstCommodities.Show<SupplierRenderer>(Data.Materials);
         OnModelChanged(changed);
-    }
-
-    private void OnBtnVisitShop()
-    {
-        if (RenovableStorage is not { } storehouse)
-            return;
-        if (storehouse.State == BuildingModel.UpgradeFinished)
-        {
-            new BuildingUpgradeCommand(storehouse).Execute();
-            return;
-        }
-        Close();
-        GameContext.ModelsController.GoToCity();
-        GameContext.UI.Show(UIView.BuildingRenovation, UILayerType.Window, storehouse);
     }
 }

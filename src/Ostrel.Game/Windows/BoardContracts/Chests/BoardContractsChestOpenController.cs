@@ -1,0 +1,40 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A cycle's chest has come, still closed. However the message is left, the chest opens.</summary>
+public sealed class BoardContractsChestOpenController : Window<ChestClaimData>
+{
+    [Component] private Image imgChest = null!;
+    [Component] private IHaveText lblLevel = null!;
+    [Component] private IHaveInteraction btnOk = null!;
+
+    public BoardContractsChestOpenController() => AddTrait(KeyboardTrait.CloseStatic());
+
+    protected override void Begin(ChestClaimData claim)
+    {
+        PlayFx(FxKey.ChestDestinationOpen);
+        var chest = claim.Cycle.CurrentChest;
+        View.CurrentState = claim.Cycle.IsPrestigeType ? "PRESTIGE_TYPE_CYCLE" : "default";
+        imgChest.Picture.Show(Thumbnail.UI, BoardContractsUtil.GetChestTexture(chest, closed: true));
+        lblLevel.Text = "SPBC022".Localized(chest?.ChestLevel ?? 0);
+        MapButton(btnOk, OnConfirm);
+    }
+
+    protected override void OnClosing()
+    {
+        if (HasData)
+            GameContext.UI.Show(UIView.BoardContractsChestOpened, UILayerType.Window, Data);
+    }
+
+    private void OnConfirm()
+    {
+        PlayFx(FxKey.UiClicked);
+        Close();
+    }
+}

@@ -1,0 +1,34 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A contract that wants goods: what, for what, and the buttons that hand it in or take it down.</summary>
+public sealed class DetailInProgressState(IBoardContractsDelegate board) : BaseViewController, IDetailState
+{
+    [Component] private ListControl lstRequirements = null!, lstRewards = null!;
+    [Component] private Button btnSend = null!, btnDelete = null!;
+    [Component] private IHaveText lblPrestigeStarAmount = null!;
+    [Component] private IBaseControl grpPrestigeStarReward = null!;
+
+    private BoardContractData _contract = null!;
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnSend, () => board.Send(_contract));
+        MapButton(btnDelete, () => board.Skip(_contract));
+    }
+
+    public void Update(BoardContractData contract)
+    {
+        _contract = contract;
+        lstRequirements.Show<BoardContractsDetailRequirementsRenderer>(contract.Requirements);
+        lstRewards.Show<BoardContractsDetailRewardsRenderer>(contract.Rewards);
+        lblPrestigeStarAmount.Text = UIText.Of(contract.PrestigePoints);
+        grpPrestigeStarReward.Visible = board.HasActiveCycle;
+        btnSend.Enabled = !contract.IsClaimed && contract.GetIsCompleted();
+        btnDelete.Enabled = !contract.IsClaimed && contract.Type != BoardContractType.Guide;
+    }
+}

@@ -1,0 +1,28 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Models;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Asks before a note is taken down.</summary>
+public sealed class BoardContractsConfirmSkipJobController : Window<BoardContractData>
+{
+    [Component] private IHaveInteraction btnConfirm = null!;
+
+    public BoardContractsConfirmSkipJobController() => AddTrait(KeyboardTrait.CloseStatic());
+
+    protected override void Begin(BoardContractData contract)
+    {
+        PlayFx(FxKey.UiOpen);
+        MapButton(btnConfirm, OnConfirm);
+    }
+
+    private void OnConfirm()
+    {
+        PlayFx(FxKey.UiClose);
+        new BoardContractSkipConfirmCommand(Data).Execute();
+        Close();
+    }
+}

@@ -1,0 +1,54 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Finds the places of the sea map that give a material.</summary>
+public static class BoardContractsLocationsUtil
+{
+    /// <summary>The first that is on the player's map.</summary>
+    public static MapLocationModel? GetLocationByOutputMaterial(int materialId) => SourcesOf(materialId)
+        .Select(static source => GameContext.MapModel.GetLocation(source.LocationDefId, ObjectType.From(source.Type)))
+        .FirstOrDefault(static place => place is not null);
+
+    /// <summary>The place on the player's map that leads to the first source.</summary>
+    public static MapLocationModel? GetRequiredLocationToUnlockLocationByOutputMaterial(int materialId) =>
+        SourcesOf(materialId).Select(static source => DefinitionOf(source.Type, source.LocationDefId)).FirstOrDefault(static place => place is not null) is { } first
+            ? GetFirstUnlockedLocationFor(GetRequiredLocations(first))
+            : null;
+
+    private static IEnumerable<RequiredLocationDefinition> GetRequiredLocations(MapLocationDefinition place)
+    {
+        RequiredLocationDefinition[] single =
+        [
+            new(place.OutpostId, ObjectType.Outpost.ToString()),
+            new(place.ContractorId, ObjectType.Contractor.ToString()),
+            new(place.GlobalContractorId, ObjectType.GlobalContractor.ToString()),
+        ];
+        return [.. place.RequiredLocations ?? [], .. place.RequiredOne ?? [], .. single.Where(static required => required.UniqueId != 0)];
+    }
+
+    /// <summary>The nearest in the chain of what requires what.</summary>
+    private static MapLocationModel? GetFirstUnlockedLocationFor(IEnumerable<RequiredLocationDefinition> requiredLocations)
+    {
+        var open = new Queue<RequiredLocationDefinition>(requiredLocations);
+        var visited = new HashSet<RequiredLocationDefinition>();
+        while (open.TryDequeue(out var required))
+        {
+            if (GameContext.MapModel.GetMapLocation(required.ObjectType, required.UniqueId) is { } place)
+                return place;
+            if (!visited.Add(required) || DefinitionOf(required.ObjectType, required.UniqueId) is not { } hidden)
+                continue;
+            foreach (var earlier in GetRequiredLocations(hidden))
+                open.Enqueue(earlier);
+        }
+        return null;
+    }
+
+    private static IEnumerable<MaterialLocationDefinition> SourcesOf(int materialId) =>
+        GameContext.Definitions.GetAll<MaterialLocationDefinition>(ObjectType.MaterialLocation).Where(source => source.MaterialDefId == materialId);
+
+    private static MapLocationDefinition? DefinitionOf(string? type, int defId) =>
+        ObjectType.From(type) is { } kind ? GameContext.Definitions.GetDefinition<MapLocationDefinition>(kind, defId, logMissingDefinition: false) : null;
+}

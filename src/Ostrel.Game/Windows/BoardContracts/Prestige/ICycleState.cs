@@ -1,0 +1,10 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Drives the bar of renown during one phase of a cycle.</summary>
+public interface ICycleState : BaseViewBehaviour
+{
+    void Update(BoardContractCycleData? cycle);
+}

@@ -1,0 +1,19 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What renown is, over the first thanks.</summary>
+public sealed class CollectBoardContractControllerNew(PersonalTaskNew task) : BoardLesson(task)
+{
+    public override bool IsStartable() => UI.IsAnyShown(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
+
+    protected override Task Run() => Step();
+
+    protected override void OnSpeech()
+    {
+        if (SpeechIdx is 2 or 3)
+            Guide.NvSpeech.Find<Image>("imgToken")?.Picture.ShowIcon("prestige-star-icon");
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The board has been put up: its button.</summary>
+public sealed class OpenBoardContractsControllerNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    private static BoardContractsHUDControl? Plate => MainHUDControl.Current?.Trait<BoardContractsHUDControl>();
+
+    public override bool IsStartable() => CityIsFree && Plate is { IsVisible: true };
+
+    protected override async Task Run()
+    {
+        await Step();
+        await Press(static () => Plate?.BtnBoardContracts);
+    }
+}

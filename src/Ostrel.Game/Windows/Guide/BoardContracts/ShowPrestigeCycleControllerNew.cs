@@ -1,0 +1,23 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The bar of renown pulses while the pilot explains it.</summary>
+public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : BoardLesson(task)
+{
+    private const int Pulses = 20;
+
+    private ComponentAnimator? _animator;
+
+    public override bool IsStartable() => Board is { HasActiveCycle: true } board && board.GetSlotRenderer(BoardContractType.Guide) is null;
+
+    protected override Task Run()
+    {
+        // The last pulse outlasts the lesson, but not the window.
+        _animator = ((BoardContractsViewController)Board!).Own(new ComponentAnimator(Board.GrpPrestigeProgress));
+        _animator.Start(Pulses);
+        return Step();
+    }
+
+    protected override void OnEnded() => _animator?.StopRepeat();
+}

@@ -1,0 +1,217 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Tests;
+
+public sealed class BoardStories : BoardStory
+{
+    private const int Tickets = 49, HarvestDay = 16;
+
+    [Fact]
+    public void AnOrderIsHandedInForCoinsAndRenownAndCountsForTheStory()
+    {
+        using var player = Play(Pin(WithOrder(City.AtLevel(7).InChapter(6)), 4, "time_limited", 7200, (Material.Wood, 900), (Material.Fish, 5), (Material.Stone, 60)));
+        var coins = player.Amount(Material.Coin);
+        Assert.True(player.Sees("grpAlertBoardContracts"));
+        player.Picture("board-hud");
+
+        var board = OpenBoard(player);
+        Choose(player, 4);
+        Assert.False(board.CanPress("btnSend"));
+        player.Picture("board");
+        Choose(player, 1);
+        Assert.Equal("2/2", board.Row("lstContracts", 0).TextOf("lblRequirementsProgress"));
+        var first = Contracts.GetContract(1)!;
+        HandIn(player);
+
+        Assert.Equal((60, 40, coins + 500), (player.Amount(Material.Wood), player.Amount(Material.Fish), player.Amount(Material.Coin)));
+        Assert.Equal("10/40", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.False(Contracts.SelectedContract!.IsSameAs(first));
+        Assert.Equal(1, GameContext.Quests.GetQuestByType(QuestModel.Story)!.Tasks.Single(static task => task.ProgressType == ProgressTypes.FinishAnyBoardContract).Progress);
+        board.Press("btnClose");
+        Assert.Equal((false, true), (player.Sees("grpAlertBoardContracts"), player.Sees("grpInfoBoardContracts")));
+    }
+
+    [Fact]
+    public void ThereIsNoBoardBeforeLevelSix()
+    {
+        using var player = Play(City.AtLevel(5));
+        Assert.False(player.Sees("btnBoardContracts"));
+
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.WaitFor(() => Contracts.ContainsData);
+
+        Assert.Equal([1, 2, 3, 4, 5, 6], Contracts.GetContracts().Select(static contract => contract.SlotId));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANoteThatIsTakenDownIsReplacedAfterAWaitOrForGems(bool pays)
+    {
+        using var player = Play(WithOrder(City.AtLevel(9)));
+        var gems = player.Amount(Material.Gem);
+        var board = OpenBoard(player);
+        board.Press("btnDelete");
+        player.Escape();
+        Assert.Equal("default", board.State);
+
+        board.Press("btnDelete");
+        player.In(UIView.BoardContractsConfirmSkipJob).Press("btnConfirm");
+        player.WaitForServer();
+        Assert.Equal("NEXT_JOB", board.State);
+        Assert.False(board.Sees("btnSpeedUpVideoReward"));
+        board.Press("btnSpeedUpGem");
+        // Who takes too long over the question pays nothing for a wait that is over.
+        player.Wait(minutes: pays ? 0 : 10.1);
+        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.WaitForServer();
+
+        Assert.Equal("default", board.State);
+        Assert.Equal(pays ? gems - 2 : gems, player.Amount(Material.Gem));
+    }
+
+    [Fact]
+    public void AKillBetweenDeliveryAndAnswerPaysOnce()
+    {
+        using var player = Play(WithOrder(City.AtLevel(9)));
+        var coins = player.Amount(Material.Coin);
+        var board = OpenBoard(player);
+        var first = Contracts.GetContract(1)!;
+        player.CutTheLine();
+        board.Press("btnSend");
+        player.Escape();
+        Assert.Contains("SENDING_ON", board.States);
+        Assert.False(board.CanPress("btnSend") || board.CanPress("btnDelete"));
+        player.Wait(seconds: 1);
+
+        player.KillAndStartAgain();
+
+        Assert.Equal((60, coins + 500, 10), (player.Amount(Material.Wood), player.Amount(Material.Coin), Cycles.CurrentCycle!.PrestigePoints));
+        Assert.False(Contracts.GetContract(1)!.IsSameAs(first));
+    }
+
+    [Fact]
+    public void AnUrgentOrderThatGoesWhileItsThanksAreShownTakesAndGivesNothing()
+    {
+        using var player = Play(Pin(City.AtLevel(9), 1, "time_limited", 60, (Material.Wood, 40)).With(Material.Wood, 100));
+        var coins = player.Amount(Material.Coin);
+        OpenBoard(player).Press("btnSend");
+        player.Wait(minutes: 7);
+        var next = Contracts.GetContract(1)!;
+
+        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
+        player.WaitForServer();
+
+        Assert.Equal((100, coins, 0), (player.Amount(Material.Wood), player.Amount(Material.Coin), Cycles.CurrentCycle!.PrestigePoints));
+        Assert.Same(next, Contracts.GetContract(1));
+    }
+
+    [Fact]
+    public void AnAnswerThatChangesNothingIsNotMetWithAStreamOfRequests()
+    {
+        using var player = Play(City.AtLevel(9));
+        var stack = GameContext.CommunicationStack;
+        var over = JsonView.Parse("""{"item":[{"slot_id":7,"type":"exchange_cooldown","generated_at":1,"duration":1}]}""");
+        var requests = 0;
+        stack.SignalCollectionSent.Add(() => requests += stack.QueuedTasks.OfType<BoardContractsUpdateTask>().Count());
+
+        new BoardContractsUpdateCommand(over).Execute();
+        Assert.Equal(1, requests);
+        player.Wait(seconds: 70);
+
+        Assert.Equal(3, requests);
+    }
+
+    [Fact]
+    public void WhileThePassRunsOrdersGiveItsPoints()
+    {
+        using var player = Play(City.AtLevel(9).OnDay(HarvestDay));
+        OpenBoard(player);
+        Choose(player, 2);
+        player.Picture("board-pass");
+
+        HandIn(player);
+
+        Assert.Equal(25, player.Amount(Tickets));
+    }
+
+    [Fact]
+    public void ATesterWatchesVideosForRenownAndForANewNote()
+    {
+        using var player = Play(WithOrder(City.AtLevel(9).AsTester()));
+        var board = OpenBoard(player);
+        player.WaitFor(static () => GameContext.VideoService.IsAvailable(VideoRewardPlacement.BoardContracts));
+        Choose(player, 6);
+        Assert.Equal("10", board.TextOf("lblPrestigeStarAmountWatchAd"));
+        board.Press("btnWatchAd");
+        player.WaitFor(() => player.Sees(UIView.BoardContractsCollectVideoReward));
+        player.In(UIView.BoardContractsCollectVideoReward).Press("btnCollect");
+        player.WaitForServer();
+        Assert.Equal(10, Cycles.CurrentCycle!.PrestigePoints);
+
+        Choose(player, 1);
+        board.Press("btnDelete");
+        player.In(UIView.BoardContractsConfirmSkipJob).Press("btnConfirm");
+        player.WaitForServer();
+        player.WaitFor(() => board.CanPress("btnSpeedUpVideoReward"));
+        board.Press("btnSpeedUpVideoReward");
+
+        player.WaitFor(() => board.State == "default", seconds: 30);
+    }
+
+    [Theory]
+    [InlineData(Material.Wood, false)]
+    [InlineData(Material.Wood, true)]
+    [InlineData(Material.Fish, false)]
+    [InlineData(Material.Fish, true)]
+    public void TheWayToAWantedMaterialLeadsToItsWorkshopOrItsIsland(int material, bool fromTheMap)
+    {
+        using var player = Play(Pin(City.AtLevel(9), 1, "standard", 0, (material, 5000)));
+        if (fromTheMap)
+            player.GoToMap();
+        OpenBoard(player).Row("lstRequirements", 0).Press("btnInfo");
+
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
+        player.Wait(seconds: 2);
+
+        player.Picture($"board-way-{material}-{fromTheMap}");
+        Assert.False(player.Sees(UIView.BoardContracts));
+        Assert.Equal(material == Material.Wood, GameContext.CityScreen!.IsRendered);
+        Assert.True(material == Material.Wood
+            ? GameContext.UI.BuildingMenuHasTarget(player.BuildingModel("sawmill"))
+            : player.Views.First().Id.ModelName.Contains("arket", StringComparison.Ordinal), player.Views.First().Id.ModelName);
+    }
+
+    [Fact]
+    public void TheStoreLeadsBackToTheBoard()
+    {
+        using var player = Play(City.AtLevel(9));
+        OpenBoard(player).Control("nvStorage").Press("btnStorage");
+        Assert.False(player.Sees(UIView.BoardContracts));
+
+        player.Escape();
+
+        Assert.True(player.Sees(UIView.BoardContracts));
+    }
+
+    [Fact]
+    public void ThePilotTeachesTheBoardOnANoteThatCanBeServed()
+    {
+        using var player = Play(City.AtLevel(6).WithLessons(40, 41, 42, 43));
+
+        player.Learn(42, pictures: "lesson-board");
+        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
+        player.Learn(43, pictures: "lesson-renown");
+        player.Wait(seconds: 3);
+
+        var board = player.In(UIView.BoardContracts);
+        Assert.True(player.HasLearnt(40) && player.HasLearnt(41));
+        Assert.Equal("5/40", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.Equal(1, board.Control("grpPrestigeProgress").As<Ostrel.UI.Group>().Alpha, 2);
+    }
+}
