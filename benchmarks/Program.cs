@@ -17,6 +17,7 @@ var windows = new Dictionary<string, Action>
     ["building"] = BuildingBenchmarks.Run,
     ["fleet"] = FleetBenchmarks.Run,
     ["ship-list"] = ShipListBenchmarks.Run,
+    ["board"] = BoardBenchmarks.Run,
     ["ship-shop"] = ShipShopBenchmarks.Run,
     ["port"] = PortBenchmarks.Run,
 };

@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 
 public sealed class BoardStories : BoardStory
 {
-    private const int Tickets = 49, HarvestDay = 16;
+    private const int Storehouse = 8, Tickets = 49, HarvestDay = 16;
 
     [Fact]
     public void AnOrderIsHandedInForCoinsAndRenownAndCountsForTheStory()
@@ -197,6 +197,18 @@ public sealed class BoardStories : BoardStory
         player.Escape();
 
         Assert.True(player.Sees(UIView.BoardContracts));
+    }
+
+    [Fact]
+    public void WithoutAStorehouseTheBoardLeadsToItsRuin()
+    {
+        using var player = Play(City.AtLevel(9).WithoutBuilding(Storehouse));
+        var store = OpenBoard(player).Control("nvStorage");
+        player.Picture("board-no-store");
+
+        store.Press("btnVisitShop");
+
+        Assert.True(player.Sees(UIView.BuildingRenovation) && !player.Sees(UIView.BoardContracts));
     }
 
     [Fact]

@@ -49,6 +49,8 @@ internal static class BoardOrders
     {
         var player = turn.Player;
         var loads = (double)wanted.Sum(static one => one.Amount) / player.MedianCapacity;
+        // A share of the first levels would be a point or two.
+        var xpPerLoad = Math.Max(player.Level, Tuned.ShareOfLevelPerLoad * player.XpOfLevel);
         var points = Tuned.Points[wanted.Count - 1];
         var faces = Others(turn, row.Int("slot_id")).Select(static other => other.Int("board_contractor_id")).ToList();
         row["board_contractor_id"] = turn.Draw(turn.Definitions.GetAll<BoardContractorDefinition>(ObjectType.BoardContractor), int.MaxValue)
@@ -58,7 +60,7 @@ internal static class BoardOrders
         row["requirements"] = wanted.Select(static one => new JsonObject { ["material_id"] = one.Good, ["amount"] = one.Amount }).ToJsonArray();
         row["rewards"] = new JsonArray(
             Reward(ObjectType.Material, Material.Coin, factor * Tuned.PursesPerGood * wanted.Count * player.Purse),
-            Reward(ObjectType.Xp, 0, Math.Ceiling(factor * loads * Tuned.ShareOfLevelPerLoad * player.XpOfLevel)));
+            Reward(ObjectType.Xp, 0, Math.Ceiling(factor * loads * xpPerLoad)));
         foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Where(pass => Events.IsRunning(turn, pass.EventId)))
             row.List("rewards").Add(Reward(ObjectType.Material, pass.CollectedMaterialId, Tuned.PassPointsPerPoint * points));
         return row;
