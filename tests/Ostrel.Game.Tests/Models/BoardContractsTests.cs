@@ -126,17 +126,19 @@ public sealed class BoardContractsTests : WorldTest
     }
 
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(9001, false)]
-    public void TheWayToASourceThatIsNotOnTheMapBeginsAtAPlaceThatIs(int behind, bool isFound)
+    [InlineData(1, 9002)]
+    [InlineData(9001, null)]
+    public void TheWayToASourceThatIsNotOnTheMapBeginsAtAPlaceThatIs(int behind, int? found)
     {
-        Define(ObjectType.Outpost, $$"""{"def_id":9001,"outpost_id":9002},{"def_id":9002,"outpost_id":{{behind}}}""");
-        Define(ObjectType.Supplier, """{"def_id":9003,"outpost_id":9001}""");
+        Define(ObjectType.Outpost, $"{Place(9001, behind: 9002)},{Place(9002, behind)}");
+        Define(ObjectType.Supplier, Place(9003, behind: 9001));
         Define(ObjectType.MaterialLocation, """{"def_id":900,"material_def_id":49,"object_type":"supplier","location_def_id":9003}""");
         StartWithBoard();
 
         Assert.Null(BoardContractsLocationsUtil.GetLocationByOutputMaterial(Tickets));
-        Assert.Equal(isFound, BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(Tickets) is OutpostModel);
+        Assert.Equal(found, BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(Tickets)?.DefId);
+
+        static string Place(int id, int behind) => $$$"""{"def_id":{{{id}}},"required_locations":{"location":[{"type":"outpost","ids":"{{{behind}}}"}]}}""";
     }
 
     private void StartWithBoard() => Start("""{"features":{"board_contracts":1}}""");

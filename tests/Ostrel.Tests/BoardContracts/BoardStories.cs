@@ -202,7 +202,7 @@ public sealed class BoardStories : BoardStory
     [Fact]
     public void WithoutAStorehouseTheBoardLeadsToItsRuin()
     {
-        using var player = Play(City.AtLevel(9).WithoutBuilding(Storehouse));
+        using var player = Play(City.AtLevel(9).WithoutBuilding(Storehouse).Edit(static saved => saved["mat_slot_max"] = 0));
         var store = OpenBoard(player).Control("nvStorage");
         player.Picture("board-no-store");
 
