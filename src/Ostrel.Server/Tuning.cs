@@ -16,6 +16,9 @@ internal static class Tuning
     /// <summary>The material with which captains are recruited.</summary>
     public static int RecruitToken => Figures.Int("recruitToken");
 
+    public static double ShareOfALoad(int material) =>
+        Figures.Object("shareOfALoad")!.Value is var shares && shares.Has($"{material}") ? shares.Number($"{material}") : shares.Number("other");
+
     public static T Section<T>(string name) => Figures.Element.GetProperty(name).Deserialize<T>(Options)!;
 
     private static JsonView Load()

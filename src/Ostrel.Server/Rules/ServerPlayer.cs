@@ -31,4 +31,7 @@ public sealed class ServerPlayer(int pid, int level, long now, DefinitionsDataba
     public IReadOnlyList<int> ActiveEvents => [];
 
     public IReadOnlyCollection<int> HiredCaptains => [];
+
+    /// <summary>The measure of a good at this level: as much of it as takes the work of a shipload of wood, in round figures.</summary>
+    public int LoadOf(int material) => 5 * (int)Math.Ceiling(Tuning.ShareOfALoad(material) * MedianCapacity / 5);
 }

@@ -18,6 +18,7 @@ internal sealed class Needs
 
     private readonly Dictionary<int, (double Worth, Way Way)> _cheapest = [];
     private readonly Dictionary<int, double> _wanted = [], _saved = [];
+    private Dictionary<int, double> _pressing = [];
 
     public Needs(IReadOnlyList<Way> ways)
     {
@@ -46,20 +47,23 @@ internal sealed class Needs
     public double Missing(IEnumerable<PriceData> price) => price.Sum(good => Math.Max(0, good.Amount - Stock(good.DefId)) * Worth(good.DefId));
 
     /// <param name="saved">The price of the next purchase. Nothing else may touch it.</param>
-    /// <param name="asked">What orders and later purchases take.</param>
-    public void Plan(IEnumerable<PriceData> saved, IEnumerable<PriceData> asked)
+    /// <param name="pressing">What quests wait for, and orders that lead on.</param>
+    /// <param name="later">What other orders and later purchases take.</param>
+    public void Plan(IEnumerable<PriceData> saved, IEnumerable<PriceData> pressing, IEnumerable<PriceData> later)
     {
         _saved.Clear();
         _wanted.Clear();
         foreach (var good in saved)
             _wanted[good.DefId] = _saved[good.DefId] = good.Amount;
-        foreach (var good in asked)
-            _wanted[good.DefId] = _wanted.GetValueOrDefault(good.DefId) + good.Amount;
-        foreach (var material in _wanted.Keys.ToList())
-            WantInputsOf(material, LongestChain);
+        Want(pressing);
+        _pressing = new(_wanted);
+        Want(later);
     }
 
     public double Spare(int material) => Stock(material) - _saved.GetValueOrDefault(material);
+
+    /// <summary>What neither the next purchase nor anything pressing waits for.</summary>
+    public double Free(int material) => Stock(material) - _pressing.GetValueOrDefault(material);
 
     public bool CanSpare(IEnumerable<PriceData> price) => price.All(good => Spare(good.DefId) >= good.Amount);
 
@@ -73,9 +77,9 @@ internal sealed class Needs
             return 0;
         var shortfall = Shortfall(way.Output);
         // A way is chosen for the part that is needed, but all of it is paid for.
-        var urgency = shortfall <= 0 ? 0 : (_saved.GetValueOrDefault(way.Output) > Coming(way.Output) ? 1.3 : 1) * Math.Min(1, 0.4 + shortfall / way.Amount);
+        var urgency = shortfall <= 0 ? 0 : (_pressing.GetValueOrDefault(way.Output) > Coming(way.Output) ? 2 : 1) * Math.Min(1, 0.4 + shortfall / way.Amount);
         if (way.Output == Material.Coin)
-            urgency = Math.Max(CoinsAlways, urgency * 0.8);
+            urgency = Math.Max(CoinsAlways, urgency * 0.6);
         var paid = way.Inputs.Sum(input => input.Amount * Worth(input.DefId) * (Surplus(input.DefId) >= input.Amount ? 0.1 : 1));
         return urgency * (way.Amount * Worth(way.Output) - paid);
     }
@@ -84,6 +88,14 @@ internal sealed class Needs
         Stock(material) + GameContext.VesselsModel.CountCommoditiesOnTheWay(material) + GameContext.BuildablesModel.CommoditesCountInProduction(material);
 
     private double Shortfall(int material) => _wanted.GetValueOrDefault(material) - Coming(material);
+
+    private void Want(IEnumerable<PriceData> goods)
+    {
+        foreach (var good in goods)
+            _wanted[good.DefId] = _wanted.GetValueOrDefault(good.DefId) + good.Amount;
+        foreach (var material in _wanted.Keys.ToList())
+            WantInputsOf(material, LongestChain);
+    }
 
     private void WantInputsOf(int material, int links)
     {

@@ -17,7 +17,7 @@ internal sealed class SensiblePlayer(GamePlayer player)
     /// <summary>The rest is for what goods are made of, and for loads that are larger than the need.</summary>
     private const double PlannedShareOfTheStore = 0.65;
 
-    private const int OrdersAtOnce = 6;
+    private const int OrdersAtOnce = 5;
 
     private readonly Shipping _shipping = new(player);
     private readonly Prizes _prizes = new(player);
@@ -48,11 +48,11 @@ internal sealed class SensiblePlayer(GamePlayer player)
         var done = _shipping.Unload() + _shipping.Claim() + Workshops.Collect() + _prizes.Take() + _contests.Attend() + Berths.Arrange() + Tavern.Visit();
         if (_pricedAt != (player.Level, visit))
             (Needs, _pricedAt) = (new Needs([.. Workshops.Ways, .. WaysAtSea()]), (player.Level, visit));
-        done += Buy() + NoticeBoard.Serve(Needs);
+        done += Buy();
         done += Workshops.MakeRoom(Needs) + Workshops.Fish(Needs);
         var sent = _shipping.Send(Needs, Plan, secondsLeft);
         Voyages += sent;
-        done += sent + Workshops.Start(Needs, Plan, secondsLeft, Goal is { } goal && Needs.Missing(goal.Price) == 0 ? goal.Workshop : null);
+        done += sent + NoticeBoard.Serve(Needs) + Workshops.Start(Needs, Plan, secondsLeft, Goal is { } goal && Needs.Missing(goal.Price) == 0 ? goal.Workshop : null);
         // Once a visit, when the port has its work.
         if (done > 0 || _huntedAt == visit)
             return done;
@@ -100,13 +100,21 @@ internal sealed class SensiblePlayer(GamePlayer player)
         var forQuests = Moves.OpenTasks.Where(static task => task is { ProgressType: ProgressTypes.CollectAmountOfMaterialXAnywhere, ObjectId: > 0 })
             .Select(task => new PriceData(task.ObjectId, Math.Min(loads, task.RequiredProgress - task.Progress)));
         var orders = Orders.Where(order => !order.Objective.OfSailors && Needs.CanGet(order.Objective.MaterialId) && fleet.Exists(order.Place.CanBeServedBy))
-            .OrderByDescending(static order => order.Place is ContractorModel && Moves.IsAskedFor(ProgressTypes.HaveFinishedContractorQuestX, order.Place.DefId))
-            .ThenBy(order => order.Objective.Remaining * Needs.Worth(order.Objective.MaterialId))
-            .Select(order => new PriceData(order.Objective.MaterialId, Math.Min(order.Objective.Remaining, loads)));
+            .OrderBy(order => order.Objective.Remaining * Needs.Worth(order.Objective.MaterialId))
+            .ToLookup(static order => Shipping.IsPressing(order.Place), order => new PriceData(order.Objective.MaterialId, Math.Min(order.Objective.Remaining, loads)));
         var forWorkshops = Workshops.Ways.Where(static way => way.Inputs.Count == 1).Select(static way => way.Inputs[0]).GroupBy(static input => input.DefId)
             .Select(static inputs => new PriceData(inputs.Key, Math.Min(inputs.Max(static input => input.Amount), StorageRoom.Capacity / 10.0)));
-        var room = PlannedShareOfTheStore * StorageRoom.Capacity - (Goal?.Bulk ?? 0);
-        Needs.Plan(Goal?.Price ?? [], [.. forQuests.Concat(orders.Take(OrdersAtOnce)).Concat(NoticeBoard.NextOrder(Needs)).Concat(forWorkshops).Concat(_purchases.Skip(1).Take(2).SelectMany(static later => later.Price))
-            .Where(good => !Material.IsCommodity(good.DefId) || (room -= good.Amount) > -good.Amount)]);
+        var forTheBoard = NoticeBoard.NextOrder(Needs);
+        var boardIsPressing = Moves.IsAskedFor(ProgressTypes.FinishAnyBoardContract, 0) || Moves.IsAskedFor(ProgressTypes.CollectPrestigePoints, 0);
+
+        // While the coins are far off, the goods of a purchase may serve other ends.
+        var goal = (Goal?.Price ?? []).ToLookup(good => !Material.IsCommodity(good.DefId) || Goal!.Price.All(static part => part.DefId != Material.Coin || Needs.Stock(part.DefId) >= 0.8 * part.Amount));
+        var room = PlannedShareOfTheStore * StorageRoom.Capacity - goal[true].Where(static good => Material.IsCommodity(good.DefId)).Sum(static good => good.Amount);
+        Needs.Plan(
+            saved: goal[true],
+            pressing: WhatFits([.. forQuests, .. orders[true], .. boardIsPressing ? forTheBoard : []]),
+            later: WhatFits([.. orders[false].Take(OrdersAtOnce), .. boardIsPressing ? [] : forTheBoard, .. forWorkshops, .. goal[false], .. _purchases.Skip(1).Take(2).SelectMany(static next => next.Price)]));
+
+        List<PriceData> WhatFits(List<PriceData> wishes) => wishes.FindAll(good => !Material.IsCommodity(good.DefId) || (room -= good.Amount) > -good.Amount);
     }
 }

@@ -21,6 +21,14 @@ internal sealed class Shipping(GamePlayer player)
 
     private IEnumerable<(Errand Errand, Objective Objective)> Deliveries => player.OpenPlaces().SelectMany(DeliveriesTo);
 
+    /// <summary>Serving it opens other places, or a quest waits for that.</summary>
+    public static bool IsPressing(MapLocationModel place) => place switch
+    {
+        SocialContractorModel => Moves.IsAskedFor(ProgressTypes.CollectSocialContracts, 0),
+        ContractorModel when Moves.IsAskedFor(ProgressTypes.HaveFinishedContractorQuestX, place.DefId) => true,
+        _ => place.UnlockedLocations is [_, ..],
+    };
+
     public int Unload()
     {
         var back = GameContext.VesselsModel.Ships.Where(ShipActions.CanUnload).ToList();
@@ -86,8 +94,8 @@ internal sealed class Shipping(GamePlayer player)
             var errand = order.For(ship);
             var full = Math.Min(objective.Remaining, objective.MaterialKoef * (objective.OfSailors ? ship.Sailors : ship.Capacity));
             var load = Math.Min(full, objective.Owned);
-            if (objective.OfSailors ? load == full : 2 * load >= full && needs.Spare(objective.MaterialId) >= load)
-                yield return ((place is ContractorModel or OutpostModel ? 2 : 1) * Delivery * load / full, errand.TravelTime, () => errand.Send());
+            if (objective.OfSailors ? load == full : 2 * load >= full && (IsPressing(place) || needs.Free(objective.MaterialId) >= load))
+                yield return ((IsPressing(place) ? 3 : place is ContractorModel ? 2 : 1) * Delivery * load / full, errand.TravelTime, () => errand.Send());
         }
         var asked = (place is MarketplaceModel && Moves.IsAskedFor(ProgressTypes.SendShipToMarketplaceX, place.DefId))
             || (place is UpgradeableModel && Moves.IsAskedFor(ProgressTypes.SendShipToUpgradeableX, place.DefId));

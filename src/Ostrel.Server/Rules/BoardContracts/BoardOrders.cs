@@ -21,7 +21,7 @@ internal static class BoardOrders
         var goods = KnownGoods.Draw(turn, turn.Random.Next(Tuned.Points.Length) + 1);
         // It must fit into the store beside all that the player keeps there.
         var most = Math.Max(1, (int)(turn.Document.Int("mat_slot_max") * Tuned.ShareOfStore / goods.Length));
-        var wanted = goods.Select(good => (good, Math.Min(most, Tuned.Loads.Draw(turn.Random) * turn.Player.MedianCapacity))).ToList();
+        var wanted = goods.Select(good => (good, Math.Min(most, Tuned.Loads.Draw(turn.Random) * turn.Player.LoadOf(good)))).ToList();
         var isRush = turn.Random.NextDouble() < Tuned.Rush.Chance && !Others(turn, slotId).Any(static other => other.Text("type") == BoardContractKind.TimeLimited);
         return isRush
             ? Order(turn, Row(turn, slotId, BoardContractKind.TimeLimited, Tuned.Rush.Hours * ServerClock.SecondsPerHour), wanted, Tuned.Rush.Factor)
@@ -48,7 +48,7 @@ internal static class BoardOrders
     private static JsonObject Order(Turn turn, JsonObject row, List<(int Good, int Amount)> wanted, int factor = 1)
     {
         var player = turn.Player;
-        var loads = (double)wanted.Sum(static one => one.Amount) / player.MedianCapacity;
+        var loads = wanted.Sum(one => (double)one.Amount / player.LoadOf(one.Good));
         // A share of the first levels would be a point or two.
         var xpPerLoad = Math.Max(player.Level, Tuned.ShareOfLevelPerLoad * player.XpOfLevel);
         var points = Tuned.Points[wanted.Count - 1];

@@ -30,7 +30,7 @@ internal sealed class EndlessObjectives : Rule
             ["done"] = false,
             ["material_koef"] = 1,
             ["progress"] = 0,
-            ["requirement_amount"] = Tuned.Loads.Draw(turn.Random) * player.MedianCapacity,
+            ["requirement_amount"] = Tuned.Loads.Draw(turn.Random) * player.LoadOf(material),
             ["requirement_object_def_id"] = material,
             ["requirement_type"] = ObjectType.Material.ToString(),
             ["sailors"] = player.CrewOfAVoyage,

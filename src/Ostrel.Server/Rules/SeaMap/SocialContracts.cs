@@ -55,6 +55,7 @@ internal sealed class SocialContracts : Rule
     private static JsonObject Draw(Turn turn, SocialContractorDefinition place)
     {
         var (id, neighbour, player) = (turn.NextId(List), Neighbours.DrawFriend(turn.Random), turn.Player);
+        var good = KnownGoods.DrawOne(turn);
         Senders(turn)[id.ToString()] = neighbour;
         return From(neighbour, new JsonObject
         {
@@ -62,8 +63,8 @@ internal sealed class SocialContracts : Rule
             ["def_id"] = place.DefId,
             ["done"] = 0,
             ["progress"] = 0,
-            ["amount"] = Tuned.Loads.Draw(turn.Random) * player.MedianCapacity,
-            ["material_id"] = KnownGoods.DrawOne(turn),
+            ["amount"] = Tuned.Loads.Draw(turn.Random) * player.LoadOf(good),
+            ["material_id"] = good,
             ["material_koef"] = 1,
             ["reward_type"] = ObjectType.Material.ToString(),
             ["reward_id"] = Material.Coin,
