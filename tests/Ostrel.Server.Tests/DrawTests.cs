@@ -81,6 +81,20 @@ public sealed class DrawTests : IDisposable
     }
 
     [Fact]
+    public async Task AnEnvoyAsksForLessOfWhatTakesMoreWork()
+    {
+        const int Gingerbread = 46;
+        await _played.Start();
+        var push = await _played.Send(
+            """{"level":20,"endless_contractor":{"item":[{"def_id":1,"current_objective_id":1}]}}""",
+            _played.Task("finish_building_prod", deed: $$"""{"goods":[{"id":{{Gingerbread}},"amount":1}]}"""));
+
+        var asked = push.Rows("endless_contractor").Single().List("objectives").Single()!.AsObject().Part("requirements").List("requirement").OfType<JsonObject>()
+            .ToDictionary(static slot => slot.Int("requirement_object_def_id"), static slot => slot.Int("requirement_amount"));
+        Assert.True(2 * asked[Gingerbread] < asked[Material.Wood]);
+    }
+
+    [Fact]
     public async Task NeighboursAskOnceTheLighthouseStandsAndSayThankYou()
     {
         var lighthouse = _played.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).First(static building => building.Type == "lighthouse").DefId;
