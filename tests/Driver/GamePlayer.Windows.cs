@@ -6,7 +6,7 @@ namespace Ostrel.Tests;
 public sealed partial class GamePlayer
 {
     /// <summary>Closes all that stands in the way, and whatever had waited behind it. Windows with rewards book them by that.</summary>
-    internal void CloseWindows()
+    public void CloseWindows()
     {
         const int MostWindows = 50;
         for (var closed = 0; Lesson == 0 && Views.FirstOrDefault(static shown => shown.Layer.IsModal) is { } window; closed++)

@@ -173,7 +173,7 @@ def buoy(x, y):
     ball(x, y, 2.5, 0.42, 'gold', 0.6, surf='metal')
 
 
-@thing('ui/mobile/regatta', 512, 384, 18, True)
+@thing('ui/mobile/challenge_info', 512, 384, 18, True)
 @thing('ui/mobile/challenge_regatta', 256, 256, 18, True)
 def regatta():
     sailing(('cutter_3', -4, 3, -22), ('cutter_2', 4.5, -2, -22), ('cutter', 9.6, 7, -22))
@@ -404,7 +404,7 @@ def prizes_right():
         cup('gold')
 
 
-if __name__ == '__main__':
+def render():
     names, opt = stage.arguments('spp', 'out')
     out = opt.get('out', HERE + '/things')
     for path in [p for p in THINGS if os.path.basename(p) in names] or THINGS:
@@ -414,3 +414,7 @@ if __name__ == '__main__':
         kit.clear(7)
         f()
         stage.portrait(file, W, H, int(opt.get('spp', 96)), el, water)
+
+
+if __name__ == '__main__':
+    render()

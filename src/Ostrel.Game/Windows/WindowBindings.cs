@@ -47,6 +47,12 @@ public static class WindowBindings
         UIView.BuySailors2.Map<BuySailors>();
         UIView.CaptainGachaPaymentConfirmation.Map<CaptainGachaPaymentConfirmationViewController>();
         UIView.CaptainMigration.Map<CaptainMigration>();
+        UIView.ChallengeGroupDetail.Map<ChallengeGroupDetailViewController>();
+        UIView.ChallengeGroupRewardsMessage.Map<ChallengeGroupRewardsMessageController>();
+        UIView.ChallengeOptInMessage.Map<ChallengeOptInMessageController>();
+        UIView.ChallengePersonalDetail.Map<ChallengePersonalDetailViewController>();
+        UIView.ChallengePersonalRewardsMessage.Map<ChallengePersonalRewardsMessageController>();
+        UIView.Challenges.Map<ChallengesViewController>();
         UIView.ChestRewardOpened.Map<ChestRewardOpened>();
         UIView.CmSocialContractorSendShip.Map<SocialContractorSendShip>();
         UIView.CollectCaptain.Map<CollectCaptain>();
@@ -106,6 +112,9 @@ public static class WindowBindings
         UIView.ItemsOfferMobile.Map<ItemsOfferMobile>();
         UIView.ItemsOfferOpened.Map<ItemsOfferOpened>();
         UIView.ItemsOfferSpoiler.Map<ItemsOfferSpoiler>();
+        UIView.Leaderboard.Map<LeaderBoardViewController>();
+        UIView.LeaderboardFinished.Map<LeaderBoardFinishedViewController>();
+        UIView.LeaderboardRewards.Map<LeaderBoardRewardsViewController>();
         UIView.LevelUp.Map<Levelup>();
         UIView.LighthouseInfo.Map<LighthouseInfo>();
         UIView.LostTreasure.Map<LostTreasure>();

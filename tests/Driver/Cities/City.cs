@@ -89,6 +89,10 @@ public sealed record City
     /// <summary>The rewards of the story's chapters before this one are taken.</summary>
     public City InChapter(int stage) => Edit(city => city["owned"]!["story"] = QuestPlan.AtChapter(stage));
 
+    /// <summary>The first challenge is over, so the others are open.</summary>
+    public City AfterFirstChallenge() => Edit(static city =>
+        city["owned"]!["challenge_system"] = new JsonObject { ["started_tutorial_challenge"] = true, ["finished_tutorial_challenge"] = true });
+
     /// <summary>So much has been counted for an achievement, and the rewards of so many of its levels are taken.</summary>
     public City WithAchievement(int defId, int total, int confirmed = 0) =>
         Edit(city => (city["owned"]!["achievements"] ??= new JsonObject())[$"{defId}"] = SavedRows.Row(new { total, confirmed }));

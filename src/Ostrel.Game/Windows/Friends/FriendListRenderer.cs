@@ -18,10 +18,7 @@ public sealed class FriendListRenderer : Row<FriendVO>
     {
         if (ControlSignal is { } tabChanged)
             MapSignal(tabChanged, Redraw);
-        // It stays while the photo loads, and when there is none to be had.
-        imgFriend.Picture.ShowIcon(FriendVO.JohnDoeIcon);
-        if (GameContext.SessionData.GetAvatarURL(friend.GameFbId) is { } address)
-            Own(new Thumbnail(Thumbnail.Avatar, address, resetTargetSkin: false)).AddToSkinable(imgFriend);
+        Own(new PhotoLoader()).Retrieve(imgFriend, GameContext.SessionData.GetAvatarURL(friend.GameFbId));
     }
 
     protected override void Draw(FriendVO friend)

@@ -18,6 +18,7 @@ public sealed partial class MainHUDControl
         new QuestsHUDControl(),
 
         // Leaderboard
+        new LeaderBoardHUDControl(),
 
         new BattlepassHUDControl(),
 
@@ -33,6 +34,7 @@ public sealed partial class MainHUDControl
         new ShipTokenUpgradeControl(),
 
         // Challenges
+        new ChallengesHUDControl(),
 
         new SpecialPackHUDControl(),
     ];

@@ -41,8 +41,8 @@ internal sealed class FeatureFlags : Rule
         ["tilemap"] = 0,
 
 
-        ["challenges"] = Never,
-        ["leaderboard"] = Never,
+        ["challenges"] = 7,
+        ["leaderboard"] = 7,
     };
 
     private static IEnumerable<string> Features => FromLevel.Keys.Concat(ForTesters);

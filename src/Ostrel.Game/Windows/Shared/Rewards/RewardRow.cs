@@ -19,7 +19,7 @@ public abstract class RewardRow : Row<IReward>
         {
             case CaptainDefinition captain:
                 View.CurrentState = "CAPTAIN";
-                new CaptainBonusView(View).Show(captain);
+                ShowBonus(captain);
                 break;
             case ShipDefinition ship:
                 View.CurrentState = "SHIP";
@@ -35,5 +35,9 @@ public abstract class RewardRow : Row<IReward>
 
     protected virtual bool HasPicture(ObjectType? type) => true;
 
-    protected abstract void ShowFigures(ShipDefinition ship);
+    protected virtual void ShowBonus(CaptainDefinition captain) => new CaptainBonusView(View).Show(captain);
+
+    protected virtual void ShowFigures(ShipDefinition ship)
+    {
+    }
 }

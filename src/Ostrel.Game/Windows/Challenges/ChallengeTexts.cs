@@ -1,0 +1,34 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>How names, places and points of challenges read, in whichever window.</summary>
+internal static class ChallengeTexts
+{
+    /// <summary>A tester also sees which definition and which run it is.</summary>
+    public static string TitleOf(ChallengeData challenge) =>
+        challenge.ChallengeNameLoc.Localized() + (GameContext.SessionData.IsTester ? $" {challenge.DefId}/{challenge.IncrementedId}" : "");
+
+    public static string Place(int rank) => $"{rank}.";
+
+    public static string Share(double topPercents) => $"{(int)topPercents}%";
+
+    public static string Top(string placeOrShare) => "DC021".Localized(placeOrShare);
+
+    /// <summary>The place for the first three, the top share for all others.</summary>
+    public static string Result(int rank, double topPercents) => ChallengeDefinition.IsExactRank(rank) ? Place(rank) : Share(topPercents);
+
+    /// <summary>The way from the last milestone to the next.</summary>
+    public static void ShowProgress(IView view, ChallengeData challenge, ProgressBar bar, IHaveText missing, IHaveText total)
+    {
+        var (points, next, previous) = (challenge.Points, challenge.CurrentMilestoneRequiredPoints, challenge.PrevMilestoneRequiredPoints);
+        bar.Max = next - previous;
+        bar.Value = points - previous;
+        view.Fill(missing, Utils.FormatNumber(Math.Max(0, next - points)));
+        view.Fill(total, Utils.FormatNumber(Math.Min(points, next)));
+    }
+}

@@ -1,0 +1,19 @@
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>What a slot asks of the window that lists it.</summary>
+public interface IChallengesDelegate
+{
+    bool MeetsPrerequirements(IChallengeSlotData slot);
+
+    bool MeetsLevelRequirement(IChallengeSlotData slot);
+
+    void OpenSlot(IChallengeSlotData slot);
+
+    ChallengeData? GetActiveChallengeInSlot(IChallengeSlotData slot);
+
+    bool IsWatchingForEnded(int slotId);
+
+    bool HasNotification(int slotDefId);
+}

@@ -1,0 +1,12 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A last word on the challenges, over their list.</summary>
+public sealed class ChallengesFinishGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    public override bool IsStartable() => RequiredTaskIsDone && UI.IsAnyShown(UIView.Challenges);
+
+    protected override Task Run() => Step();
+}

@@ -1,0 +1,16 @@
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Explains the window of a personal challenge, and leads back to the list.</summary>
+public sealed class ChallengesPersonalGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    public override bool IsStartable() => UI.IsAnyShown(UIView.ChallengePersonalDetail);
+
+    protected override async Task Run()
+    {
+        await Step();
+        await Press(UIView.ChallengePersonalDetail, "btnBack");
+    }
+}

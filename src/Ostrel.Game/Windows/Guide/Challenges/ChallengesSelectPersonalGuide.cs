@@ -1,0 +1,22 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Points out the first challenge among the cards.</summary>
+public sealed class ChallengesSelectPersonalGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+{
+    private static ChallengesViewController? Window => Shown<ChallengesViewController>(UIView.Challenges);
+
+    public override bool IsStartable() => UI.IsAnyShown(UIView.Challenges)
+        && GameContext.Challenges.GetSlotByType(ChallengeType.Tutorial) is { } slot && GameContext.Challenges.GetActiveChallengeInSlot(slot.DefId) is not null;
+
+    protected override async Task Run()
+    {
+        await Step();
+        await Touch(static () => Window?.GetTutorialChallengeOpenButton());
+        Window?.OpenTutorialSlot();
+    }
+}

@@ -1,0 +1,17 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A reward on a card too small for the figures of a ship.</summary>
+public sealed class CompetitionTooltipRenderer : RewardRow
+{
+    [Component] private Image imgCaptainBonus = null!;
+    [Component] private IHaveText lblCaptainBonus = null!;
+
+    protected override double AmountOf(IReward reward) => Math.Floor(reward.Amount);
+
+    protected override void ShowBonus(CaptainDefinition captain) =>
+        CaptainBonusView.Show(captain, captain.GetBonusAmount(GameContext.PlayerModel.Level), imgCaptainBonus, lblCaptainBonus);
+}

@@ -1,0 +1,28 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Shows the prize of a competition, which is booked already.</summary>
+public sealed class LeaderBoardRewardsViewController : Window<LeaderBoardPrize>
+{
+    [Component] private IHaveInteraction btnCollect = null!;
+    [Component] private Image imgChest = null!;
+    [Component] private ListControl lstItems = null!;
+
+    public LeaderBoardRewardsViewController() => AddTrait(KeyboardTrait.CloseStatic()).ClosingSound = FxKey.ChestTake;
+
+    protected override void Begin(LeaderBoardPrize prize)
+    {
+        View.CurrentState = RewardCount.State(prize.Rewards.Count);
+        imgChest.Picture.Show(Thumbnail.UI, GameContext.LeaderBoard.GetChestImageByPlacement(prize.Placement));
+        lstItems.RendererContext = GameContext.PlayerModel.Level;
+        lstItems.Show<ItemsOfferReward>(prize.Rewards);
+        MapButton(btnCollect, Close);
+    }
+}
+
+public sealed record LeaderBoardPrize(IReadOnlyList<IReward> Rewards, int Placement);

@@ -1,0 +1,73 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The competition of the week on two pages: what it is about, and who leads. It gives way to the player's result.</summary>
+public sealed class LeaderBoardViewController : Window<LeaderBoardViewData>
+{
+    private readonly LeaderBoardInfoViewState _infoPage = new();
+    private readonly LeaderBoardListViewState _listPage = new();
+    private ILeaderBoardViewState? _currentTrait;
+
+    [Component] private Image imgContractor = null!;
+    [Component] private IHaveText lblTitle = null!, lblGoalTitle = null!, lblSubtitle = null!, lblCountdown = null!;
+    [Component] private ToggleButton btnInfo = null!, btnLeaderboard = null!;
+    [Component] private IHaveInteraction? btnBack;
+
+    public LeaderBoardViewController() => AddTrait(KeyboardTrait.CloseStatic());
+
+    protected override void Begin(LeaderBoardViewData data)
+    {
+        MapButton(btnInfo, static () => new LeaderBoardChangeViewStateCommand(LeaderBoardViewTab.Info).Execute());
+        MapButton(btnLeaderboard, static () => new LeaderBoardChangeViewStateCommand(LeaderBoardViewTab.LeaderBoard).Execute());
+        MapButton(btnBack, OnButtonBackClick);
+        MapListener(data.Model, LeaderBoardModelEvent.Changed, OnLeaderBoardModelChanged);
+        MapListener(data.Model, LeaderBoardModelEvent.Expired, _ => Close());
+    }
+
+    protected override void Draw(LeaderBoardViewData data)
+    {
+        var (model, now) = (data.Model, GameContext.SynchronizedTime.Timestamp);
+        var isRanking = model.CurrentTab == LeaderBoardViewTab.LeaderBoard;
+        View.CurrentState = isRanking ? "LEADERBOARD" : "default";
+        View.CurrentState = now < model.StartTime ? "NOT_STARTED" : now >= model.EndTime ? "FINISHED" : "STARTED";
+        View.CurrentState = model.IsEndless ? "ENDLESS" : "NOT_ENDLESS";
+        View.SetSwitch("BACK_BUTTON", data.OpenedFromChallenges);
+        (btnInfo.Selected, btnLeaderboard.Selected) = (!isRanking, isRanking);
+        imgContractor.Picture.Show(Thumbnail.Contractor, model.Image);
+        lblTitle.Text = model.TitleLoc.Localized();
+        lblGoalTitle.Text = model.GoalTitleLoc.Localized();
+        lblSubtitle.Text = now >= model.EndTime ? model.EndLoc.Localized() : "";
+        // The beginning and the end are news for everybody who listens to the model.
+        CountdownOf(lblCountdown).Start(now < model.StartTime ? model.StartTime : model.EndTime, onOver: model.DispatchChanged);
+        TurnTo(isRanking ? _listPage : _infoPage).Update(model);
+    }
+
+    private ILeaderBoardViewState TurnTo(ILeaderBoardViewState page)
+    {
+        if (page == _currentTrait)
+            return page;
+        if (_currentTrait is not null)
+            RemoveTrait(_currentTrait);
+        return _currentTrait = AddTrait(page);
+    }
+
+    private void OnLeaderBoardModelChanged(LeaderBoardModelEvent change)
+    {
+        Redraw();
+        if (Data.Model.GetFirstUnclaimedPlayerData() is not { } player)
+            return;
+        new LeaderBoardOpenFinishedMessageCommand(player, reopenMainWindow: true, Data.OpenedFromChallenges).Execute();
+        Close();
+    }
+
+    private void OnButtonBackClick()
+    {
+        new ChallengesOpenCommand(initialOpening: false).Execute();
+        Close();
+    }
+}
