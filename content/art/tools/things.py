@@ -174,7 +174,6 @@ def buoy(x, y):
 
 
 @thing('ui/mobile/challenge_info', 512, 384, 18, True)
-@thing('ui/mobile/challenge_regatta', 256, 256, 18, True)
 def regatta():
     sailing(('cutter_3', -4, 3, -22), ('cutter_2', 4.5, -2, -22), ('cutter', 9.6, 7, -22))
     buoy(-4.6, -6.4)

@@ -25,7 +25,7 @@ public abstract class ChallengeStory : Story
     protected static void Open(GamePlayer player, ChallengeType type)
     {
         player.Press("btnChallenges");
-        Card(player, type).Press("btnDetail");
+        Card(player, type).Press("btnOpen");
         player.WaitForServer();
     }
 
@@ -51,6 +51,8 @@ public abstract class ChallengeStory : Story
     {
         var coins = player.Amount(Material.Coin);
         player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        // Until the next save.
+        player.Wait(seconds: 1.1);
         return player.Amount(Material.Coin) - coins;
     }
 }

@@ -20,7 +20,8 @@ public sealed class ChallengeActionRenderer : Row<ChallengeActionData>, IQuestTa
     protected override void Draw(ChallengeActionData action)
     {
         View.ChangeStateToDefault();
-        new QuestsWindowLocalizationTool(this).Update(action);
+        // The points are for doing it once; a quest's words would take them for the amount that is asked.
+        new QuestsWindowLocalizationTool(this).Update(action with { RequiredProgress = 1 });
         new QuestsWindowImageTool(this).Update(action);
         lblPoints.Text = UIText.Of(action.RequiredProgress);
     }

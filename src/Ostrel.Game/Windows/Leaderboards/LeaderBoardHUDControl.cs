@@ -14,7 +14,7 @@ public sealed class LeaderBoardHUDControl : HudTrait
 
     [Component] private IHaveText lblCompetitionTime = null!, lblCompetitionInfo = null!;
     [Component] private IHaveInteraction btnCompetition = null!;
-    [Component] private IBaseControl grpInfoCompetition = null!;
+    [Component] private IBaseControl grpInfoCompetition = null!, grpCompetitionTime = null!;
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
@@ -56,7 +56,6 @@ public sealed class LeaderBoardHUDControl : HudTrait
         var (phase, until) = Now < model.StartTime ? ("SPRG011", model.StartTime) : Now < model.EndTime ? ("SPRG010", model.EndTime) : ("SPRG024", 0);
         lblCompetitionInfo.Text = phase.Localized();
         CountdownOf(lblCompetitionTime).Start(until, onOver: DrawPhase, CountdownStyle.Event);
-        if (until == 0)
-            lblCompetitionTime.Text = "";
+        grpCompetitionTime.Visible = until != 0;
     }
 }

@@ -44,16 +44,7 @@ public sealed class LeaderBoardViewController : Window<LeaderBoardViewData>
         lblSubtitle.Text = now >= model.EndTime ? model.EndLoc.Localized() : "";
         // The beginning and the end are news for everybody who listens to the model.
         CountdownOf(lblCountdown).Start(now < model.StartTime ? model.StartTime : model.EndTime, onOver: model.DispatchChanged);
-        TurnTo(isRanking ? _listPage : _infoPage).Update(model);
-    }
-
-    private ILeaderBoardViewState TurnTo(ILeaderBoardViewState page)
-    {
-        if (page == _currentTrait)
-            return page;
-        if (_currentTrait is not null)
-            RemoveTrait(_currentTrait);
-        return _currentTrait = AddTrait(page);
+        SwapTrait<ILeaderBoardViewState>(ref _currentTrait, isRanking ? _listPage : _infoPage).Update(model);
     }
 
     private void OnLeaderBoardModelChanged(LeaderBoardModelEvent change)

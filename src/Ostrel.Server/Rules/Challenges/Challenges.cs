@@ -25,8 +25,7 @@ internal sealed class Challenges : Rule
         switch (task.Action)
         {
             case "join_player_challenge":
-                if (Runs(turn).Find(run => run.Id == id) is { } group && IsOpen(turn, group))
-                    group.Join();
+                Runs(turn).Find(run => run.Id == id)?.Join();
                 Announce(turn, id);
                 break;
             case "get_challenge_data" or "check_ended_challenge":
