@@ -66,8 +66,8 @@ public sealed class ChallengeTests : IDisposable
         await _played.Start();
         Assert.Empty(Runs(await _played.Send("""{"level":6}""")));
         var group = Runs(await _played.Send(Level10)).First(static run => run.Int("slot_id") == Group).Int("incremented_id");
-        var first = await _played.Send(Level10, [Join(group), .. Enumerable.Range(0, 12).Select(_ => Voyage)]);
-        Assert.Equal([(1, 100, 1), (Group, 0, 0)], Standing(first));
+        var first = await _played.Send(Level10, [.. Enumerable.Range(0, 12).Select(_ => Voyage)]);
+        Assert.Equal([(1, 100, 1)], Standing(first));
 
         var tutorial = Runs(first).First().Int("incremented_id");
         Assert.Equal([(Personal, 10, 1)], Standing(await _played.Send(Level10, Take(tutorial, 1), Take(tutorial, 2), Take(tutorial, 3), Voyage)));

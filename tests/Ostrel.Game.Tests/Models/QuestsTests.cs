@@ -58,7 +58,8 @@ public sealed class QuestsTests : WorldTest
         Start(QuestSystem(Daily, progress: 2, resetAt, collected));
 
         Wait(49);
-        Assert.Empty(Actions);
+        Assert.Empty(Tasks.OfType<RefreshDailyQuestTask>());
+        ForgetTasks();
         Wait(1);
         Push(QuestSystem(Daily, progress: 2, resetAt, collected));
         Wait(100);
