@@ -2,6 +2,7 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Tests;
 
