@@ -36,7 +36,7 @@ public abstract class ChallengeStory : Story
         for (var voyage = 0; voyage < voyages; voyage++)
         {
             new UpgradeableSendShipCommand(GameContext.VesselsModel.Ships[0], quarry, stone, quarry.Sailors).Execute();
-            while (!GameContext.VesselsModel.GetShipCargo().Any())
+            while (GameContext.VesselsModel.GetShipCargo().Count == 0)
                 player.Wait(minutes: 5);
             var cargo = GameContext.VesselsModel.GetShipCargo().Single();
             new ClaimShipCargoCommand(cargo).Execute();
