@@ -11,7 +11,7 @@ namespace Ostrel.Tests;
 internal sealed class Prizes(GamePlayer player)
 {
     /// <returns>The number of things taken.</returns>
-    public int Take() => TakeQuests() + TakeAchievements() + TakePass() + ((bool[])[TakeGift(), TakeReports(), TakeTrial()]).Count(static taken => taken);
+    public int Take() => TakeQuests() + TakeAchievements() + TakePass() + TakeFreeChests() + ((bool[])[TakeGift(), TakeReports(), TakeTrial()]).Count(static taken => taken);
 
     private static int TakeQuests() => Moves.Quests.ToList().Sum(static quest =>
         quest.Tasks.Count(task => task.IsCollectible && !quest.AutoCollect && new DailyQuestTaskCollectCommand(quest.DefId, task.DefId).Do())
@@ -19,6 +19,15 @@ internal sealed class Prizes(GamePlayer player)
 
     private static int TakeAchievements() => GameContext.Achievements.GetAchievements(sort: false)
         .Count(static achievement => achievement.IsCollectable(GameContext.EventsModel.PlayerStartLevel) && new ConfirmAchievementCommand(achievement).Do());
+
+    private static int TakeFreeChests() => GameContext.OffersModel.Ships.ToList().Count(static visitor =>
+    {
+        if (GameContext.OffersModel.GetCargoByObjectId(visitor.ObjectId) is not { IsForFree: true, Interactable: true } chest)
+            return false;
+        var rewards = chest.GenerateRewards();
+        _ = new ItemsOfferDelivery(rewards, chest.PlayerLevel);
+        return new BuyItemsOfferCommand(chest, rewards).Do();
+    });
 
     private static bool TakeReports() => GameContext.SocialContracts.RewardsCount > 0 && new ConfirmSocialContractRewardsCommand().Do();
 

@@ -17,7 +17,7 @@ internal sealed record Purchase(string Name, IReadOnlyList<PriceData> Price, dou
     /// <summary>The room in the store that its price takes.</summary>
     public double Bulk => Price.Where(static good => Material.IsCommodity(good.DefId)).Sum(static good => good.Amount);
 
-    public static IEnumerable<Purchase> All => Buildings.Concat(Plots).Concat(Recipes).Concat(Decorations).Concat(Ships).Concat(ShipLevels);
+    public static IEnumerable<Purchase> All => Buildings.Concat(Plots).Concat(Recipes).Concat(Decorations).Concat(Ships).Concat(Visitors).Concat(ShipLevels);
 
     private static BuildablesModel Town => GameContext.BuildablesModel;
 
@@ -48,7 +48,15 @@ internal sealed record Purchase(string Name, IReadOnlyList<PriceData> Price, dou
         let gain = Berths.Gain(ship.CapacityMax, ship.SlotUsage, WorthAChange)
         let asked = Moves.IsAskedFor(ProgressTypes.HaveTotalBoughtShipX, ship.DefId) || (ship.CurrentCount == 0 && IsLevelAskedFor(ship.DefId))
         where gain > 0 || asked
-        select new Purchase(ship.Definition.Name!, ship.MaterialPrice, asked ? ForAQuest : 3 * gain / GameContext.PlayerModel.MedianCapacity, () => ShipOfferRules.BuyForMaterials(ship));
+        select new Purchase(ship.Definition.Name!, ship.MaterialPrice, asked ? ForAQuest : UseOfHold(gain), () => ShipOfferRules.BuyForMaterials(ship));
+
+    private static IEnumerable<Purchase> Visitors =>
+        from ship in GameContext.OffersModel.Ships
+        where ship is { State: ShipState.AtDocks, SourceType: SourceType.MerchantOffer or SourceType.VintageOffer }
+        let price = ship.GetPrice(ship.Definition.StartLevel, ShipLevelDefinition.Both)?.MaterialPrice
+        let gain = Berths.Gain(ship.GetMaxCapacity(), ship.SlotUsage, WorthAChange)
+        where price is { Count: > 0 } && gain > 0
+        select new Purchase($"visiting {ship.Definition.Name}", price, UseOfHold(gain), () => new BuyShipsOfferCommand(ship, isGemBuy: false).Execute());
 
     private static IEnumerable<Purchase> ShipLevels =>
         from ship in GameContext.VesselsModel.Ships
@@ -64,6 +72,8 @@ internal sealed record Purchase(string Name, IReadOnlyList<PriceData> Price, dou
 
     private static bool IsLevelAskedFor(int shipDefId) =>
         Moves.IsAskedFor(ProgressTypes.HaveShipXUpgradedOnLevel, shipDefId) || Moves.IsAskedFor(ProgressTypes.HaveFullyUpgradedShipX, shipDefId);
+
+    private static double UseOfHold(double gain) => 3 * gain / GameContext.PlayerModel.MedianCapacity;
 
     private static double UseOf(BuildingModel building) => building switch
     {
