@@ -19,6 +19,7 @@ var windows = new Dictionary<string, Action>
     ["ship-list"] = ShipListBenchmarks.Run,
     ["board"] = BoardBenchmarks.Run,
     ["ship-shop"] = ShipShopBenchmarks.Run,
+    ["tavern"] = TavernBenchmarks.Run,
     ["port"] = PortBenchmarks.Run,
 };
 if (args is [var name])

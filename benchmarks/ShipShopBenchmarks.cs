@@ -23,7 +23,7 @@ internal static class ShipShopBenchmarks
         City.AtLevel(35).WithoutShips(), (city, i) => city.WithShip(1 + (i % KindsOfShips), inDepot: i >= active)));
 
     /// <summary>The median of many openings.</summary>
-    private static double TimeToOpen(GamePlayer player, UIView view, Action open) => Enumerable.Range(0, 21).Select(_ =>
+    public static double TimeToOpen(GamePlayer player, UIView view, Action open) => Enumerable.Range(0, 21).Select(_ =>
     {
         GameContext.UI.HideAll(view);
         player.Frame();

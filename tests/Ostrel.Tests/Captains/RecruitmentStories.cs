@@ -3,6 +3,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -110,6 +111,29 @@ public sealed class RecruitmentStories : TavernStory
 
         Assert.Equal((9, shards), (player.Amount(Tokens), AllShards));
     }
+
+    [Fact]
+    public void NobodyAboveThePlayersLevelIsDrawnAndASlotWithoutCaptainsDoesNotStopTheRotation()
+    {
+        using var player = Play(City.AtLevel(6));
+        var model = GameContext.CaptainsNewModel;
+        for (var rotation = 0; rotation < 5; rotation++)
+        {
+            player.WaitForServer();
+            Assert.InRange(model.GatchaRotTime - GameContext.SynchronizedTime.Timestamp, 1, 8 * 3600);
+            Assert.All(model.GatchaSlots.SelectMany(static slot => slot.Shards), static shard => Assert.InRange(Captain(shard.CaptainDefId).UnlockLevel, 1, 6));
+            Assert.False(IsOffered(Guest));
+            player.Wait(hours: 8, seconds: 5);
+        }
+    }
+
+    [Theory]
+    [InlineData(new int[0], new[] { 20, 20, 20, 20, 20 })]
+    [InlineData(new[] { 1, 1, 1 }, new[] { 34, 33, 33, 0, 0 })]
+    [InlineData(new[] { 0, 200, 100, 0, 1 }, new[] { 0, 67, 33, 0, 0 })]
+    [InlineData(new[] { 0, 0 }, new[] { 0, 0, 0, 0, 0 })]
+    public void TheChancesOfTheRaritiesAreWholePercents(int[] chances, int[] shares) =>
+        Assert.Equal(shares, TavernGachaTooltip.SharesOf([.. chances.Select(static (chance, index) => (index + 1, chance))]));
 
     [Fact]
     public void AVideoPaysOnceUntilItsPauseIsOver()

@@ -2,12 +2,14 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
 public sealed class RosterStories : TavernStory
 {
-    private const int WoodpeckerIsle = 261;
+    private const int WoodpeckerIsle = 261, TavernId = 6, Teaspoon = 1;
 
     private static City Crowd => City.AtLevel(22).WithCaptain(Pippa, 10, 5).WithCaptain(Benno, 0, 0, shards: 5).WithCaptain(Osman, 4, 2, shards: 7)
         .WithCaptain(Agatha, 4, 1, shards: 12).WithCaptain(Imani, 2).WithCaptain(Thorne, 3, shipId: 1).WithCaptain(46, 0, 0, shards: 6)
@@ -112,6 +114,69 @@ public sealed class RosterStories : TavernStory
         CardOf(tavern, Thorne).Press("btnAction");
         RowOf(chooser, second).Press("btnAction");
         Assert.Equal((null, true), (second.CaptainNew, player.Sees(UIView.TavernChooseShip)));
+    }
+
+    [Fact]
+    public void HiringOnALaterPageLeavesTheListWhereItIs()
+    {
+        var city = Enumerable.Range(Pippa, 6).Aggregate(City.AtLevel(22), static (town, captain) => town.WithCaptain(captain, 0, 0, shards: 5));
+        using var player = Play(city);
+        var tavern = OpenTavern(player);
+        tavern.Press("btnNext");
+
+        CardOf(tavern, Pippa).Press("btnAction");
+
+        Assert.Equal((true, true), (Captain(Pippa).IsHired, tavern.Sees("btnPrev")));
+    }
+
+    [Theory]
+    [InlineData(5, 2, 2)]
+    [InlineData(13, 1, 3)]
+    public void TheChaptersThatAskForACaptainAreServedFromTheShipsMenuAndTheFleetsList(int chapter, int task, int voyages)
+    {
+        using var player = Play(City.AtLevel(chapter).WithXp(0).InChapter(chapter).WithBuilding(TavernId, 1).WithoutShips().WithShip(Teaspoon).WithCaptain(Pippa)
+            .With(Material.Wood, 0));
+        var (ship, tavern) = (GameContext.VesselsModel.Ships.Single(), player.In(UIView.TavernNew));
+        player.TapOn(player.Thing(ship));
+        player.In(UIView.ShipContextMenu).Press("btnAdd");
+        CardOf(tavern, Pippa).Press("btnAction");
+        player.GoToMap();
+        player.Press("btnFleet");
+        RowOf(player.In(UIView.FleetOverview2), ship).Press("btnCaptain");
+        Assert.Contains("UNASSIGN", CardOf(tavern, Pippa).States);
+        player.Escape();
+        player.Escape();
+
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        var island = player.In(UIView.UpgradeableSendShip2);
+        for (var voyage = 0; voyage < voyages; voyage++)
+        {
+            if (RowOf(island, ship).Sees("btnSelect"))
+                RowOf(island, ship).Press("btnSelect");
+            RowOf(island, ship).Press("btnAction");
+            WaitForDeliveries(player);
+            RowOf(island, ship).Press("btnAction");
+        }
+        player.WaitForServer();
+
+        var goal = GameContext.Quests.GetQuestByType("story")!.GetTask(task)!;
+        Assert.Equal((voyages, voyages), (goal.Progress, goal.RequiredProgress));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABadgeOpensTheTavernThatThePlayerHas(bool newer)
+    {
+        using var player = Play(City.AtLevel(8).WithFeature("new_captains", newer));
+        using var button = new Button(GameContext.UIFactory);
+        var badge = new TavernBadge();
+        ComponentBinder.Bind(badge, new Dictionary<string, object> { ["btnBadge"] = button });
+        badge.Start();
+
+        button.OnTriggered.Dispatch();
+
+        Assert.Equal((newer, !newer), (player.Sees(UIView.TavernNew), player.Sees(UIView.Tavern)));
     }
 
     [Fact]

@@ -39,6 +39,27 @@ public sealed class CaptainLessonStories : TavernStory
     }
 
     [Theory]
+    [InlineData(3)]
+    [InlineData(9)]
+    [InlineData(10)]
+    [InlineData(14)]
+    public void AKillAtAnyStepOfTheIntroductionStillEndsWithPippaAboard(int steps)
+    {
+        using var player = Play(City.AtLevel(6).With(Tokens, 0).WithLessons(Introduction, Hiring, Usage));
+        for (var step = 0; step < steps; step++)
+            player.FollowTheHand(static () => false);
+
+        player.KillAndStartAgain();
+        player.Learn(Hiring);
+        player.Wait(seconds: 0.5);
+        while (player.Sees(UIView.TavernNew))
+            player.Escape();
+        player.Learn(Usage);
+
+        Assert.NotEqual(0, Captain(Pippa).ShipId);
+    }
+
+    [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]
     [InlineData(true, false)]

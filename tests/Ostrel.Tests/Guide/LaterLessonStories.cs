@@ -31,7 +31,7 @@ public sealed class LaterLessonStories : ShipStory
     [Fact]
     public void WhatThePlayerHasDoneAlreadyIsNotTaught()
     {
-        using var player = Play(City.AtLevel(12).WithFeature("new_captains").WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
+        using var player = Play(City.AtLevel(12).WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
 
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PersonalGuideNew));
@@ -43,7 +43,7 @@ public sealed class LaterLessonStories : ShipStory
     [Fact]
     public void TheTavernIsRenovatedAlsoWhenTheGameIsClosedDuringTheWork()
     {
-        using var player = Play(Rich(8).WithoutBuilding(6).WithFeature("new_captains").WithLessons(TavernRenovation));
+        using var player = Play(Rich(8).WithoutBuilding(6).WithLessons(TavernRenovation));
         while (player.FollowTheHand(() => player.BuildingModel("tavern").IsRenovating))
         {
         }

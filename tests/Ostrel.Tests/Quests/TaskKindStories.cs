@@ -51,7 +51,7 @@ public sealed class TaskKindStories : QuestStory
     {
         var city = Roomy(WithLargeShips(City.AtLevel(24))).WithShip(Teaspoon, level: 3, inDepot: true).WithBuilding(Sawmill, 2).WithXp(0)
             .WithRow("treasure", new { def_id = TheX, sailors = 1 })
-            .WithOpen(ObjectType.Contractor, PepperPoint).WithFeature("new_captains").WithRow("captain_new", new { def_id = Pippa, level = 1, tier = 1 });
+            .WithOpen(ObjectType.Contractor, PepperPoint).WithRow("captain_new", new { def_id = Pippa, level = 1, tier = 1 });
         using var player = Play(WithDaily(city, [.. Kinds.Select(static kind => (kind.Type, kind.ObjectId, 0, Far))]));
 
         SailAndComeHome(player);

@@ -45,7 +45,7 @@ public sealed class ShipListStories : SendingStory
     [Fact]
     public void CaptainsRaiseTheLoadAndTheFilterTurnsTheOrderRound()
     {
-        using var player = Play(Port.WithFeature("new_captains")
+        using var player = Play(Port
             .WithRow("captain_new", new { def_id = CargoCaptain, level = 3, tier = 1 })
             .WithRow("captain_new", new { def_id = CrewCaptain, level = 1, tier = 1 }));
         var (_, window) = Open(player);

@@ -60,7 +60,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         _toggleGroupTabs = Own(ToggleGroup.Of(btnCaptains, btnGacha));
         _toggleGroupFilters = Own(ToggleGroup.Of(btnRarity, btnRank));
         _toggleGroupFilters.SelectedControl = btnRank;
-        _captainFilter = Own(new TavernCaptainFilterController(nvCaptainFilter, ShowList));
+        _captainFilter = Own(new TavernCaptainFilterController(nvCaptainFilter, () => ShowList()));
         (lstCaptains.CropLastPage, lstCaptains.ControlSignal, lstCaptains.RendererContext) = (true, _controlSignal, data.Ship);
         AddTrait(new PagingButtons(lstCaptains));
         UpdateTabs();
@@ -115,12 +115,13 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         ShowList();
     }
 
-    private void ShowList()
+    /// <param name="page">Below 0 the list stays where it is.</param>
+    private void ShowList(int page = 0)
     {
         if (IsInGachaTab)
         {
             var slots = CaptainOrder.ByOrderId(Tavern.GetCurrentGatchaSlots());
-            lstCaptains.UpdateProviderPage(ListProvider.CreateFrom(slots), 0);
+            lstCaptains.UpdateProviderPage(ListProvider.CreateFrom(slots), page);
             View.CurrentState = slots.Count > 0 ? "OFFER_READY" : "OFFER_LOADING";
             Tavern.MarkRotationNotifSeen();
         }
@@ -128,7 +129,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         {
             var pool = _captainFilter.FilterPool(GetUsableCaptains());
             var sorted = _filter == RankFilter ? CaptainOrder.ByRank(pool) : CaptainOrder.ByRarity(pool);
-            lstCaptains.UpdateProviderPage(ListProvider.CreateFrom(sorted.OrderByDescending(captain => captain == Ship?.CaptainNew)), 0);
+            lstCaptains.UpdateProviderPage(ListProvider.CreateFrom(sorted.OrderByDescending(captain => captain == Ship?.CaptainNew)), page);
             View.CurrentState = pool.Count > 0 ? "NO_OFFER" : "NOBODY";
         }
         UpdateNotifications();
@@ -141,9 +142,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     {
         if (State != state)
             return;
-        var position = lstCaptains.ScrollPosition;
-        ShowList();
-        lstCaptains.ScrollPosition = position;
+        ShowList(page: -1);
         lstCaptains.UpdateData(force: true);
     }
 

@@ -55,8 +55,12 @@ internal sealed class OlderCaptains : Rule
     {
         if (rarities == 0 || SettingsDefinition.RetrieveDefaultDefinition(turn.Definitions) is not { } settings)
             return;
-        Presents.Owe(turn, Rewards.OfMaterial(settings.CaptainXpDefId, rarities * Tuned.YarnPerRarity));
-        Presents.Owe(turn, Rewards.OfMaterial(settings.RecruitTokenDefId, rarities * Tuned.TokensPerRarity));
+        foreach (var (material, amount) in new[] { (settings.CaptainXpDefId, Tuned.YarnPerRarity), (settings.RecruitTokenDefId, Tuned.TokensPerRarity) })
+        {
+            var present = Rewards.OfMaterial(material, rarities * amount);
+            present["flavour_loc"] = "CAPTAIN_REGARDS";
+            Presents.Owe(turn, present);
+        }
     }
 
     private static void Migrate(Turn turn, List<(JsonView Row, CaptainDefinition Definition)> captains)

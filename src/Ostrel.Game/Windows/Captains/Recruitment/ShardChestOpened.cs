@@ -38,6 +38,12 @@ public sealed class ShardChestOpened : Window<CaptainGachaSlot>
         View.CurrentState = slot.IsLoading ? "LOADING" : "default";
         if (slot.IsLoading)
             return;
+        // The price was checked when the chest was opened, which may be a while ago.
+        if (SlotRules.PaymentOf(slot) is SlotPayment.Gems or SlotPayment.Material && !SlotRules.CanAfford(slot))
+        {
+            Close();
+            return;
+        }
 
         if (HasShards(slot))
             lstItems.Show<ShardChestRenderer>(TavernGachaUIData.GetData(slot).OrderBy(static line => line.Type != TavernGachaUIData.Shard).Select(ShardChestLine.Of));

@@ -41,7 +41,7 @@ public class AdmiralsUsageGuide : CaptainLesson
     {
         await Step();
         if (Fleet is null)
-            await Press(UIView.MainHud, "btnFleet");
+            await Press(UIView.MainHud, "btnFleet", Right);
 
         await Step();
         var fleet = await Need(() => Fleet);
@@ -51,7 +51,7 @@ public class AdmiralsUsageGuide : CaptainLesson
 
         await OpenCoinDest();
         await Step();
-        await Press(UIView.SendShipInfo, "btnAdd");
+        await Press(UIView.SendShipInfo, "btnAdd", Right);
     }
 
     protected async Task OpenCoinDest()
