@@ -37,7 +37,18 @@ internal static class SeasonChange
             foreach (var row in document.Rows(kind.Key).Where(row => ofEvents.Contains(row.Int("def_id"))))
                 kind.BeginAnew(row, level);
         }
+        ForgetSeenCycles(document, definitions);
         document["active_event_start_level"] = level;
+    }
+
+    /// <summary>A dated cycle of the notice board is news again.</summary>
+    private static void ForgetSeenCycles(JsonObject document, DefinitionsDatabase definitions)
+    {
+        var dated = definitions.GetAll<BoardContractCycleDefinition>(ObjectType.BoardContractCycle).Where(static cycle => cycle.EndTime != 0).ToList();
+        var seen = document.Rows("notification")
+            .Where(row => ObjectType.From(row.Text("object_type")) == ObjectType.BoardContractCycle && dated.Exists(cycle => cycle.DefId == row.Int("object_id")));
+        foreach (var row in seen.ToList())
+            row.Parent!.AsArray().Remove(row);
     }
 
     /// <summary>The points of passes, and the fuel and keys of hunts.</summary>

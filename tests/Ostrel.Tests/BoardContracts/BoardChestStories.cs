@@ -69,7 +69,7 @@ public sealed class BoardChestStories : BoardStory
     }
 
     [Fact]
-    public void AfterTheTopChestOfTheMarketDaysTheEndlessCycleCountsAgain()
+    public void AfterTheTopChestOfTheMarketDaysTheEndlessCycleCountsUntilTheNextSeasonBringsThemAgain()
     {
         using var player = Play(WithRenown(WithRenown(WithOrder(City.AtLevel(9).OnDay(FirstMarketDay)), MarketDays, 145), Endless, 7));
         var board = OpenBoard(player);
@@ -79,5 +79,9 @@ public sealed class BoardChestStories : BoardStory
         player.WaitForServer();
 
         Assert.Equal("7/40", board.TextOf("lblPrestigeRewardProgress"));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
+        Assert.Equal((MarketDays, 0), (Cycles.CurrentCycle!.CycleId, Cycles.CurrentCycle.PrestigePoints));
+        Assert.True(player.Sees("grpAlertBoardContracts"));
     }
 }

@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 
 public sealed class BoardStories : BoardStory
 {
-    private const int Storehouse = 8, Tickets = 49, HarvestDay = 16;
+    private const int Storehouse = 8, Bakery = 16, Biscuits = 45, Tickets = 49, HarvestDay = 16;
 
     [Fact]
     public void AnOrderIsHandedInForCoinsAndRenownAndCountsForTheStory()
@@ -150,6 +150,7 @@ public sealed class BoardStories : BoardStory
         Assert.Equal("10", board.TextOf("lblPrestigeStarAmountWatchAd"));
         board.Press("btnWatchAd");
         player.WaitFor(() => player.Sees(UIView.BoardContractsCollectVideoReward));
+        player.Picture("board-video");
         player.In(UIView.BoardContractsCollectVideoReward).Press("btnCollect");
         player.WaitForServer();
         Assert.Equal(10, Cycles.CurrentCycle!.PrestigePoints);
@@ -187,6 +188,28 @@ public sealed class BoardStories : BoardStory
             : player.Views.First().Id.ModelName.Contains("arket", StringComparison.Ordinal), player.Views.First().Id.ModelName);
     }
 
+    [Theory]
+    [InlineData(Biscuits, "bakery")]
+    [InlineData(Material.Wood, "sawmill")]
+    [InlineData(Material.Fish, null)]
+    public void FromTheBakerysMenuTheWayLeadsBackToItOrAwayFromIt(int material, string? workshop)
+    {
+        using var player = Play(Pin(City.AtLevel(14), 1, "standard", 0, (material, 5000)));
+        player.TapOn(player.Building(Bakery));
+        player.Wait(seconds: 2);
+        player.In(UIView.BuildingMenuNew).Press("btnBoardContracts");
+        player.In(UIView.BoardContracts).Row("lstRequirements", 0).Press("btnInfo");
+
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
+        player.Wait(seconds: 2);
+
+        Assert.Equal(material == Biscuits, player.Sees(UIView.BuildingMenuNew));
+        Assert.True(workshop is null
+            ? GameContext.MapScreen!.IsRendered && player.Sees(UIView.MainHud)
+            : player.In(material == Biscuits ? UIView.BuildingMenuNew : UIView.BuildingMenu, player.BuildingModel(workshop)).Pressable.Any());
+        player.Picture($"board-from-bakery-{material}");
+    }
+
     [Fact]
     public void TheStoreLeadsBackToTheBoard()
     {
@@ -211,10 +234,22 @@ public sealed class BoardStories : BoardStory
         Assert.True(player.Sees(UIView.BuildingRenovation) && !player.Sees(UIView.BoardContracts));
     }
 
-    [Fact]
-    public void ThePilotTeachesTheBoardOnANoteThatCanBeServed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThePilotTeachesTheBoardOnANoteThatCanBeServed(bool isInterrupted)
     {
         using var player = Play(City.AtLevel(6).WithLessons(40, 41, 42, 43));
+        if (isInterrupted)
+        {
+            player.Learn(40);
+            player.FollowTheHand(() => false);
+            player.FollowTheHand(() => false);
+            player.KillAndStartAgain();
+            OpenBoard(player);
+            player.FollowTheHand(() => false);
+            player.Escape();
+        }
 
         player.Learn(42, pictures: "lesson-board");
         player.In(UIView.BoardContractsCollectReward).Press("btnOk");

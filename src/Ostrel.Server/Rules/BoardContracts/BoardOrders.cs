@@ -19,9 +19,13 @@ internal static class BoardOrders
         }
 
         var goods = KnownGoods.Draw(turn, turn.Random.Next(Tuned.Points.Length) + 1);
-        // It must fit into the store beside all that the player keeps there.
-        var most = Math.Max(1, (int)(turn.Document.Int("mat_slot_max") * Tuned.ShareOfStore / goods.Length));
-        var wanted = goods.Select(good => (good, Math.Min(most, Tuned.Loads.Draw(turn.Random) * turn.Player.LoadOf(good)))).ToList();
+        // Beyond one load of each good, it must fit into the store beside all that the player keeps there.
+        var room = (int)(turn.Document.Int("mat_slot_max") * Tuned.ShareOfStore / goods.Length);
+        var wanted = goods.Select(good =>
+        {
+            var load = turn.Player.LoadOf(good);
+            return (good, Math.Clamp(room, load, Tuned.Loads.Draw(turn.Random) * load));
+        }).ToList();
         var isRush = turn.Random.NextDouble() < Tuned.Rush.Chance && !Others(turn, slotId).Any(static other => other.Text("type") == BoardContractKind.TimeLimited);
         return isRush
             ? Order(turn, Row(turn, slotId, BoardContractKind.TimeLimited, Tuned.Rush.Hours * ServerClock.SecondsPerHour), wanted, Tuned.Rush.Factor)
