@@ -183,9 +183,7 @@ public sealed class BoardStories : BoardStory
         player.Picture($"board-way-{material}-{fromTheMap}");
         Assert.False(player.Sees(UIView.BoardContracts));
         Assert.Equal(material == Material.Wood, GameContext.CityScreen!.IsRendered);
-        Assert.True(material == Material.Wood
-            ? GameContext.UI.BuildingMenuHasTarget(player.BuildingModel("sawmill"))
-            : player.Views.First().Id.ModelName.Contains("arket", StringComparison.Ordinal), player.Views.First().Id.ModelName);
+        Assert.True(material == Material.Wood ? GameContext.UI.BuildingMenuHasTarget(player.BuildingModel("sawmill")) : player.Sees(UIView.MarketplaceSendShip2));
     }
 
     [Theory]
@@ -204,10 +202,12 @@ public sealed class BoardStories : BoardStory
         player.Wait(seconds: 2);
 
         Assert.Equal(material == Biscuits, player.Sees(UIView.BuildingMenuNew));
-        Assert.True(workshop is null
-            ? GameContext.MapScreen!.IsRendered && player.Sees(UIView.MainHud)
-            : player.In(material == Biscuits ? UIView.BuildingMenuNew : UIView.BuildingMenu, player.BuildingModel(workshop)).Pressable.Any());
-        player.Picture($"board-from-bakery-{material}");
+        Assert.Equal(workshop is null, GameContext.MapScreen!.IsRendered);
+        if (workshop is null)
+            return;
+        var building = player.BuildingModel(workshop);
+        Assert.True(GameContext.UI.BuildingMenuHasTarget(building));
+        Assert.Equal(building.HorizontalCenter, GameContext.CityScreen!.CameraX, tolerance: 1);
     }
 
     [Fact]

@@ -51,9 +51,13 @@ public sealed class BoardContractsRequirementsInfoController : Window<BoardContr
         if (GameContext.UI.ViewHasTarget(UIView.BuildingMenuNew, building))
             return;
         GameContext.UI.HideAll(UIView.BuildingMenuNew);
-        if (!GameContext.CityScreen!.IsRendered)
+        var city = GameContext.CityScreen!;
+        if (!city.IsRendered)
             GameContext.ModelsController.GoToCity();
-        GameContext.CityScreen.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 1);
+        // A menu that closes zooms out over its own building, and holds the camera meanwhile.
+        city.StopTween();
+        city.CameraLock = false;
+        city.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 1);
         GameContext.Control.City!.HandleUp(building);
     }
 
