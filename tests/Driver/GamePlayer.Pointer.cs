@@ -144,7 +144,10 @@ public sealed partial class GamePlayer
 
     private void SendPointer(InputKind kind)
     {
-        _display.Window.Send(new InputEvent(kind, X: (float)_pointer.X, Y: (float)_pointer.Y, Down: kind == InputKind.PointerDown));
+        if (_program is null)
+            _display.Window.Send(new InputEvent(kind, X: (float)_pointer.X, Y: (float)_pointer.Y, Down: kind == InputKind.PointerDown));
+        else
+            RunningProgram.SendPointer(kind, _pointer);
         Frame();
     }
 

@@ -101,6 +101,16 @@ public sealed partial class GamePlayer
 
     private void Frame(double time, bool draw)
     {
+        if (_program is null)
+            MakeFrame(time, draw);
+        else
+            _program.Pass(time);
+        ThrowFaults();
+        CheckStock();
+    }
+
+    private void MakeFrame(double time, bool draw)
+    {
         FinishWork();
         _clock.Advance(time);
         _display.Window.IsUnseen = !draw;
@@ -108,8 +118,6 @@ public sealed partial class GamePlayer
         _loop.Frame(time);
         BytesInFrames += GC.GetAllocatedBytesForCurrentThread() - allocated;
         FinishWork();
-        ThrowFaults();
-        CheckStock();
     }
 
     private void FinishWork()

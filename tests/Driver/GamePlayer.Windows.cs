@@ -29,6 +29,9 @@ public sealed partial class GamePlayer
     internal void Open(UIView view, object data)
     {
         UI!.Show(view, UILayerType.Popup, data);
+        // A kill is to meet it open now and then.
+        if (_program is not null)
+            Rest();
         CloseWindows();
     }
 }

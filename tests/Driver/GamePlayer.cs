@@ -21,6 +21,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     private readonly Queue<string> _actions = new();
     private readonly LogWatch _log = new();
     private readonly HeldWork _work = new();
+    private readonly Ears _ears = new();
     private readonly StoryClock _clock;
     private readonly Display _display;
     private readonly string _folder;
@@ -62,10 +63,20 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     /// <summary>What the game has handed to the browser, oldest first.</summary>
     public IReadOnlyList<Uri> OpenedAddresses => _display.Window.OpenedAddresses;
 
+    /// <summary>The effects that were played, by their names.</summary>
+    public IReadOnlySet<string> Heard => _ears.Effects;
+
+    /// <summary>The music and the ambient sounds that can be heard now.</summary>
+    public IEnumerable<string> Sounding => _ears.Sounding;
+
+    /// <summary>Null when the test brings its own.</summary>
+    internal StandInServer? Server => _server;
+
     /// <summary>Starts the game and enters the city.</summary>
     public static GamePlayer Play(City city, Display? display = null)
     {
-        GNativeImage.KeepDecoded();
+        if (city.KeepsPictures)
+            GNativeImage.KeepDecoded();
         var player = new GamePlayer(city, display ?? Display.ForStories(city.ScreenSize));
         try
         {
@@ -175,7 +186,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         QuestsAndDailyTasks.Reset();
         RateBox.Reset();
         Engine.Reset();
-        Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio());
+        Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio() ?? _ears);
         Engine.Instance.OnError.Add(_log.OfEngine);
         SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);
         SynchronizedTime.Device = _clock;

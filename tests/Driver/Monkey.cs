@@ -31,6 +31,9 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     /// <summary>Called before every action, by tests that put something in its way.</summary>
     public Action<GamePlayer>? BeforeEachAction { get; init; }
 
+    /// <summary>Without restarts he neither quits nor kills the game, not even after a fault.</summary>
+    public bool Restarts { get; init; } = true;
+
     private GamePlayer Player => _player!;
 
     public void Run(int taps)
@@ -39,10 +42,10 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         {
             if (_player is null && !Try(tap, () => _player = GamePlayer.Play(city.WithSeed(seed + tap - 1).Tolerating(RefusedSignIn))))
                 return;
-            if (!Try(tap, Act) && !Try(tap, () => Player.KillAndStartAgain()))
+            if (!Try(tap, Act) && Restarts && !Try(tap, () => Player.KillAndStartAgain()))
                 End(tap);
         }
-        if (_player is not null)
+        if (_player is not null && Restarts)
             Try(taps, Player.CheckSaving);
         End(taps);
     }
@@ -82,7 +85,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         CheckWayOn(window);
 
         // In thousandths. With a window open the scene gets its share only as taps beside the window.
-        switch (_random.Next(1000))
+        switch (_random.Next(Restarts ? 0 : 4, 1000))
         {
             case < 1:
                 Player.KillAndStartAgain(AnyAbsence());

@@ -9,6 +9,9 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         Usage: Playtest play LEVEL [OPTION]...              opens the game in a city that is thrown away afterwards
                Playtest monkey SEED TAPS [LEVEL] [OPTION]...  presses whatever can be pressed, and reports what goes wrong
                Playtest career DAYS [SEED] [OPTION]...      a sensible new player comes four times a day; a line for each day
+               Playtest long SEED TAPS LEVEL [OPTION]...    the monkey without a restart; counts what the game holds after each tenth
+               Playtest voyage                              plays the real program from Play through the first voyage
+               Playtest kills SEED COUNT                    kills the real program while it plays, and checks what comes back
         Level 0 is a new player with his guide.
           --day N        of the season, from 1 to 28
           --tester       the world of a tester

@@ -11,6 +11,9 @@ try
         { Verb: "play", Numbers: [var level] } options => Play(options.CityAt(level), options),
         { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options.CityAt(MonkeysLevel), seed, taps),
         { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options.CityAt(level), seed, taps),
+        { Verb: "long", Numbers: [var seed, >= 10 and var taps, var level] } options => RunLong(options.CityAt(level), seed, taps),
+        { Verb: "voyage", Numbers: [] } => RunVoyage(),
+        { Verb: "kills", Numbers: [var seed, var kills] } => RunKills(seed, kills),
         { Verb: "career", Numbers: [var days] } options => RunCareer(options, seed: 1, days),
         { Verb: "career", Numbers: [var days, var seed] } options => RunCareer(options, seed, days),
         _ => Refuse(PlaytestOptions.Usage),
@@ -57,6 +60,28 @@ static int RunMonkey(City city, int seed, int taps)
     Console.WriteLine($"{taps / watch.Elapsed.TotalSeconds:0} taps a second");
     Console.WriteLine($"{taps} taps, {monkey.WindowsSeen.Count} windows seen, {monkey.Faults.Count} faults");
     return monkey.Faults.Count == 0 ? 0 : 1;
+}
+
+static int RunLong(City city, int seed, int taps)
+{
+    var play = new LongPlay(city, seed, Console.Out);
+    play.Run(taps);
+    Console.WriteLine($"{taps} taps, {play.Faults.Count} faults");
+    return play.Faults.Count == 0 ? 0 : 1;
+}
+
+static int RunVoyage()
+{
+    FirstVoyage.Run(Console.Out);
+    return 0;
+}
+
+static int RunKills(int seed, int count)
+{
+    var kills = new Kills(seed, Console.Out);
+    kills.Run(count);
+    Console.WriteLine($"{count} kills, at most {kills.LongestLoss.TotalSeconds:0.00} seconds lost");
+    return 0;
 }
 
 static int RunCareer(PlaytestOptions options, int seed, int days)

@@ -38,6 +38,8 @@ public sealed record City
 
     internal bool ShowsFaults { get; private init; }
 
+    internal bool KeepsPictures { get; private init; } = true;
+
     /// <summary>0 for a new player.</summary>
     private int Level { get; init; }
 
@@ -106,6 +108,9 @@ public sealed record City
     /// <summary>From 1 to 28.</summary>
     public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };
 
+    /// <summary>For a city that the real program goes on with, by the computer's clock.</summary>
+    public City Today() => this with { Start = DateTimeOffset.UtcNow.AddMinutes(-1) };
+
     /// <param name="key">As the settings name it, such as "new_shipflow".</param>
     public City WithFeature(string key, bool isOn = true) => this with { Features = Features.SetItem(key, isOn) };
 
@@ -126,6 +131,9 @@ public sealed record City
 
     /// <summary>Faults go to the console, and the game goes on.</summary>
     public City ShowingFaults() => this with { ShowsFaults = true };
+
+    /// <summary>As the real program does. Stories keep every picture that they have once decoded, which is quicker and takes more memory.</summary>
+    public City DecodingEveryPicture() => this with { KeepsPictures = false };
 
     /// <summary>One more row in a list of the saved state: <c>WithRow("captain", new { inst_id = 1, def_id = 3 })</c>.</summary>
     public City WithRow(string key, object row) => Edit(city => city.Rows(key).Add(SavedRows.Row(row)));

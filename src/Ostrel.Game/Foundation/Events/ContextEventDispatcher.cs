@@ -7,26 +7,29 @@ namespace Ostrel.Game.Foundation;
 /// </summary>
 public class ContextEventDispatcher : IContextEventDispatcher
 {
-    private static readonly HashSet<ContextEventDispatcher> WithListeners = [];
+    private static int _presentSession;
 
-    /// <summary>Replaced, never changed, so that a running dispatch keeps the list it began with.</summary>
-    private Registration[] _listeners = [];
+    private int _session;
+
+    /// <summary>
+    /// Replaced, never changed, so that a running dispatch keeps the list it began with. Those of an earlier session count for
+    /// nothing: a register of all dispatchers would keep every sold ship and every unloaded picture alive.
+    /// </summary>
+    private Registration[] Listeners
+    {
+        get => _session == _presentSession ? field : [];
+        set => (field, _session) = (value, _presentSession);
+    } = [];
 
     /// <summary>Cuts every listener of every dispatcher: the end of a game session.</summary>
-    public static void RemoveAll()
-    {
-        foreach (var dispatcher in WithListeners)
-            dispatcher._listeners = [];
-        WithListeners.Clear();
-    }
+    public static void RemoveAll() => _presentSession++;
 
     public void AddEventListener<TEvent>(EventType<TEvent> type, Action<TEvent> listener)
         where TEvent : ContextEvent
     {
         if (IndexOf(type.Name, listener) >= 0)
             return;
-        _listeners = [.. _listeners, new Registration(type.Name, listener, e => listener((TEvent)e))];
-        WithListeners.Add(this);
+        Listeners = [.. Listeners, new Registration(type.Name, listener, e => listener((TEvent)e))];
     }
 
     public void RemoveEventListener<TEvent>(EventType<TEvent> type, Action<TEvent> listener)
@@ -35,9 +38,7 @@ public class ContextEventDispatcher : IContextEventDispatcher
         var index = IndexOf(type.Name, listener);
         if (index < 0)
             return;
-        _listeners = [.. _listeners[..index], .. _listeners[(index + 1)..]];
-        if (_listeners.Length == 0)
-            WithListeners.Remove(this);
+        Listeners = [.. Listeners[..index], .. Listeners[(index + 1)..]];
     }
 
     public bool HasEventListener<TEvent>(EventType<TEvent> type, Action<TEvent> listener)
@@ -45,7 +46,7 @@ public class ContextEventDispatcher : IContextEventDispatcher
 
     public void DispatchEvent(ContextEvent contextEvent)
     {
-        foreach (var registration in _listeners)
+        foreach (var registration in Listeners)
         {
             if (registration.Type != contextEvent.Type)
                 continue;
@@ -55,14 +56,10 @@ public class ContextEventDispatcher : IContextEventDispatcher
     }
 
     /// <summary>Removes all listeners of this dispatcher.</summary>
-    public void Clear()
-    {
-        _listeners = [];
-        WithListeners.Remove(this);
-    }
+    public void Clear() => Listeners = [];
 
     private int IndexOf(string type, Delegate listener) =>
-        Array.FindIndex(_listeners, r => r.Type == type && r.Listener.Equals(listener));
+        Array.FindIndex(Listeners, r => r.Type == type && r.Listener.Equals(listener));
 
     private sealed record Registration(string Type, Delegate Listener, Action<ContextEvent> Call);
 }

@@ -1,0 +1,79 @@
+using System.Reflection;
+
+namespace Ostrel.Tests;
+
+/// <summary>Everything that the static fields of the game and some other objects keep alive, each with the shortest way to it.</summary>
+internal sealed class HeapWalk
+{
+    private const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Assembly[] Assemblies = [typeof(Devari2D.Engine).Assembly, typeof(UI.UIControl).Assembly, typeof(Game.Game).Assembly];
+
+    private readonly Dictionary<object, (object? Holder, FieldInfo? Field)> _ways = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Type, FieldInfo[]> _fields = [];
+    private readonly Queue<object> _open = new();
+
+    public HeapWalk(params object[] roots)
+    {
+        foreach (var field in Assemblies.SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters)
+            .SelectMany(static type => type.GetFields(Declared | BindingFlags.Static)).Where(static field => !field.IsLiteral && MayHold(field.FieldType)))
+            Reach(field.GetValue(null), null, field);
+        foreach (var root in roots)
+            Reach(root, null, null);
+        while (_open.TryDequeue(out var holder))
+            LookInto(holder, holder);
+    }
+
+    /// <summary>The nearest first.</summary>
+    public IEnumerable<object> Objects => _ways.Keys;
+
+    /// <summary>The fields that lead to it, without those inside the runtime's collections.</summary>
+    public string WayTo(object thing)
+    {
+        var steps = new List<string>();
+        for (var step = thing; step is not null; step = _ways[step].Holder)
+        {
+            if (_ways[step].Field is { DeclaringType: { } type } field && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true)
+                steps.Insert(0, $"{(_ways[step].Holder?.GetType() ?? type).Name}.{field.Name}");
+        }
+        return string.Join(" > ", steps.Count > 12 ? [.. steps[..8], "...", .. steps[^4..]] : steps);
+    }
+
+    private static bool MayHold(Type type) => !(type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsFunctionPointer || type.IsByRefLike);
+
+    private void Reach(object? value, object? holder, FieldInfo? field)
+    {
+        // What the runtime and the driver keep is not the game's.
+        if (value is null or MemberInfo or Assembly or Thread or Pointer || value.GetType().Assembly == typeof(HeapWalk).Assembly)
+            return;
+        if (value.GetType().IsValueType)
+            LookInto(value, holder);
+        else if (_ways.TryAdd(value, (holder, field)))
+            _open.Enqueue(value);
+    }
+
+    private void LookInto(object value, object? holder)
+    {
+        if (value is not Array array)
+        {
+            foreach (var field in FieldsOf(value.GetType()))
+                Reach(field.GetValue(value), holder, field);
+        }
+        else if (HoldsReferences(array.GetType().GetElementType()!))
+        {
+            foreach (var item in array)
+                Reach(item, holder, null);
+        }
+    }
+
+    private bool HoldsReferences(Type type) => MayHold(type) && (!type.IsValueType || FieldsOf(type).Length > 0);
+
+    private FieldInfo[] FieldsOf(Type? type)
+    {
+        if (type is null)
+            return [];
+        if (!_fields.TryGetValue(type, out var fields))
+            _fields[type] = fields = [.. type.GetFields(Declared | BindingFlags.Instance).Where(field => HoldsReferences(field.FieldType)), .. FieldsOf(type.BaseType)];
+        return fields;
+    }
+}

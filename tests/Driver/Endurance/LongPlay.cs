@@ -1,0 +1,83 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Tests;
+
+/// <summary>The monkey plays one single session. After each tenth of it the windows are closed and what the game holds is counted.</summary>
+public sealed class LongPlay(City city, int seed, TextWriter report)
+{
+    private const int Rounds = 10;
+    private const int MostMegabytes = 700;
+
+    /// <summary>The city grows, an event may run, and a window's layout is read when it is first opened.</summary>
+    private const double Leeway = 1.25;
+
+    /// <summary>In the settings; they begin the game anew.</summary>
+    private static readonly string[] WaysOut = ["btnLogout", "btnLanguage", "btnShipflow", "btnDeleteAccount", "btnPortal"];
+
+    private readonly List<Census> _counts = [];
+    private object? _session;
+    private int _taps;
+
+    public List<string> Faults { get; } = [];
+
+    public void Run(int taps)
+    {
+        var monkey = new Monkey(city.DecodingEveryPicture(), seed, report) { Restarts = false, BeforeEachAction = player => Watch(player, taps / Rounds) };
+        monkey.Run(taps + 1);
+        Faults.AddRange(monkey.Faults);
+        Judge(_counts[0], _counts[^1]);
+    }
+
+    private void Watch(GamePlayer player, int round)
+    {
+        if ((_session ??= GameContext.UI) != GamePlayer.UI)
+        {
+            Fault($"The game began anew before tap {_taps}.");
+            _session = null;
+            return;
+        }
+        if (player.Sees(UIView.GameSettings))
+        {
+            foreach (var id in WaysOut.Where(player.Sees))
+                player.Control(id).As<UIControl>().Enabled = false;
+        }
+        if (_taps++ is var done && (done == 0 || done % round != 0))
+            return;
+        player.Attend();
+        GameContext.ModelsController.GoToCity();
+        player.Wait(seconds: 10);
+        player.Attend();
+        _counts.Add(Census.Of(player));
+        report.WriteLine($"{done} taps, level {player.Level}: {_counts[^1]}");
+    }
+
+    private void Judge(Census first, Census last)
+    {
+        foreach (var (type, (_, way)) in last.Classes.Where(kind => GrewInMostRounds(kind.Key)).OrderByDescending(static kind => kind.Value.Count))
+            report.WriteLine($"Keeps growing: {type.Name} ({string.Join(' ', CountsOf(type))}), held by {way}");
+        Compare("megabytes", first.Memory, last.Memory);
+        Compare("listeners", first.Listeners, last.Listeners);
+        Compare("triggers", first.Triggers, last.Triggers);
+        Compare("textures", first.Textures, last.Textures);
+        if (_counts.Max(static census => census.Process) is > MostMegabytes and var process)
+            Fault($"The process has taken {process:0} MB.");
+    }
+
+    private IEnumerable<int> CountsOf(Type type) => _counts.Select(census => census.Classes.GetValueOrDefault(type).Count);
+
+    private bool GrewInMostRounds(Type type) => CountsOf(type).Zip(CountsOf(type).Skip(1)).Count(static pair => pair.Second > pair.First) >= Rounds - 2;
+
+    private void Compare(string what, double first, double last)
+    {
+        if (last > first * Leeway)
+            Fault($"{first:0} {what} have become {last:0}.");
+    }
+
+    private void Fault(string fault)
+    {
+        Faults.Add(fault);
+        report.WriteLine(fault);
+    }
+}

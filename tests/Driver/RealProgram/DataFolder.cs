@@ -1,0 +1,22 @@
+namespace Ostrel.Tests;
+
+/// <summary>A data folder for the real program, on the real disk, that is thrown away afterwards.</summary>
+internal sealed class DataFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("ostrel-program-").FullName;
+
+    /// <summary>Warnings and errors of game and server.</summary>
+    public string Log => new FileInfo(System.IO.Path.Combine(Path, "log.txt")) is { Exists: true } log ? File.ReadAllText(log.FullName) : "";
+
+    public static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = new FileInfo(System.IO.Path.Combine(to, System.IO.Path.GetRelativePath(from, file)));
+            copy.Directory!.Create();
+            File.Copy(file, copy.FullName);
+        }
+    }
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}

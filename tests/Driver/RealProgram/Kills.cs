@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
+
+namespace Ostrel.Tests;
+
+/// <summary>
+/// The real program is killed at random moments while a player takes the rewards of a city that has many waiting. Each start must
+/// bring back what he owned at most a second before the kill. When he has taken all, he must own exactly what he owns without any
+/// kill: so no reward was doubled, and none lost. Then it begins again with that city.
+/// </summary>
+public sealed class Kills(int seed, TextWriter report)
+{
+    internal const int Level = 20;
+
+    private const int PassTickets = 49;
+    private const int Achievements = 3;
+
+    /// <summary>One of so many kills meets the program while it starts.</summary>
+    private const int KillsPerEarlyOne = 6;
+
+    private static readonly TimeSpan LongestPlay = TimeSpan.FromSeconds(3);
+
+    private readonly Random _random = new(seed);
+
+    /// <summary>What the city owned in each frame of the last run that came as far as the city.</summary>
+    private List<Moment> _moments = [];
+    private TimeSpan _startTook;
+
+    public TimeSpan LongestLoss { get; private set; }
+
+    /// <summary>Fails at the first fault.</summary>
+    public void Run(int count)
+    {
+        using var city = new DataFolder();
+        using (var player = GamePlayer.Play(RichInRewards().WithSeed(seed)))
+            player.QuitTo(city.Path);
+        var expected = TakeAll(city, kills: 0).Owned;
+        report.WriteLine($"Without a kill: {expected}");
+        for (var done = 0; done < count;)
+        {
+            var (owned, kills) = TakeAll(city, count - done);
+            if (owned != expected)
+                throw ProgramProcess.Failure($"After {kills} kills the rewards add up to something else: {owned}");
+            report.WriteLine($"The same after {kills} kills ({done += kills} of {count})");
+        }
+    }
+
+    /// <summary>A level-up, presents, the day's gift, achievements, the story's tasks, and the tiers and chests of the pass.</summary>
+    private static City RichInRewards()
+    {
+        var present = new { type = "material", id = Material.Gem, amount = 7 };
+        var city = City.AtLevel(Level).Today().WithFeature("subscription").With(PassTickets, 4000)
+            .WithXp(CityPlan.World.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, Level)!.Xp)
+            .Edit(city => city["owned"]!["owed"] = new JsonArray(SavedRows.Row(present)));
+        return Enumerable.Range(1, Achievements).Aggregate(city, static (city, defId) => city.WithAchievement(defId, total: 100_000));
+    }
+
+    private (string Owned, int Kills) TakeAll(DataFolder city, int kills)
+    {
+        using var folder = new DataFolder();
+        DataFolder.Copy(city.Path, folder.Path);
+        _moments = [];
+        var done = 0;
+        while (Play(folder, kill: done < kills))
+            done++;
+        return (_moments[^1].Owned, done);
+    }
+
+    /// <returns>False when the player has come to his end.</returns>
+    private bool Play(DataFolder folder, bool kill)
+    {
+        var start = Stopwatch.GetTimestamp();
+        using var program = new ProgramProcess(folder, nameof(Claimant));
+        var wasKilled = kill && _random.Next(KillsPerEarlyOne) == 0 && program.KillAfter(_startTook * _random.NextDouble());
+        if (ReadMoment(program) is { } first)
+        {
+            _startTook = Stopwatch.GetElapsedTime(start, first.Time);
+            wasKilled |= kill && program.KillAfter(LongestPlay * _random.NextDouble());
+            CheckReturn(first.Owned);
+            _moments = [first];
+            while (ReadMoment(program) is { } next)
+                _moments.Add(next);
+        }
+        program.CheckEnd(wasKilled);
+        return wasKilled;
+    }
+
+    private static Moment? ReadMoment(ProgramProcess program)
+    {
+        while (program.ReadLine() is { } line)
+        {
+            if (line.StartsWith(Claimant.Says, StringComparison.Ordinal) && line.Split(' ', 3) is [_, var time, var owned])
+                return new Moment(long.Parse(time), owned);
+        }
+        return null;
+    }
+
+    private void CheckReturn(string owned)
+    {
+        if (_moments.Count == 0)
+            return;
+        var kept = _moments.FindLastIndex(moment => moment.Owned == owned);
+        if (kept < 0)
+            throw ProgramProcess.Failure($"This came back, and never was: {owned}\nBefore the kill: {_moments[^1].Owned}");
+        // From the first change that was lost to the last frame.
+        var loss = Stopwatch.GetElapsedTime(_moments[Math.Min(kept + 1, _moments.Count - 1)].Time, _moments[^1].Time);
+        LongestLoss = loss > LongestLoss ? loss : LongestLoss;
+        if (loss > TimeSpan.FromSeconds(1))
+            throw ProgramProcess.Failure($"The city that came back is {loss.TotalSeconds:0.00} seconds older than the one that was killed.");
+    }
+
+    private sealed record Moment(long Time, string Owned);
+}

@@ -1,0 +1,14 @@
+using Ostrel.Tests;
+
+/// <summary>
+/// The runtime calls this before the real program's own first line, when <see cref="ProgramProcess"/> has started it. So the
+/// program is played as it is sold, without a door for tests. The runtime wants this name, outside any namespace.
+/// </summary>
+internal static class StartupHook
+{
+    public static void Initialize() => RunningProgram.Join(Environment.GetEnvironmentVariable(ProgramProcess.PlayVariable) switch
+    {
+        nameof(FirstVoyage) => FirstVoyage.Play,
+        _ => Claimant.Play,
+    });
+}
