@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Devari2D;
@@ -39,6 +40,7 @@ public sealed class DrawList
     }
 
     /// <summary>Room for quads of 4 vertices each, to be filled in place before the next call.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Vertex2D> Quads(in DrawState state, int count)
     {
         if (!_canMerge || !IsCurrent(state))

@@ -100,10 +100,11 @@ public sealed partial class GContext
     public void ClearDepth() => _frame.ClearDepth();
 
     /// <summary>Colours from 0 to 1 as the bytes of a vertex, multiplied by the alpha.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static uint Pack(double red, double green, double blue, double alpha)
     {
         var color = Vector128.Create((float)red, (float)green, (float)blue, (float)alpha);
-        color = Vector128.Min(Vector128.Max(color, Vector128<float>.Zero), Vector128<float>.One);
+        color = Vector128.MinNative(Vector128.MaxNative(color, Vector128<float>.Zero), Vector128<float>.One);
         color *= Vector128.Create(color[3], color[3], color[3], 1);
         var shorts = Vector128.Narrow(Vector128.ConvertToInt32Native(color * 255 + Vector128.Create(0.5f)), Vector128<int>.Zero);
         return Vector128.Narrow(shorts, shorts).AsUInt32()[0];
@@ -263,6 +264,7 @@ public sealed partial class GContext
         vertex.Rgba = rgba;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void SetTexture(GTexture texture, GFilter? filter)
     {
         if (_state.Texture != texture.Page)

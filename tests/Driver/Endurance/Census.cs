@@ -27,7 +27,7 @@ public sealed class Census
 
     public int Textures { get; private init; }
 
-    /// <summary>For each class, how many there are and what holds the farthest of them.</summary>
+    /// <summary>For each class, how many there are, of arrays and texts how long they are together, and what holds one of them.</summary>
     public Dictionary<Type, (int Count, string Way)> Classes { get; } = [];
 
     public static Census Of(GamePlayer player)
@@ -45,14 +45,16 @@ public sealed class Census
     }
 
     public override string ToString() =>
-        $"{Memory:0.0} MB in {Classes.Values.Sum(static kind => kind.Count)} objects, {Listeners} listeners, {Triggers} triggers, {Textures} textures, process {Process:0} MB";
+        $"{Memory:0.0} MB of objects, {Listeners} listeners, {Triggers} triggers, {Textures} textures, process {Process:0} MB";
+
+    private static int SizeOf(object thing) => (thing as Array)?.Length ?? (thing as string)?.Length ?? 1;
 
     private void Count(HeapWalk heap)
     {
         foreach (var things in heap.Objects.GroupBy(static thing => thing.GetType()))
         {
             var (type, count) = (things.Key, things.Count());
-            Classes[type] = (count, heap.WayTo(things.Last()));
+            Classes[type] = (things.Sum(SizeOf), heap.WayTo(things.Reverse().MaxBy(SizeOf)!));
             if (type.IsAssignableTo(typeof(IUISignal)) && type.BaseType!.GetField("_count", BindingFlags.NonPublic | BindingFlags.Instance) is { } listeners)
                 Listeners += things.Sum(signal => (int)listeners.GetValue(signal)!);
             else if (type.DeclaringType == typeof(ContextEventDispatcher) && type.Name == "Registration" || type.Name == "Observer")

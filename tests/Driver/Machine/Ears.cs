@@ -18,8 +18,8 @@ public sealed class Ears : IAudio
 
     public IVoice Play(string name, GAudioClip clip, double volume, bool loop)
     {
-        if (name.StartsWith(Effect, StringComparison.Ordinal) && Effects.Add(name[Effect.Length..]) && EverHeard.Add(name[Effect.Length..]))
-            File.AppendAllText("/tmp/endure/heard", name[Effect.Length..] + "\n");
+        if (name.StartsWith(Effect, StringComparison.Ordinal) && Effects.Add(name[Effect.Length..]))
+            EverHeard.Add(name[Effect.Length..]);
         return _audio.Play(name, clip, volume, loop);
     }
 

@@ -13,6 +13,7 @@ public sealed class Kills(int seed, TextWriter report)
 {
     internal const int Level = 20;
 
+    private const int DayOfThePass = 16;
     private const int PassTickets = 49;
     private const int Achievements = 3;
 
@@ -50,7 +51,7 @@ public sealed class Kills(int seed, TextWriter report)
     private static City RichInRewards()
     {
         var present = new { type = "material", id = Material.Gem, amount = 7 };
-        var city = City.AtLevel(Level).Today().WithFeature("subscription").With(PassTickets, 4000)
+        var city = City.AtLevel(Level).OnDay(DayOfThePass).AheadOfTheCalendar().WithFeature("subscription").With(PassTickets, 4000)
             .WithXp(CityPlan.World.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, Level)!.Xp)
             .Edit(city => city["owned"]!["owed"] = new JsonArray(SavedRows.Row(present)));
         return Enumerable.Range(1, Achievements).Aggregate(city, static (city, defId) => city.WithAchievement(defId, total: 100_000));

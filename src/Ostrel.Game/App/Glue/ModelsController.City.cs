@@ -3,6 +3,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Server;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Game.App;
 
@@ -117,7 +118,7 @@ public sealed partial class ModelsController
     private static void OnLostTreasureActivate(LostTreasuresModelEvent added) => new LostTreasureActivateCommand(added.Treasure).Execute();
 
     private static void OnNotificationUpdated(NotificationModelEvent updated) =>
-        GameContext.SoundService.PlayFx("notificationSound", isSingletonSound: true);
+        GameContext.SoundService.PlayFx(FxKey.NotificationSound, isSingletonSound: true);
 
     private void MapCityListeners()
     {

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Models;
 
@@ -150,7 +151,7 @@ public sealed partial class OffersModel : ContextEventDispatcher, ISavedModel, I
                 ship.Dock?.DepartingShip = ship;
                 break;
             case ShipState.AtDocks:
-                GameContext.SoundService.PlayFx(ship.SourceType == SourceType.ItemsOffer ? "itemOffer" : "shipOffer");
+                GameContext.SoundService.PlayFx(ship.SourceType == SourceType.ItemsOffer ? FxKey.ItemOffer : FxKey.ShipOffer);
                 break;
             case ShipState.AtSea:
                 RemoveShip(ship);
