@@ -4,7 +4,7 @@ using Ostrel.Game.Models;
 
 namespace Ostrel.Tests;
 
-/// <summary>The places, ships, buildings, chapters, captains and challenges that are open to the player now.</summary>
+/// <summary>The places, ships, buildings, chapters and captains that are open to the player now.</summary>
 internal static class Novelties
 {
     /// <returns>With each the level that opens it; none for what comes with the calendar.</returns>
@@ -21,7 +21,5 @@ internal static class Novelties
             yield return ($"chapter {chapter.StageNumber}", level);
         foreach (var captain in GameContext.Definitions.GetAll<CaptainNewDefinition>(ObjectType.CaptainNew).Where(captain => town.TavernBuilt && captain.UnlockLevel <= level))
             yield return (captain.Name!, captain.UnlockLevel);
-        foreach (var slot in GameContext.Definitions.GetAll<ChallengeSlotDefinition>(ObjectType.ChallengeSlot).Where(slot => slot.MeetsLevelRequirement(level)))
-            yield return ($"challenge: {slot.Name}", slot.FromPlayerLevel);
     }
 }

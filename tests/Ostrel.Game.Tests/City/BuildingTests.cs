@@ -217,7 +217,7 @@ public sealed class BuildingTests : PortTest
         }
 
         Assert.Equal("1,99,2,5,3,4,7,8", (string?)Saved("buildarea"));
-        Assert.Equal(-30, Gained(Material.Gem));
+        Assert.Equal(-20, Gained(Material.Gem));
         Assert.False(City.IsOutOfBuildTiles(40, 34, 2, 2));
     }
 

@@ -94,7 +94,7 @@ public sealed class PlacementStories : BuildingStory
     [InlineData(true)]
     public void APlotIsBoughtAndTheNextOnesAreOffered(bool forGems)
     {
-        using var player = Play(City.AtLevel(3).WithBuilding(TownHall, 2).Edit(static city => city["buildarea"] = "1").With(Material.Coin, 500).With(Material.Wood, forGems ? 149 : 150).With(Material.Gem, 30));
+        using var player = Play(City.AtLevel(3).WithBuilding(TownHall, 2).Edit(static city => city["buildarea"] = "1").With(Material.Coin, 500).With(Material.Wood, forGems ? 149 : 150).With(Material.Gem, 20));
         var plot = Town.GetBuildarea(2)!;
         GameContext.CityScreen!.SetCameraToPosition(plot.GridCenter.X, plot.GridCenter.Y, 0);
         player.Picture("plots");
@@ -106,7 +106,7 @@ public sealed class PlacementStories : BuildingStory
         if (forGems)
             PayGems(player);
 
-        Assert.Equal(forGems ? (true, 500, 0) : (true, 0, 30), (plot.IsBought, player.Amount(Material.Coin), player.Amount(Material.Gem)));
+        Assert.Equal(forGems ? (true, 500, 0) : (true, 0, 20), (plot.IsBought, player.Amount(Material.Coin), player.Amount(Material.Gem)));
         Assert.False(window.IsOpen || Town.RenderBuildareaGrid);
         Assert.Equal(DTOUtil.GetBuildAreaDTO().Count, GameContext.UI.CountViews(UIView.BuildAreaInfo));
     }

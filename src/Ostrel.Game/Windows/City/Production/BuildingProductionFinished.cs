@@ -50,6 +50,7 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
         }
         MapButton(btnApply, () => CollectProduction(clickedAtBuilding: false));
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.ProductionQueueCollectedItem, Redraw);
+        MapListener(_building, BuildingModelStateEvent.StateChanged, Redraw);
 
         // A tap on a factory with a queue opens its menu.
         if (_building.Type != BuildingType.RecipeFactory)
@@ -61,7 +62,7 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
 
     protected override void Draw(object production)
     {
-        // The goods were taken in the factory's menu.
+        // The goods were taken some other way, as in the factory's menu.
         if (!_isCollected && !Collect.IsAllowed)
             Close();
     }
