@@ -1145,6 +1145,492 @@ def shiny_things():
     flora(5, 'palm', 'rock')
 
 
+# ------------------------------------------------------------------ the Kitchen
+def pipe(points, r, col, tone=0.6, surf='matte'):
+    for a, b in zip(points, points[1:]):
+        rod(a, b, r, col, tone, 10, surf=surf)
+    for p in points:
+        ball(*p, r, col, tone, n=8, surf=surf)
+
+
+def arc(x, y, z, r, start, end, n=8):
+    """Points of a bow that stands across the picture; degrees from the right."""
+    angles = [math.radians(start + (end - start) * i / n) for i in range(n + 1)]
+    return [(x + r * math.cos(a), y, z + r * math.sin(a)) for a in angles]
+
+
+def turned(x, y, z, outline, col, tone=0.6, surf='matte', inside=None):
+    """A round thing by its outline: (radius, height) from the bottom up. `inside` fills it to the brim."""
+    for (r0, h0), (r1, h1) in zip(outline, outline[1:]):
+        cyl(x, y, z + h0, r0, h1 - h0, col, tone, 20, r1, surf=surf)
+    if inside:
+        cyl(x, y, z + outline[-1][1], outline[-1][0] * 0.88, 0.05, inside, 0.6, 20)
+
+
+def steam(x, y, z):
+    for k in range(3):
+        ball(x + 0.5 * math.sin(2.2 * k), y, z + 0.85 * k, 0.55 - 0.1 * k, 'white', 0.9, n=8)
+
+
+@place(a=7.8, top=1.2)
+def egg_timer():
+    spots.append((0, 0.4, 3))
+    with on(0, 0.4, 15):
+        for z in (0, 6.4):
+            cyl(0, 0, z, 2.4, 0.55, 'plank', 0.55, 16, captone=0.7)
+        turned(0, 0, 0.55, ((1.7, 0), (1.6, 1), (0.9, 1.9)), 'yellow', 0.66)
+        turned(0, 0, 2.45, ((0.9, 0), (0.25, 1), (0.3, 1.2)), 'sky', 0.7)
+        turned(0, 0, 3.65, ((0.3, 0), (1.2, 1)), 'yellow', 0.66)
+        turned(0, 0, 4.65, ((1.2, 0), (1.65, 0.8), (1.7, 1.75)), 'sky', 0.7)
+        for a in (0.5, 2.6, 4.2):
+            cyl(2.05 * math.cos(a), 2.05 * math.sin(a), 0.5, 0.2, 6, 'oak', 0.55, 8)
+        flag(0, 0, 6.9, 2.2, 'crimson', 1.4, 0.8)
+    ball(3.6, -2, L.z(3.6, -2) + 1, 0.85, 'white', 0.8, 1.3, n=12)
+    spots.append((3.6, -2, 1.2))
+    flora(9, 'tree', 'olive', 'bush')
+
+
+@place(a=9.6, top=0.7)
+def soup_tureen():
+    spots.append((-1, -0.4, 4))
+    with on(-1, -0.4, 45):
+        turned(0, 0, 0, ((1.9, 0), (1.3, 0.6), (2.7, 1.3), (3.3, 2.3)), 'white', 0.75)
+        turned(0, 0, 2.3, ((3.3, 0), (3.35, 0.5)), 'navy')
+        turned(0, 0, 2.8, ((3.35, 0), (3.5, 0.6)), 'white', 0.75, inside='fire')
+        for side in (-1, 1):
+            pipe([(side * x, y, z) for x, y, z in arc(3.3, 0, 2.3, 0.85, -100, 80, 5)], 0.2, 'gold', 0.7)
+        pipe([(0.6, 0.2, 3.3), (2.4, 1.2, 6.4), (3, 1.4, 6.5)], 0.2, 'stone', 0.8, 'metal')
+        for x, y in ((-1.4, -0.8), (0.2, -1.7), (-0.6, 1), (1.6, -0.6)):
+            ball(x, y, 3.45, 0.4, 'leaf', 0.65, 0.4, n=6)
+        steam(-1, 0.4, 4.6)
+    hut(4, 4.2, 1.1, 'rose', 'coral', 'tile')
+    jetty(6, -4.6, -20, 8)
+    flora(10, 'tree', 'palm', 'flower')
+
+
+@place(a=9.8, top=0.7)
+def flour_sack():
+    spots.extend([(-2.6, -0.6, 3), (3.6, -3, 2.8)])
+    with on(-2.6, -0.6, 45):
+        turned(0, 0, -0.2, ((2, 0), (2.6, 0.8), (2.6, 2.8), (2.1, 4.2), (0.8, 5.2), (1.5, 6.3)), 'sail', 0.55, inside='white')
+        cyl(0, 0, 4.85, 0.95, 0.35, 'crimson', 0.55, 12)
+        cyl(0, 0, 1.5, 2.64, 0.7, 'navy', 0.6, 20)
+    put(windmill, 2.6, 4, 0.42)
+    for i in range(6):
+        for j in range(5):
+            x, y = 1.8 + i * 0.75, -4.2 + j * 0.62
+            tuft(x, y, L.z(x, y) + 0.3, 0.42, 14, 'thatch', 0.3, 0.7)
+    flora(8, 'olive', 'tree', 'bush')
+
+
+@place(a=9.6, top=0.6)
+def cheese_cliffs():
+    spots.append((-0.6, 0.8, 4.6))
+    with on(-0.6, 0.8, 45):
+        rim = [(4.2 * math.cos(a), 4.2 * math.sin(a)) for a in [math.radians(d) for d in range(-30, 211, 15)]]
+        for half in (rim[:9], rim[8:]):
+            prism([(0, 0.4), *half], -0.3, 3.4, 'yellow', 0.62, top='yellow')
+        for side, u, z, r in ((-1, 1.2, 2, 0.5), (-1, 2.7, 1, 0.6), (1, 1, 0.9, 0.45), (1, 2.5, 2.1, 0.62), (-1, 3.1, 2.4, 0.3)):
+            with at(side * u, 0.4 - u * 0.687, z, -side * 34.5):
+                cyl_y(0, 0, 0, r, 0.1, 'ochre', 0.2)
+        for x, y, r in ((-2.4, 1, 0.6), (2.8, 0.4, 0.5), (1.8, 2.6, 0.4)):
+            cyl(x, y, 3.1, r, 0.03, 'ochre', 0.2, 12)
+        with at(-0.2, 2.2, 3.1, -45, 0.9):
+            gable(walls(0, 0, 0, 3, 2.5, 1.5, 'white', plinth=0.2), 1.5, 'red', 'tile', over=0.35, sag=0.1, wall='white', frame=False)
+    rowboat(2, -8.2, 30, 'teal')
+    flora(10, 'pine', 'tree', 'flower')
+
+
+def hoard(x, y):
+    spots.append((x, y, 1.6))
+    with on(x, y, 0, 1.3):
+        coins(5)
+
+
+@place(a=6.6, top=0.6)
+def bottom_drawer():
+    spots.append((0, 0.2, 3.2))
+    with on(-0.4, 1.2, 15):
+        box(0, 0, 0, 4, 2.2, 4, 'teal', 0.55, 0.08)
+        box(0, 0, 4, 4.4, 2.6, 0.3, 'pale', 0.6)
+        for z, out in ((0.2, 1.9), (1.5, 0.1), (2.75, 0.1)):
+            box(0, -out, z, 3.5, 2.2, 1.05, 'teal', 0.72, 0.06)
+            ball(0, -out - 1.2, z + 0.55, 0.22, 'gold', 0.7, n=8)
+        for x in (-0.9, 0.1, 1):
+            ball(x, -2.1, 1.25, 0.75, 'gold', 0.68, 0.6, 0.15, 8, surf='metal')
+    flora(5, 'palm', 'bush')
+
+
+# ------------------------------------------------------------------ the Bathroom
+def bubbles(*places):
+    for x, y, z, r in places:
+        ball(x, y, z, r, 'white', 0.9, n=10)
+        ball(x + r * 0.9, y - r * 0.3, z - r * 0.2, r * 0.6, 'sky', 0.9, n=8)
+
+
+@place(a=7.8, top=1, sand='stone')
+def dripping_tap():
+    spots.append((0, 0, 3.4))
+    with on(0, 0, 45):
+        cyl(-1.8, 0, -0.2, 1.3, 0.9, 'copper', 0.6, 14, surf='metal')
+        pipe([(-1.8, 0, 0.6), *arc(0, 0, 4.6, 1.8, 180, 0), (1.8, 0, 4)], 0.65, 'copper', 0.68, 'metal')
+        cyl(0, 0, 6.8, 0.3, 1, 'copper', 0.6, 8)
+        pipe([(-1.1, 0, 7.8), (1.1, 0, 7.8)], 0.3, 'white', 0.8)
+        ball(0, 0, 7.9, 0.5, 'crimson', 0.6, n=8)
+        ball(1.8, 0, 1.7, 0.6, 'glass', 0.85, n=10)
+        cyl(1.8, 0, 1.95, 0.53, 1, 'glass', 0.85, 10, 0.03)
+        turned(1.8, 0, -0.4, ((2, 0), (2.1, 0.7)), 'white', 0.7, inside='glass')
+    crags((5.6, -2, 1), (-3, -5.4, 0.8))
+    flora(8, 'pine', 'rock', 'bush')
+
+
+@place(a=9, top=0.8, sand='stone')
+def duck_rock():
+    spots.append((-0.8, -0.4, 4))
+    with on(-0.8, -0.4, 30):
+        for x, z, r, sq in ((0.2, 1.7, 2.6, 0.8), (1.5, 2, 2, 0.8), (2.9, 3, 0.9, 1.2), (-1.2, 4.6, 1.7, 1)):
+            ball(x, 0, z, r, 'yellow', 0.68, sq, n=18)
+        ball(0.9, -1.7, 2.1, 1.3, 'yellow', 0.55, 0.7, n=12)
+        ball(-2.8, -0.3, 4.3, 0.95, 'fire', 0.4, 0.36, n=12)
+        ball(-1.8, -1.4, 5.1, 0.26, 'black', 0.2, n=8)
+        cyl(-1.1, 0, 6, 0.95, 0.45, 'navy', 0.5, 14)
+        cyl(-1.1, 0, 6.45, 1.15, 0.3, 'white', 0.8, 14)
+    hut(3.6, 4.6, 1, 'white', 'slate', 'slate')
+    bubbles((4.6, -4.4, 0.9, 0.8), (-1, -7, 0.6, 0.7))
+    flora(8, 'pine', 'tree', 'rock')
+
+
+@place(a=8.6, top=0.5)
+def soap_dish():
+    spots.extend([(-1.2, -0.6, 3.8), (3.2, 3.2, 2.4)])
+    with on(-1.2, -0.6, 20):
+        turned(0, 0, -0.1, ((2, 0), (3.3, 0.7), (3.6, 1.1)), 'sky', 0.65)
+        box(0, 0, 1, 4.6, 2.9, 1.7, 'blossom', 0.62, 0.5)
+        box(0, 0, 2.65, 2.6, 1.3, 0.1, 'blossom', 0.85, 0.04)
+        bubbles((-1.8, 0.6, 3, 0.9), (1.9, -1.6, 1.5, 0.7), (-0.6, 1, 4.7, 0.6), (0.8, 0.6, 5.8, 0.4))
+    with on(3.2, 3.2, 0, 1.1):
+        stall(0, 0, 0, 'teal', 'blossom')
+    flora(8, 'palm', 'flower', 'bush')
+
+
+@place(a=9, top=0.4, grass='sand')
+def sponge_reef():
+    for x, y, rot, k, col in ((-2, 1, 10, 1, 'yellow'), (2.8, 2.2, -20, 0.66, 'coral')):
+        spots.append((x, y, 3.4 * k))
+        with on(x, y, rot, k):
+            box(0, 0, -0.2, 5, 3.4, 3, col, 0.68, 0.45)
+            box(0, 0, 2.7, 5, 3.4, 0.8, 'green', 0.55, 0.25)
+            for u, z, r in ((-1.6, 1.9, 0.34), (-0.5, 0.8, 0.45), (0.6, 1.9, 0.28), (1.5, 1, 0.4)):
+                cyl_y(u, -1.7, z, r, 0.08, col, 0.15)
+    for x, y, col in ((2.6, -3.2, 'blossom'), (4.6, -1.6, 'crimson'), (-0.4, -4.4, 'teal')):
+        spots.append((x, y, 1))
+        for u, h in ((-0.7, 1.2), (0, 1.9), (0.7, 1.4)):
+            pipe([(x, y, 0.6), (x + u * 0.7, y + u * 0.7, 0.5 + h * 0.7), (x + u * 0.8, y + u * 0.8, 0.9 + h)], 0.2, col)
+    flora(7, 'palm', 'rock')
+
+
+@place(a=6.4, top=0.6)
+def tooth_mug():
+    spots.append((-0.4, 0.4, 2.4))
+    with on(-0.4, 0.4, 45):
+        turned(0, 0, 0, ((1.5, 0), (1.9, 3.4)), 'teal', 0.7, inside='gold')
+        for side, col in ((-1, 'crimson'), (1, 'navy')):
+            with at(side * 0.4, 0.3, 2, ry=side * 18):
+                box(0, 0, 0, 0.45, 0.35, 4.6, col, 0.65, 0.1)
+                box(side * 0.5, 0, 3.3, 0.7, 0.4, 1.2, 'white', 0.9)
+    hoard(2.4, -2)
+    flora(5, 'pine', 'rock')
+
+
+# ------------------------------------------------------------------ the Bedroom
+@place(a=7.8, top=1.2)
+def alarm_clock():
+    spots.append((0, 0.2, 3.2))
+    with on(0, 0.2, 30):
+        with at(0, 0.8, 3.3, rx=90):
+            cyl(0, 0, 0, 2.7, 1.6, 'crimson', 0.55, 24)
+            cyl(0, 0, 1.6, 2.25, 0.06, 'white', 0.85, 24)
+            for a in [i * math.pi / 6 for i in range(12)]:
+                ball(1.85 * math.cos(a), 1.85 * math.sin(a), 1.66, 0.13, 'navy', 0.3, n=6)
+        pipe([(-0.9, -0.95, 4), (0, -0.95, 3.3), (0.5, -0.95, 4.8)], 0.12, 'black', 0.3)
+        for side in (-1, 1):
+            rod((side * 1.3, 0, 1.3), (side * 2.1, -0.2, -0.2), 0.25, 'gold', 0.6, 8)
+            with at(side * 1.6, 0, 5.6, ry=side * 33):
+                turned(0, 0, 0, ((1.2, 0), (1.05, 0.5), (0.6, 0.95), (0.15, 1.1), (0.2, 1.4)), 'gold', 0.68, 'metal')
+    flora(9, 'plum', 'tree', 'bush')
+
+
+@place(a=9.8, top=0.6)
+def pillow_hills():
+    spots.append((-1, 0, 4.6))
+    for k, (x, y, rot, s, col) in enumerate(((-1, 0, 10, 1.15, 'sky'), (-1.3, 0.3, 34, 0.95, 'white'), (-0.9, 0, 0, 0.7, 'blossom'))):
+        with at(x, y, L.z(-1, 0) - 0.2 + 1.75 * k - 0.1 * k * k, rot, s):
+            box(0, 0, 0.1, 6, 4.6, 1.3, col, 0.72, 0.6, wear=0)
+            ball(0, 0, 0.9, 2.3, col, 0.72, 0.42, n=16)
+            for u in (-1, 1):
+                for v in (-1, 1):
+                    ball(u * 2.9, v * 2.2, 0.75, 0.36, 'gold', 0.7, n=6)
+    with at(1.6, 2.4, 6.2, 45):
+        for x, z, k in ((0, 0, 0.4), (1.3, 0.8, 0.6)):
+            pipe([(x - k, 0, z + k), (x + k, 0, z + k), (x - k, 0, z - k), (x + k, 0, z - k)], 0.13, 'white', 0.9)
+    hut(4.6, 3.4, 0.95, 'ochre', 'slate', 'slate')
+    flora(10, 'tree', 'plum', 'flower')
+
+
+@place(a=8, top=0.6)
+def piggy_bank():
+    spots.append((-0.4, 0.4, 3.6))
+    with on(-0.4, 0.4, 65):
+        ball(0, 0, 2.7, 2.6, 'blossom', 0.62, 0.88, n=18)
+        for u in (-1, 1):
+            for v in (-1, 1):
+                cyl(u * 1.3, v * 1.2, -0.1, 0.55, 1.5, 'blossom', 0.55, 10)
+            rod((-1.3, u * 1.1, 4.2), (-1.8, u * 1.5, 5.4), 0.6, 'blossom', 0.45, 8, 0.05)
+            ball(-2.15, u * 1, 3.65, 0.2, 'black', 0.2, n=6)
+            ball(-3.25, u * 0.32, 2.6, 0.16, 'crimson', 0.3, n=6)
+        rod((-2, 0, 2.6), (-3.25, 0, 2.6), 0.85, 'blossom', 0.78, 14)
+        pipe(arc(2.9, 0, 3.4, 0.45, 200, 480), 0.12, 'blossom')
+        cyl_y(0.2, 0, 5.4, 0.85, 0.22, 'gold', 0.72, surf='metal')
+    hoard(3.2, -2.4)
+    flora(8, 'tree', 'flower', 'bush')
+
+
+@place(a=9.8, top=0.5, capes=((225, 0.26, 20), (45, 0.24, 20), (-45, -0.26, 18)))
+def slipper_bay():
+    for x, y, rot in ((-3.4, -0.6, -12), (0.6, 3, 8)):
+        spots.extend([(x, y, 3), (x + 1, y - 2, 2)])
+        with on(x, y, rot):
+            for v, r in ((-1.6, 1.65), (0, 1.5), (1.2, 1.4), (2.3, 1.4)):
+                cyl(0, v, -0.2, r, 0.7 + v * 0.004, 'cream', 0.6, 16)
+            for v in (-1.7, -1, -0.3):
+                ball(0, v, 0.7, 1.55, 'navy', 0.62, 1 + 0.12 * v + 0.2, n=14)
+            pipe(arc(0, 0.7, 0.6, 1.4, 0, 180), 0.42, 'white', 0.85)
+            ball(0, -1.9, 2.4, 0.7, 'crimson', 0.62, rough=0.12, n=10)
+    hut(5, 5.4, 0.9)
+    flora(10, 'pine', 'tree', 'flower')
+
+
+@place(a=6.8, top=0.5)
+def lumpy_mattress():
+    spots.append((0, 0.2, 3.6))
+    with on(0, 0.2, 10):
+        ball(1.4, -0.2, 0, 1.7, 'gold', 0.66, 0.9, 0.15, 12, surf='metal')
+        with at(0, 0, 1.1, ry=-22):
+            for i in range(7):
+                box(0, (i - 3) * 0.5, 0, 5.4, 0.5, 0.9, 'navy' if i % 2 else 'white', 0.72, 0.06)
+            box(-1.7, 0, 0.9, 1.4, 2.4, 0.6, 'white', 0.85, 0.28)
+    hoard(3, -2.4)
+    flora(5, 'plum', 'bush')
+
+
+# ------------------------------------------------------------------ the Back Garden
+@place(a=8, top=0.8)
+def garden_gate():
+    spots.append((0, 0, 3.4))
+    with on(0, 0, 30):
+        bow = [(2.2, 0, 0), (2.2, 0, 1.3), (2.2, 0, 2.5), *arc(0, 0, 3.6, 2.2, 0, 180, 7), (-2.2, 0, 2.5), (-2.2, 0, 1.3), (-2.2, 0, 0)]
+        pipe(bow, 0.2, 'white', 0.7)
+        for k, (x, y, z) in enumerate(bow):
+            bush(x, y, 0.62, 'leaf', z - 0.2, ('crimson', 'blossom')[k % 2])
+        with at(-1.7, -0.2, 0, -25, 2.3):
+            fence(0, 0, 1.4, 0, 1.1, gap=0.28)
+        for side in (-1, 1):
+            with at(side * 2.8, 0, -0.2, 0, 1.7):
+                fence(0, 0, side * 1.6, 0, gap=0.36)
+    flora(9, 'tree', 'flower', 'plum')
+
+
+@place(a=9.6, top=0.7)
+def watering_can():
+    spots.extend([(-1.8, -1, 3.4), (3.4, 2.4, 2.2)])
+    with on(-1.8, -1, 45):
+        turned(0, 0, 0, ((2.3, 0), (2.3, 0.4), (2.2, 0.45), (2, 4), (2.1, 4.2)), 'slate', 0.8, 'metal', 'glass')
+        pipe([(1.9, 0, 1), (4.6, 0, 4.4)], 0.38, 'slate', 0.8, 'metal')
+        rod((4.5, 0, 4.3), (5.2, 0, 5), 0.4, 'copper', 0.7, 12, 0.95)
+        pipe(arc(-1.3, 0, 3.2, 2.1, 30, 245), 0.22, 'slate', 0.7)
+    for x, y, h, col in ((3.8, 3.4, 2.6, 'crimson'), (4.6, 0.6, 2, 'yellow'), (2.6, -2.8, 1.5, 'blossom')):
+        with on(x, y, 45):
+            rod((0, 0, 0), (0, 0, h), 0.12, 'leaf', 0.5)
+            ball(0, -0.25, h, 0.36, 'oak', 0.6, n=8)
+            for petal in arc(0, -0.1, h, 0.62, 0, 300, 5):
+                ball(*petal, 0.36, col, 0.7, n=8)
+        spots.append((x, y, 1.2))
+    flora(12, 'tree', 'flower', 'olive')
+
+
+@place(a=9.8, top=0.7)
+def paint_shed():
+    hut(-2.6, 2.4, 1.7, 'teal', 'red', 'tile')
+    with on(2.6, 2.6, 35):  # the harbour's sign, with its first word painted over
+        for u in (-1.9, 1.9):
+            box(u, 0.2, 0, 0.3, 0.3, 4.6, 'oak')
+        box(0, 0, 2.2, 4.8, 0.2, 2.3, 'navy', 0.55)
+        box(0, -0.12, 3.5, 3.6, 0.08, 0.7, 'crimson', 0.65, 0)
+        for i in range(7):
+            box((i - 3) * 0.58, -0.12, 2.5, 0.4, 0.08, 0.7, 'gold', 0.8, 0)
+    spots.append((2.6, 2.6, 2.8))
+    for x, y, r, col in ((0.4, -3, 1.1, 'crimson'), (3, -2.2, 0.9, 'yellow'), (-2, -4, 0.8, 'navy')):
+        spots.append((x, y, r + 0.4))
+        turned(x, y, L.z(x, y) - 0.1, ((r, 0), (r, 1.6 * r)), 'white', 0.7, inside=col)
+        cyl(x, y, L.z(x, y) + 0.35 * r, r + 0.03, 0.7 * r, col, 0.6, 20)
+    jetty(6.2, -4.6, -20, 8)
+    flora(10, 'plum', 'tree', 'flower')
+
+
+@place(a=6.6, top=0.6)
+def molehill():
+    spots.append((-0.4, 0.4, 2.8))
+    with on(-0.4, 0.4, 45):
+        ball(0, 0, 0, 2.6, 'dirt', 0.3, 0.75, 0.2, 12, smooth=False)
+        ball(0, 0, 2.5, 1.15, 'tar', 0.55, 1.3, n=14)
+        ball(0, -1.15, 2.9, 0.32, 'blossom', 0.6, n=8)
+        for side in (-1, 1):
+            ball(side * 1.1, -0.9, 1.9, 0.45, 'blossom', 0.7, 0.6, n=8)
+            ball(side * 0.4, -0.92, 3.35, 0.12, 'white', 0.9, n=6)
+        turned(0, 0, 3.85, ((0.55, 0), (0.75, 0.7)), 'gold', 0.72, 'metal')
+    hoard(2.6, -2.2)
+    flora(6, 'tree', 'flower')
+
+
+# ------------------------------------------------------------------ treasures of the first rooms, and the post from afar
+@place(a=6, top=0.4)
+def doormat():
+    spots.append((0, 0, 3))
+    with on(0, 0, 10):
+        ball(1.2, -0.4, 0, 1.2, 'gold', 0.66, 0.8, 0.15, 10, surf='metal')
+        with at(0, 0, 0.7, ry=-16):
+            box(0, 0, 0, 4.6, 3, 0.3, 'crimson', 0.5)
+            box(0, 0, 0.3, 3.9, 2.3, 0.08, 'rope', 0.62)
+            gull(0.8, 0.2, 0.4, 1.4)
+    hoard(2.4, -2.2)
+    flora(5, 'palm', 'flower')
+
+
+@place(a=6.4, top=0.6)
+def honey_pot():
+    spots.append((-0.2, 0.4, 2.6))
+    with on(-0.2, 0.4, 45):
+        turned(0, 0, 0, ((1.3, 0), (2.1, 0.9), (2.2, 1.9), (1.5, 2.9)), 'brick', 0.65)
+        turned(0, 0, 2.7, ((1.75, 0), (1.8, 0.6)), 'yellow', 0.55, inside='gold')
+        for x, y, low in ((-0.9, -1.6, 1.9), (0.5, -1.85, 1.3)):
+            pipe([(x * 0.85, y * 0.85, 2.9), (x * 1.1, y * 1.1, low)], 0.28, 'yellow', 0.55)
+        pipe([(0.2, 0, 3), (1.4, 0.4, 5.2)], 0.18, 'pale')
+        for k, col in enumerate(('black', 'yellow', 'black', 'yellow')):
+            ball(-2.4 + 0.22 * k, 0, 4.6, 0.4, col, 0.6, n=8)
+        ball(-2, 0, 5.15, 0.36, 'white', 0.9, n=8)
+    flora(6, 'plum', 'flower')
+
+
+@place(a=6.6, top=0.7, **SNOW)
+def toy_bricks():
+    spots.append((0, 0.2, 3))
+    with on(0, 0.2):
+        for x, y, z, rot, col in ((-1.1, -0.6, 0, 5, 'crimson'), (0.9, 0.9, 0, -8, 'navy'), (-0.1, 0.2, 1.9, 20, 'yellow')):
+            with at(x, y, z, rot):
+                box(0, 0, 0, 1.9, 1.9, 1.9, col, 0.62, 0.14)
+                cyl_y(0, -0.95, 0.95, 0.5, 0.08, 'white', 0.85)
+        cyl(-0.1, 0.2, 3.8, 1.25, 1.6, 'green', 0.62, 4, 0.03, smooth=False)
+    hoard(2.6, -2)
+    flora(5, 'snow', 'rock')
+
+
+@place(a=6.4, top=0.6)
+def good_silver():
+    spots.append((0, 0.2, 2.8))
+    with on(0, 0.2, 45):
+        cyl(0, 0, 0, 2.5, 0.35, 'crimson', 0.5, 20)
+        turned(0, 0, 0.35, ((1.2, 0), (0.3, 0.7), (0.5, 1.2), (0.22, 1.6), (0.22, 3.6)), 'sky', 0.8, 'metal')
+        pipe(arc(0, 0, 3.9, 1.7, 180, 360), 0.18, 'sky', 0.8, 'metal')
+        for x in (-1.7, 0, 1.7):
+            cyl(x, 0, 3.8, 0.25, 0.3, 'sky', 0.8, 10, 0.5, surf='metal')
+            cyl(x, 0, 4.1, 0.24, 1.3, 'cream', 0.85, 8)
+            ball(x, 0, 5.75, 0.26, 'lit', 0.6, 1.5, n=8, surf='glow')
+    hoard(2.8, -2.2)
+    flora(5, 'tree', 'flower')
+
+
+@place(a=5.4, top=0.3, grass='sand')
+def bottle_post():
+    spots.append((0, 0, 2.6))
+    with at(-1.2, -1, 1.4, 45, ry=62):
+        turned(0, 0, 0, ((1.1, 0), (1.2, 0.2), (1.2, 2.8), (0.45, 3.7), (0.45, 4.6)), 'green', 0.75, 'glass')
+        cyl(0, 0, 0.9, 1.23, 1.4, 'cream', 0.8, 20)
+        cyl(0, 0, 1.45, 1.26, 0.3, 'crimson', 0.6, 20)
+        cyl(0, 0, 4.6, 0.38, 0.6, 'pale', 0.55, 10)
+    flora(4, 'palm', 'rock')
+
+
+# ------------------------------------------------------------------ more guests of the events
+@place(a=8.4, top=0.8)
+def ribbon_rock():
+    spots.append((0, 0, 4))
+    with on(0, 0, 40):
+        for side in (-1, 1):
+            cyl(side * 3.8, 0, -0.4, 0.5, 5.8, 'white', 0.7, 12)
+            ball(side * 3.8, 0, 5.7, 0.6, 'gold', 0.7, n=10)
+            box(side * 1.9, 0, 2.4, 3.8, 0.12, 0.75, 'crimson', 0.6, 0)
+            pipe([(0, -0.3, 2.8), (side * 1.4, -0.3, 4), (side * 2, -0.3, 3.4), (side * 1.6, -0.3, 2.6), (0, -0.3, 2.8), (side * 1, -0.4, 0.9)], 0.3, 'crimson', 0.68)
+        pennants((-3.8, 0, 5.3), (3.8, 0, 5.3), 9, 0.5)
+        box(0, -1.8, -0.3, 2.4, 5, 0.4, 'crimson', 0.45)
+    flora(10, 'plum', 'flower', 'tree')
+
+
+@place(a=8, top=0.4, grass='sand')
+def finish_line():
+    spots.append((0, 0, 3.8))
+    with on(0, 0, 35):
+        for side in (-1, 1):
+            cyl(side * 3.3, 1, -0.3, 0.22, 6.4, 'plank', 0.55, 8)
+        for i in range(8):
+            for j in range(2):
+                box((i - 3.5) * 0.8, 1, 4.3 + 0.8 * j, 0.8, 0.1, 0.8, 'black' if (i + j) % 2 else 'white', 0.6, 0)
+        for u in (-1, 1):
+            turned(u * 1.1, -1.2, 0.4, ((0.9, 0), (1.3, 0.5), (1.4, 1.4)), 'white', 0.8, inside='glass')
+            ball(u * 1.5, -2, 0.25, 0.3, 'gold', 0.7, n=6)
+        box(0, -1.2, 0.5, 2.2, 2.66, 1.3, 'white', 0.8, 0.1)
+        box(0, -1.2, 1.8, 2.2, 2.4, 0.06, 'glass', 0.6, 0)
+        flag(0, -1.2, 1.8, 2.2, 'crimson', 1.4, 0.9)
+    flora(7, 'palm', 'bush')
+
+
+@place(a=8, top=0.5)
+def hammock_isle():
+    spots.append((0, 0, 3.8))
+    with on(0, 0, 45):
+        for side in (-1, 1):
+            palm(side * 3.6, 0, 5.4, -0.2)
+            rod((side * 3.6, 0, 3.2), (side * 2.5, 0, 2.4), 0.08, 'rope', 0.6)
+        for k in range(5):
+            pipe([(x, (k - 2) * 0.42 * (1 - (x / 2.7) ** 2) ** 0.5, z + 0.06 * (k - 2)) for x, _, z in arc(0, 0, 4.5, 3.3, 218, 322)], 0.24, 'white' if k % 2 else 'coral', 0.68)
+        turned(-0.9, 0, 1.7, ((1, 0), (0.5, 0.15), (0.42, 0.65)), 'thatch', 0.7)
+    hoard(2, -2.4)
+    flora(6, 'flower', 'bush')
+
+
+@place(a=7.8, top=1.2)
+def paper_lantern():
+    spots.append((0, 0.2, 3.4))
+    with on(0, 0.2, 45):
+        pipe([(-2.2, 0, -0.3), (-2.2, 0, 5.6), *arc(-0.6, 0, 6.2, 1.6, 180, 30, 6), (0.8, 0, 6)], 0.2, 'oak', 0.5)
+        for x, y, z, r, col in ((0.8, 0, 4.2, 1.8, 'fire'), (-3.4, -1.2, 1.2, 0.8, 'lit'), (3.2, -1.2, 1, 0.9, 'blossom'), (-0.6, -2.8, 0.6, 0.7, 'lit')):
+            ball(x, y, z, r, col, 0.55, 0.88, n=14, surf='glow')
+            for end in (-1, 1):
+                cyl(x, y, z + end * 0.85 * r - 0.12 * r, 0.42 * r, 0.24 * r, 'crimson', 0.35, 10)
+    flora(8, 'pine', 'plum', 'bush')
+
+
+@place(a=6.4, top=0.5, grass='sand')
+def fallen_star():
+    spots.append((0, 0, 2.8))
+    with at(0, 0.4, L.z(0, 0) + 1.9, 35, rx=78):
+        corners = [((1.2, 2.9)[i % 2] * math.cos(i * math.pi / 5 - 0.9), (1.2, 2.9)[i % 2] * math.sin(i * math.pi / 5 - 0.9), 0) for i in range(10)]
+        for a, b in zip(corners, corners[1:] + corners[:1]):
+            emit([a, b, (0, 0, 0.9)], [(0, 1, 2)], 'yellow', 0.75)
+            emit([b, a, (0, 0, -0.9)], [(0, 1, 2)], 'yellow', 0.6)
+    hoard(2.6, -2.2)
+    flora(5, 'palm', 'rock')
+
+
 # ------------------------------------------------------------------ the rest of the map
 @place(
     a=18.4, b=17, top=1.2, flat=0.5, hills=((-4, 5, 6, 2),),
