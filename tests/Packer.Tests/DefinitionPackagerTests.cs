@@ -37,6 +37,19 @@ public sealed class DefinitionPackagerTests : IDisposable
         Assert.Contains(message, _content.Pack());
     }
 
+    [Theory]
+    [InlineData("material", """{"def_id": 1, "texture": "soup"}""", "material.json(1): error definition: record 1: texture: there is no icon \"soup\"")]
+    [InlineData("supplier", """{"def_id": 1, "texture": "atlantis"}""", "record 1: texture: there is no texture/mapLocation/mobile/atlantis.pngq")]
+    [InlineData("particle", """{"def_id": 1, "data": "glitter,dust"}""", "record 1: data: there is no art/atlas/particles_new/glitter.png")]
+    [InlineData("settings", """{"def_id": 1, "pairs": {"pair": [{"key": "tilemap_embark_background", "value": "quay"}]}}""", "record 1: value: there is no texture/ui/mobile/quay.pngq")]
+    [InlineData("settings", """{"def_id": 1, "pairs": {"pair": [{"key": "always_show_materials", "value": "4"}]}}""", "content:")]
+    [InlineData("achievement", """{"def_id": 1, "name_loc": "BUY", "desc_loc": ""}""", "record 1: desc_loc: it needs a text")]
+    public void What_a_record_shows_must_exist(string file, string record, string message)
+    {
+        _content.Write($"definitions/{file}.json", "{\"items\": {\"item\": [" + record + "]}}");
+        Assert.Contains(message, _content.Pack());
+    }
+
     [Fact]
     public void Plots_written_as_ranges_are_packed_tile_by_tile()
     {

@@ -11,6 +11,7 @@ public sealed class WorldCheckerTests
     private const string Boat = """{"def_id": 1, "bounds_max": "1,1,1", "req_type": "building", "req_id": 7, "prices": {"price": []}, "levels": {"level": [{"id": 1, "output_id": 3}]}}""";
     private const string Sloop = """{"def_id": 1, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1, "sailors": 5, "gem_price": 1}]}}""";
     private const string Source = """{"def_id": 5, "sailors": 5, "material_id": 4, "levels": {"level": [{"id": 1, "sailors": 5}]}}""";
+    private const string Feast = """{"def_id": 1, "start_time": 100, "end_time": 200, "outposts": "9", "contractors": "", "upgradeables": "", "dealers": "", "treasures": "", "global_contractors": "", "crossroads": "", "suppliers": "", "endless_contractors": ""}""";
 
     [Theory]
     [InlineData("quest", """{"def_id": 1, "tasks": {"task": [{"def_id": 6, "progress_type": "videoadd"}]}}""", "task 6: nobody counts \"videoadd\"")]
@@ -31,6 +32,13 @@ public sealed class WorldCheckerTests
     [InlineData("outpost", """{"def_id": 2, "required_one": {"location": [{"type": "outpost", "ids": "3,4"}]}}""", "nobody can ever get there: outpost 3 comes first")]
     [InlineData("outpost", """{"def_id": 4, "unlocked_locations": {"location": [{"type": "outpost", "ids": "2"}]}}, {"def_id": 2, "required_one": {"location": [{"type": "outpost", "ids": "3,4"}]}}""", null)]
     [InlineData("contractor", """{"def_id": 3, "unlocked_locations": {"location": [{"type": "contractor", "ids": "2"}]}}, {"def_id": 2, "contractor_id": 3}""", "it would be there from the start: only \"required_locations\" holds back a place of this kind")]
+    [InlineData("outpost", """{"def_id": 2, "req_level": 3}""", "it opens at level 3, the last one is 2")]
+    [InlineData("outpost", """{"def_id": 2, "event_id": 1}""", "event 1 does not list it, so it would neither come nor go with it")]
+    [InlineData("outpost", """{"def_id": 9}""", "event 1 lists it, but it has another \"event_id\"")]
+    [InlineData("outpost", """{"def_id": 9, "event_id": 1, "unlock_time": 200}""", "it is over before it opens")]
+    [InlineData("outpost", """{"def_id": 9, "event_id": 1, "end_time": 100}""", "it is over before it opens")]
+    [InlineData("outpost", """{"def_id": 9, "event_id": 1, "unhide_time": 150, "end_time": 200}""", null)]
+    [InlineData("quest", """{"def_id": 1, "tasks": {"task": [{"def_id": 6, "progress_type": "collect_times_anything_from_building_x", "object_id": 1}]}}""", "task 6: its text needs a product, and building 1 has none")]
     [InlineData("upgradeable", """{"def_id": 2, "depletable": 1, "max_level": 2}""", "a source that is used up can be confirmed only once: give it one level")]
     [InlineData("contractor", """{"def_id": 2, "quest_count": 1, "quests": {"quest": [{"objective_type_id": "material", "objective_def_id": 9}]}}""", "nobody can ever get there: material 9 of contract 1 cannot be got")]
     [InlineData("contractor", """{"def_id": 2, "type": "static", "quest_count": 2, "quests": {"quest": [{"amount": 10, "objective_type_id": "material", "objective_def_id": 4, "rewards": {"reward": [{"type": "material", "id": 1, "amount": 20}]}}, {"amount": 10, "objective_type_id": "material", "objective_def_id": 3, "rewards": {"reward": [{"type": "material", "id": 1, "amount": 50}]}}]}}""", "production 1 brings less than it takes")]
@@ -41,7 +49,7 @@ public sealed class WorldCheckerTests
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "materials": {"material": [{"id": 4, "amount": 9}]}}]}}""", null)]
     public void What_no_player_could_ever_have_is_a_mistake(string file, string record, string? fault)
     {
-        Dictionary<string, string> files = new() { ["building"] = $"{Hall}, {Pier}", ["boat"] = Boat, ["ship"] = Sloop, ["upgradeable"] = Source };
+        Dictionary<string, string> files = new() { ["building"] = $"{Hall}, {Pier}", ["boat"] = Boat, ["ship"] = Sloop, ["upgradeable"] = Source, ["event"] = Feast, ["levelup"] = """{"def_id": 1}, {"def_id": 2}""" };
         files[file] = files.TryGetValue(file, out string? others) ? $"{others}, {record}" : record;
         var faults = new List<string>();
 

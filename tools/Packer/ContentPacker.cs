@@ -3,8 +3,6 @@ namespace Ostrel.Packer;
 /// <summary>Packs the whole content folder into what the game and its local server read.</summary>
 public sealed class ContentPacker(string content, string output, string cacheFolder)
 {
-    private const string MissingPictures = "missing-pictures.txt";
-
     public bool Run(TextWriter log)
     {
         try
@@ -39,8 +37,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         foreach (SourceFile file in sources.In("render/")) files.Add($"json/{file.Name["render/".Length..]}", file);
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
         TextureIds.Check(files, errors);
-        var definitions = new DefinitionPackager(sources, cache, files, texts, errors);
-        definitions.Pack();
+        new DefinitionPackager(sources, cache, files, pictures, texts, errors).Pack();
         UiPackager.Package[] packages = interfaces.Result;
         files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
         int empty = Placeholders.Fill(files, Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv"));
@@ -51,10 +48,9 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         files.WriteBeside("outer-ui.zip", packages[0].Zip);
         files.WriteBeside("localizations.zip", builtInTexts);
         files.WriteLists();
-        File.WriteAllLines(Path.Combine(cacheFolder, MissingPictures), definitions.MissingPictures);
         sources.Save();
         cache.DropUnused();
-        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty, definitions name {definitions.MissingPictures.Count} that are not made yet ({MissingPictures})");
+        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty");
         return true;
     }
 

@@ -5,8 +5,8 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Packer;
 
 /// <summary>
-/// Names what the game could not use in the definitions: unknown keys, missing ones, and names of records or texts that do
-/// not exist. Names without a picture yet are collected apart.
+/// Names what the game could not use in the definitions: unknown keys, missing ones, and names of records, texts or
+/// pictures that do not exist.
 /// </summary>
 public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<string, bool> hasFile, Func<string, bool> hasIcon, ErrorList errors)
 {
@@ -14,8 +14,6 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
     private const string Trades = "marketplace_trade";
 
     private readonly Dictionary<string, HashSet<int>> _ids = new(StringComparer.Ordinal);
-
-    public SortedSet<string> MissingPictures { get; } = new(StringComparer.Ordinal);
 
     public void Check(IReadOnlyList<(SourceFile File, DataNode Json)> files)
     {
@@ -52,7 +50,8 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
             if (name == "tester" && node == record) continue;
             if (!known.TryGetValue(name, out RecordKeys.Key? key)) Fault(value.Line, $"the game reads no key \"{name}\" here");
             else if (value.Kind == JsonTokenType.StartObject) CheckList(file, record, value, list.Length == 0 ? name : $"{list}.{name}", Fault);
-            else if (value.Text.Length > 0 && WhatIsMissing(key, value.Text, node) is { } missing) Fault(value.Line, $"{name}: {missing}");
+            else if (value.Text.Length == 0 && key is { IsNeeded: true, Names: "text" }) Fault(value.Line, $"{name}: it needs a text");
+            else if (value.Text.Length > 0 && key.AppliesTo(node) && WhatIsMissing(key, value.Text, node) is { } missing) Fault(value.Line, $"{name}: {missing}");
         }
     }
 
@@ -69,13 +68,11 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
     {
         if (key.Names.Length == 0) return null;
         if (key.Names.Split(':')[0] == "text") return texts.Contains(value) || key.Names == $"text:{value}" ? null : $"there is no text \"{value}\"";
-        if (key.Names == "icon" || key.Names.Contains('*', StringComparison.Ordinal))
+        if (key.Names == "icon") return hasIcon(value) ? null : $"there is no icon \"{value}\"";
+        if (key.Names.Contains('*', StringComparison.Ordinal))
         {
-            foreach (string path in key.Names.Split('|').Select(p => p.Replace("*", value, StringComparison.Ordinal)))
-            {
-                if (key.Names == "icon" ? !hasIcon(value) : !hasFile(path)) MissingPictures.Add(key.Names == "icon" ? $"ui/icon/{value}" : path);
-            }
-            return null;
+            IEnumerable<string> paths = from name in value.Split(',') from path in key.Names.Split('|') select path.Replace("*", name, StringComparison.Ordinal);
+            return paths.FirstOrDefault(path => !hasFile(path)) is { } absent ? $"there is no {absent}" : null;
         }
         string file = key.Names;
         if (file.StartsWith("by:", StringComparison.Ordinal))

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Devari2D;
@@ -8,22 +7,14 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Packer;
 
 /// <summary>Checks and packs the tables of the game's rules. Fills in what the pictures of buildings say themselves.</summary>
-public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, PackedFiles files, TextTable texts, ErrorList errors)
+public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, PackedFiles files, PictureStock pictures, TextTable texts, ErrorList errors)
 {
     private const string Folder = "definitions/";
     private const string Kind = "definition";
 
     private static readonly string KeyTable = Path.Combine(AppContext.BaseDirectory, "Data", "records.tsv");
 
-    /// <summary>Pictures, models and sounds that definitions name and nobody has made yet.</summary>
-    public IReadOnlyCollection<string> MissingPictures { get; private set; } = [];
-
-    public void Pack()
-    {
-        byte[][] packed = cache.GetOrMake("definitions", Inputs(), CheckAndZip, () => errors.All.Count == 0);
-        files.Add("definitions_json.zip", packed[0]);
-        MissingPictures = Encoding.UTF8.GetString(packed[1]).Split('\n', StringSplitOptions.RemoveEmptyEntries);
-    }
+    public void Pack() => files.Add("definitions_json.zip", cache.GetOrMake("definitions", Inputs(), CheckAndZip, () => errors.All.Count == 0)[0]);
 
     /// <summary>Everything that the records are checked against, the game's own classes among them.</summary>
     private IEnumerable<string> Inputs() => new[] { Folder, "texts/", "ui/icon/", "art/atlas/", "scenes/" }.SelectMany(sources.In)
@@ -34,17 +25,15 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
     private byte[][] CheckAndZip()
     {
         List<(SourceFile File, DataNode Json)> parsed = [.. sources.In(Folder).Where(f => f.Name.EndsWith(".json", StringComparison.Ordinal)).Select(Parse).OfType<(SourceFile, DataNode)>()];
-        var keys = new RecordKeys(KeyTable);
-        var checker = new DefinitionChecker(keys, texts, files.Contains, HasIcon, errors);
-        checker.Check(parsed);
+        new DefinitionChecker(new RecordKeys(KeyTable), texts, HasFile, HasIcon, errors).Check(parsed);
         var scenes = new SceneChecker(sources, errors);
         scenes.CheckScenes();
         foreach (var (file, json) in parsed.Where(f => f.File.ShortName == "ship")) scenes.CheckShips(file, json);
         // A mistake in one file would show up again as ten others.
-        if (errors.All.Count > 0) return [[], []];
+        if (errors.All.Count > 0) return [[]];
         (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
         if (errors.All.Count == 0) CheckWorld(parsed, DefinitionsDatabase.Load(finished.Select(f => KeyValuePair.Create(f.Name, (ReadOnlyMemory<byte>)f.Bytes))));
-        return [ZipFiles.Write(finished), Encoding.UTF8.GetBytes(string.Join('\n', checker.MissingPictures))];
+        return [ZipFiles.Write(finished)];
     }
 
     /// <summary>Tries the records out as the game would read them.</summary>
@@ -66,6 +55,7 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
             errors.Add(file, line, Kind, $"record {record.DefId}: {what}");
         }
         HuntMapChecker.Check(world, Fault);
+        HuntMapChecker.CheckPictures(world, HasFile, Fault);
         if (world.GetData(ObjectType.Building) is not null) new WorldChecker(world, Fault).Check();
     }
 
@@ -82,8 +72,12 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         }
     }
 
-    /// <summary>Further names of icons are packed only for those who ask for them, which definitions do not.</summary>
-    private bool HasIcon(string name) => sources.Find($"ui/icon/{name}.svg") is not null || sources.Find($"ui/icon/{name}.png") is not null;
+    /// <summary>An entry of an atlas is no packed file of its own, so its source stands for it.</summary>
+    private bool HasFile(string path) => files.Contains(path) || sources.Find(path) is not null;
+
+    /// <summary>An icon in one of its sizes. Further names of icons are packed only for those who ask for them, which definitions do not.</summary>
+    private bool HasIcon(string name) =>
+        pictures.Find(name) is { Trimmed: true } icon && name.StartsWith(icon.File.ShortName, StringComparison.Ordinal);
 
     private byte[] Finish(SourceFile file)
     {

@@ -23,6 +23,8 @@ public sealed class GoalChecker(DefinitionsDatabase world, Action<Definition, st
                     fault(quest, $"task {task.DefId}: nobody counts \"{task.ProgressType}\"");
                 else if (SubjectOf(task) is { } kind && world.GetDefinition(kind, task.ObjectId, logMissingDefinition: false) is null)
                     fault(quest, $"task {task.DefId}: its text needs {kind} {task.ObjectId}, which does not exist");
+                else if (task.ProgressType == CollectTimesAnythingFromBuildingX && world.GetDefinition<BuildingDefinition>(ObjectType.Building, task.ObjectId, false)?.Levels is [{ Production: [] }, ..])
+                    fault(quest, $"task {task.DefId}: its text needs a product, and building {task.ObjectId} has none");
             }
             if (quest.MinTasks > Math.Min(quest.TaskCount, quest.Tasks.Count)) fault(quest, "its reward needs more tasks than it has");
         }

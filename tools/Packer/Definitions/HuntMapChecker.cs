@@ -20,6 +20,17 @@ public static class HuntMapChecker
         }
     }
 
+    /// <summary>Each map has an atlas of its own, which must hold what lies on it.</summary>
+    public static void CheckPictures(DefinitionsDatabase world, Func<string, bool> hasFile, Action<Definition, string> fault)
+    {
+        foreach (TileMapDefinition map in world.GetAll<TileMapDefinition>(ObjectType.Tilemap))
+        {
+            IEnumerable<string?> islands = map.PlacedLands.Select(l => world.GetDefinition<TileMapLandPropertiesDefinition>(ObjectType.TilemapLandProperties, l.LandDefId)?.Texture);
+            IEnumerable<string?> chests = map.ChestsetsPropertiesMap.Values.Where(c => c.RenderType == TileMapItemRenderType.Texture).Select(c => c.Texture);
+            foreach (string path in islands.Union(chests).Select(name => $"art/atlas/treasure_hunt_{map.DefId}/{name}.png").Where(path => !hasFile(path))) fault(map, $"there is no {path}");
+        }
+    }
+
     private static bool CanBeFinished(TileMapDefinition map, TileMapQuestDefinition quest) => quest.ConditionType == "move"
         || (quest.ConditionType == "open_chest" && quest.Levels.All(l => l.RequiredAmount <= map.PlacedChestsets.Count(c => quest.ConditionSpecId == 0 || c.ChestsetDefId == quest.ConditionSpecId)));
 

@@ -7,9 +7,13 @@ public sealed class RecordKeys
 
     /// <param name="Names">
     /// "text" (and after a colon a word that may stand instead), "icon", the file of other records, "by:key" when a key beside it says which one, or the paths of packed
-    /// files with "*" in place of the value.
+    /// files or of sources with "*" in place of the value.
     /// </param>
-    public sealed record Key(string Name, bool IsNeeded, string Names);
+    /// <param name="OnlyFor">In pairs of "key" and "value", the keys whose value names something; written after an "@".</param>
+    public sealed record Key(string Name, bool IsNeeded, string Names, string[]? OnlyFor = null)
+    {
+        public bool AppliesTo(DataNode holder) => OnlyFor?.Contains(holder["key"]?.Text) != false;
+    }
 
     public RecordKeys(string file)
     {
@@ -21,9 +25,9 @@ public sealed class RecordKeys
             Dictionary<string, Key> members = Members(row["file"], path);
             foreach (string word in row["keys"].Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
-                string[] parts = word.Split('=', 2);
+                string[] parts = word.Split('=', '@');
                 string name = parts[0].TrimEnd('!');
-                members[name] = new Key(name, parts[0].EndsWith('!'), parts.Length > 1 ? parts[1] : "");
+                members[name] = new Key(name, parts[0].EndsWith('!'), parts.ElementAtOrDefault(1) ?? "", parts.ElementAtOrDefault(2)?.Split(','));
             }
         }
     }

@@ -23,7 +23,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckUpgrades();
         CheckGuides();
         new GoalChecker(world, fault).Check();
-        CheckPlaces();
+        new PlaceChecker(world, fault).Check(Places());
         while (Discover()) { }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
         {
@@ -141,14 +141,6 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             if (contractor.TotalContracts != contractor.TotalContractsCounted) fault(contractor, $"says {contractor.TotalContracts} contracts and lists {contractor.TotalContractsCounted}");
             if (contractor.FinalRewards.Any(r => r.MaxLevel != -1 && r.MaxLevel < Math.Max(1, r.MinLevel))) fault(contractor, "a final reward is for players of no level; without an upper level write \"max_level\": -1");
         }
-    }
-
-    private void CheckPlaces()
-    {
-        foreach (MapLocationDefinition place in Places().Where(p => p is ContractorDefinition or GlobalContractorDefinition or OutpostDefinition && (p.OutpostId != 0 || p.ContractorId != 0 || p.GlobalContractorId != 0)))
-            fault(place, "it would be there from the start: only \"required_locations\" holds back a place of this kind");
-        foreach (UpgradeableDefiniton source in All<UpgradeableDefiniton>(ObjectType.Upgradeable).Where(s => s.Depletable && s.MaxLevel > 1))
-            fault(source, "a source that is used up can be confirmed only once: give it one level");
     }
 
     private void CheckGuides()
