@@ -64,7 +64,7 @@ def read_places():
                 continue
             for spot in record['spots']['spot'] if 'spots' in record else [record] * ('map_x' in record):
                 centre = (spot['map_x'] + record['iso_width'] / 2, spot['map_y'] + record['iso_height'] / 2)
-                found.append(dict(file=file, spot=spot, centre=centre, picture=record['texture']))
+                found.append(dict(file=file, name=record['name'], spot=spot, centre=centre, picture=record['texture']))
     return found
 
 
@@ -143,7 +143,8 @@ def evenly(line, step):
 
 def rewrite(place, points, controls):
     text, spot = open(place['file']).read(), place['spot']
-    start = re.search(rf'"map_x": {spot["map_x"]},\s+"map_y": {spot["map_y"]}\b', text).end()
+    # Guests of different events share a spot, so the record is found by its name first.
+    start = re.compile(rf'"map_x": {spot["map_x"]},\s+"map_y": {spot["map_y"]}\b').search(text, text.index(f'"name": "{place["name"]}"')).end()
     rest = text[start:]
     for key, values in (('points', points), ('controls', controls)):
         numbers = ','.join(str(round(v)) for v in values.ravel())
