@@ -32,6 +32,7 @@ public sealed class WorldCheckerTests
     [InlineData("outpost", """{"def_id": 2, "required_one": {"location": [{"type": "outpost", "ids": "3,4"}]}}""", "nobody can ever get there: outpost 3 comes first")]
     [InlineData("outpost", """{"def_id": 4, "unlocked_locations": {"location": [{"type": "outpost", "ids": "2"}]}}, {"def_id": 2, "required_one": {"location": [{"type": "outpost", "ids": "3,4"}]}}""", null)]
     [InlineData("contractor", """{"def_id": 3, "unlocked_locations": {"location": [{"type": "contractor", "ids": "2"}]}}, {"def_id": 2, "contractor_id": 3}""", "it would be there from the start: only \"required_locations\" holds back a place of this kind")]
+    [InlineData("outpost", """{"def_id": 2, "sailors": 5, "slots": 2}""", "nobody can ever get there: it takes 5 sailors, ships for level 0 have 0 at most")]
     [InlineData("outpost", """{"def_id": 2, "req_level": 3}""", "it opens at level 3, the last one is 2")]
     [InlineData("outpost", """{"def_id": 2, "event_id": 1}""", "event 1 does not list it, so it would neither come nor go with it")]
     [InlineData("outpost", """{"def_id": 9}""", "event 1 lists it, but it has another \"event_id\"")]

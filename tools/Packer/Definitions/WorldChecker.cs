@@ -205,7 +205,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             [("contractor", place.ContractorId), ("global_contractor", place.GlobalContractorId), ("outpost", place.OutpostId), .. (place.RequiredLocations ?? []).Select(r => (r.ObjectType, r.UniqueId))];
         if (needed.Where(n => n.Id != 0).Select(n => WhatStopsBehind(n.Kind, n.Id, place)).FirstOrDefault(why => why.Length > 0) is { } missing) return missing;
         if (place.RequiredOne?.Select(r => WhatStopsBehind(r.ObjectType, r.UniqueId, place)).DefaultIfEmpty("\"required_one\" is empty").Min() is { Length: > 0 } none) return none;
-        int crew = All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.PlayerLevel <= Math.Max(1, place.ReqPlayerLevel) && s.StatsCalculationId == 0)
+        int crew = All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.PlayerLevel <= Math.Max(1, place.ReqPlayerLevel) && s.SlotUsage >= place.Slots && s.StatsCalculationId == 0)
             .Select(s => s.GetSailors(s.TotalLevels, 1, AnyPlayer)).DefaultIfEmpty().Max();
         if (place.GetSailors() > crew) return $"it takes {place.GetSailors()} sailors, ships for level {place.ReqPlayerLevel} have {crew} at most";
         if (place is ContractorDefinition contractor)
