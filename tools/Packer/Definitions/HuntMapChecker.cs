@@ -26,7 +26,7 @@ public static class HuntMapChecker
         foreach (TileMapDefinition map in world.GetAll<TileMapDefinition>(ObjectType.Tilemap))
         {
             IEnumerable<string?> islands = map.PlacedLands.Select(l => world.GetDefinition<TileMapLandPropertiesDefinition>(ObjectType.TilemapLandProperties, l.LandDefId)?.Texture);
-            IEnumerable<string?> chests = map.ChestsetsPropertiesMap.Values.Where(c => c.RenderType == TileMapItemRenderType.Texture).Select(c => c.Texture);
+            IEnumerable<string?> chests = map.ChestsetsPropertiesMap.Values.Where(c => c.RenderType == TileMapItemRenderType.Texture).Select(c => UIChestDefinition.GetChestByDefId(world, c.UiChestDefId)?.Texture);
             foreach (string path in islands.Union(chests).Select(name => $"art/atlas/treasure_hunt_{map.DefId}/{name}.png").Where(path => !hasFile(path))) fault(map, $"there is no {path}");
         }
     }
