@@ -21,7 +21,7 @@ public sealed class RuinPlacerTests : PortTest
         Start($$"""{"default_ruin":{{defaultRuin}}}""");
         var ruins = Ruins;
 
-        Assert.Equal((22, 7, 0), (ruins.Count, ruins.Count(ruin => ruin.DefId == House), ruins.Count(ruin => ruin.DefId == Sawmill)));
+        Assert.Equal((23, 7, 0), (ruins.Count, ruins.Count(ruin => ruin.DefId == House), ruins.Count(ruin => ruin.DefId == Sawmill)));
         Assert.All(City.Buildings, building =>
             Assert.False(City.IsCollidingWithBuilding(building, building.TileX, building.TileY, building.TileWidth, building.TileHeight)));
         Assert.Equal(defaultRuin == 0, Actions.Contains("save_building_positions"));

@@ -162,7 +162,8 @@ public sealed class MapTests : SeaTest
         ShipwreckModel Wreck(int id) => (ShipwreckModel)Find("wreck", id)!;
 
         Push($$$"""{"wreck":{"item":[{"inst_id":3,"def_id":2,{{{Chest}}}},{"inst_id":4,"def_id":1,{{{Chest}}}}]}}""");
-        Assert.Equal((true, 0, 1, -1), (Wreck(1).Done, Wreck(2).SpotIdx, Wreck(3).SpotIdx, Wreck(4).SpotIdx));
+        // The spots between lie in rooms that are still under their clouds.
+        Assert.Equal((true, 0, Wreck(3).Definition.TotalSpots - 1, -1), (Wreck(1).Done, Wreck(2).SpotIdx, Wreck(3).SpotIdx, Wreck(4).SpotIdx));
         Assert.Equal(("chest_2", "2_REWARDS"), (Wreck(3).UiTexture, Wreck(3).ChestRewardProvider.SpineUIState));
 
         Map.HideLocations([3], ObjectType.Shipwreck);

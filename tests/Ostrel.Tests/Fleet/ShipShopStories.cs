@@ -160,7 +160,7 @@ public sealed class ShipShopStories : ShipStory
     [Theory]
     [InlineData(true, 23, "EVT_SNOW")]
     [InlineData(false, 23, "EVT_SNOW")]
-    [InlineData(true, 16, "SPSS002")]
+    [InlineData(true, 4, "SPSS002")]
     public void TheEventsTabShowsItsShipsAndWithoutAnyTheUsualOnes(bool newer, int day, string title)
     {
         using var player = Play(Rich(newer: newer).OnDay(day));

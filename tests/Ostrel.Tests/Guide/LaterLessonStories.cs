@@ -102,7 +102,7 @@ public sealed class LaterLessonStories : ShipStory
 
     [Theory]
     [InlineData(1, OpeningDay)]
-    [InlineData(2, 0)]
+    [InlineData(3, 0)]
     public void TheOpeningDayIsIntroducedWhileItLasts(int day, int lesson)
     {
         using var player = Play(City.AtLevel(6).OnDay(day).WithLessons(OpeningDay));

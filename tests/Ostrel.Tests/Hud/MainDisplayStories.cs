@@ -124,7 +124,7 @@ public sealed class MainDisplayStories : Story
         var ship = GameContext.VesselsModel.Ships.First(static ship => ship.State == ShipState.AtDocks);
         Assert.False(hud.Sees("btnLighthouse"));
 
-        var woods = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First();
+        var woods = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First(static source => !source.IsHidden);
         new UpgradeableSendShipCommand(ship, woods, ship.Capacity, 1).Execute();
         player.WaitFor(() => hud.Sees("btnLighthouse"), seconds: 3600);
         player.Wait(seconds: 0.9);

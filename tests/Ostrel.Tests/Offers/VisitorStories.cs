@@ -13,16 +13,16 @@ public sealed class VisitorStories : Story
     private static City Rich(int level) => City.AtLevel(level).With(Material.Coin, 50_000).With(Material.Wood, 2000).With(Material.Stone, 1000);
 
     [Theory]
-    [InlineData(SourceType.MerchantOffer, 7)]
-    [InlineData(SourceType.VintageOffer, 13)]
-    public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day)
+    [InlineData(SourceType.MerchantOffer, 7, 8500)]
+    [InlineData(SourceType.VintageOffer, 13, 9400)]
+    public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day, int price)
     {
         using var player = Play(Rich(12).OnDay(day));
         var (ship, window) = Visit(player, kind, UIView.ShipsOffer);
         player.Picture(kind);
 
         player.TapOn(window.Control("btnBuy"));
-        Assert.Equal((41_500, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));
+        Assert.Equal((50_000 - price, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));
         Assert.False(player.In(UIView.OfferCountdown, ship).IsOpen);
 
         player.QuitAndStartAgain();
@@ -44,7 +44,7 @@ public sealed class VisitorStories : Story
     [Fact]
     public void TheFirstChestIsFreeAndTheLastSendsTheShipAway()
     {
-        using var player = Play(City.AtLevel(8).With(Material.Gem, 200).OnDay(12));
+        using var player = Play(City.AtLevel(10).With(Material.Gem, 200).OnDay(12));
         var (ship, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
         player.Picture("chest");
         window.Row("lstRewards", 1).Press("btnInfo");
@@ -75,7 +75,7 @@ public sealed class VisitorStories : Story
     [InlineData(true)]
     public void AChestArrivesWhetherItsWindowClosesOrTheGameIsKilled(bool killed)
     {
-        using var player = Play(City.AtLevel(8).OnDay(12));
+        using var player = Play(City.AtLevel(10).OnDay(12));
         var (_, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
         player.WaitForServer();
         player.CutTheLine();
@@ -97,7 +97,7 @@ public sealed class VisitorStories : Story
     [Fact]
     public void AChestOfferThatEndsUnderTheQuestionTakesNoGems()
     {
-        using var player = Play(City.AtLevel(8).With(Material.Gem, 200).OnDay(12));
+        using var player = Play(City.AtLevel(10).With(Material.Gem, 200).OnDay(12));
         var (_, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
         window.Press("btnBuy");
         player.WaitForServer();
@@ -113,7 +113,7 @@ public sealed class VisitorStories : Story
     [Fact]
     public void TheOtherWindowsOfAChestListWhatItMayHold()
     {
-        using var player = Play(City.AtLevel(8).OnDay(12));
+        using var player = Play(City.AtLevel(10).OnDay(12));
         var (ship, _) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
         foreach (var view in (UIView[])[UIView.ItemsOffer, UIView.ItemsOfferSpoiler])
         {

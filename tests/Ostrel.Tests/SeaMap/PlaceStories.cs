@@ -52,14 +52,15 @@ public sealed class PlaceStories : Story
         using var player = Play(City.AtLevel(20).WithBuilding(Lighthouse, 1));
         static EndlessContractorModel Envoy() => (EndlessContractorModel)GameContext.MapModel.GetLocation(FeatherIsle, ObjectType.EndlessContractor)!;
 
-        player.WaitFor(() => Envoy().ContractDataReady && GameContext.SocialContracts.CountUnconfirmed() == 1);
+        player.WaitFor(() => Envoy().ContractDataReady && GameContext.SocialContracts.CountUnconfirmed() == 2);
         player.WaitFor(() => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 1, seconds: 400);
         player.CheckSaving();
         new ConfirmEndlessContractCommand(Envoy(), 1).Execute();
-        new ConfirmSocialContractCommand(GameContext.SocialContracts.GetContractors().Single(static place => !place.Done)).Execute();
+        foreach (var wish in GameContext.SocialContracts.GetContractors().Where(static place => !place.Done).ToList())
+            new ConfirmSocialContractCommand(wish).Execute();
         player.QuitAndStartAgain(after: TimeSpan.FromHours(5));
 
         player.WaitFor(() => Envoy() is { CurrentObjectiveId: 2, ContractDataReady: true } && GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 2);
-        Assert.Equal((1, 1), (GameContext.SocialContracts.CountUnconfirmed(), GameContext.SocialContracts.RewardsCount));
+        Assert.Equal((2, 1), (GameContext.SocialContracts.CountUnconfirmed(), GameContext.SocialContracts.RewardsCount));
     }
 }

@@ -11,6 +11,8 @@ namespace Ostrel.Tests;
 public sealed class SocialContractorStories : SendingStory
 {
     private const int Lighthouse = 10;
+    private const int NextDoor = 1;
+    private const int BottlePost = 2;
 
     private static City Port => WithLargeShips(City.AtLevel(12).WithBuilding(Lighthouse, 1));
 
@@ -20,8 +22,8 @@ public sealed class SocialContractorStories : SendingStory
     public void ANeighboursWishIsMetAndTheNextOneComesWhileThePlayerWaits(bool older)
     {
         using var player = Play(InFlow(Port, older));
-        player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 1);
-        var place = (SocialContractorModel)player.Visit(ObjectType.SocialContractor);
+        AnswerTheBottle(player);
+        var place = (SocialContractorModel)player.Visit(ObjectType.SocialContractor, NextDoor);
         var window = player.In(older ? UIView.SocialContractorSendShip : UIView.SocialContractorSendShip2);
         SetStock(place.MaterialId, place.GoalProgress);
         Assert.Equal(place.Firstname, window.TextOf("lblName"));
@@ -34,9 +36,9 @@ public sealed class SocialContractorStories : SendingStory
                 continue;
             }
             player.Escape();
-            player.Visit(ObjectType.SocialContractor, ship: FreeShip);
+            player.Visit(ObjectType.SocialContractor, NextDoor, ship: FreeShip);
             window.Press("btnSend");
-            player.Visit(ObjectType.SocialContractor);
+            player.Visit(ObjectType.SocialContractor, NextDoor);
         }
         Assert.Equal(("PROGRESS_ON_THE_WAY", 0), (window.State, player.Amount(place.MaterialId)));
         WaitForDeliveries(player);
@@ -46,7 +48,7 @@ public sealed class SocialContractorStories : SendingStory
         Assert.Equal((false, paid), (window.IsOpen, player.Amount(rewardId)));
 
         player.WaitForServer();
-        player.Visit(ObjectType.SocialContractor);
+        player.Visit(ObjectType.SocialContractor, NextDoor);
         Assert.NotNull((older ? window : player.In(UIView.SocialContractorRefreshing)).TextOf("lblTimeCountdown"));
         player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp + 30);
         Assert.NotEqual(first, place.ObjectId);
@@ -57,10 +59,10 @@ public sealed class SocialContractorStories : SendingStory
     public void ACountdownThatRunsOutWithoutANewWishStaysAtZeroUntilOneComes()
     {
         using var player = Play(Port);
-        player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 1);
-        new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor)).Execute();
+        AnswerTheBottle(player);
+        new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor, NextDoor)).Execute();
         player.WaitForServer();
-        player.Visit(ObjectType.SocialContractor);
+        player.Visit(ObjectType.SocialContractor, NextDoor);
         player.Wait(seconds: GameContext.SocialContracts.NextSocialContract - GameContext.SynchronizedTime.Timestamp - 3);
 
         player.CutTheLine();
@@ -71,5 +73,28 @@ public sealed class SocialContractorStories : SendingStory
 
         player.MendTheLine();
         player.WaitFor(() => player.Sees(UIView.SocialContractorSendShip2), seconds: 120);
+    }
+
+    [Fact]
+    public void TheBottlePostOpensTheLargeWindowEvenInTheNewerFlow()
+    {
+        using var player = Play(Port);
+        player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 2);
+        var bottle = (SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor, BottlePost);
+        SetStock(bottle.MaterialId, bottle.GoalProgress);
+
+        player.Visit(ObjectType.SocialContractor, BottlePost, FreeShip);
+        player.Picture("bottle-post");
+        player.In(UIView.SocialContractorSendShip).Press("btnSend");
+
+        Assert.True(bottle.ProgressOnTheWay > 0);
+    }
+
+    /// <summary>New wishes come only when both are met.</summary>
+    private static void AnswerTheBottle(GamePlayer player)
+    {
+        player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 2);
+        new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor, BottlePost)).Execute();
+        player.WaitForServer();
     }
 }
