@@ -330,8 +330,8 @@ def keel(size, lived):
         with face:
             for floor in range(1, size):
                 for u in us:
-                    cyl_y(u, -0.15, 1.6 + floor * 2.7, 0.72, 0.2, 'gold', 0.55, surf='metal')
-                    cyl_y(u, -0.25, 1.6 + floor * 2.7, 0.5, 0.1, 'glass', 0.6, surf='glass')
+                    cyl_y(u, -0.15, 1.6 + floor * 2.7, 0.7, 0.2, 'navy', 0.5)
+                    cyl_y(u, -0.25, 1.6 + floor * 2.7, 0.52, 0.1, 'lit' if R.random() < 0.3 else 'glass', 0.62)
     with at(-0.2, 1.2, h.h - 0.2):
         keel_up(12, 7.6, 3, 'navy')
     stack(-3.6, 2, h.h + 2, 0.4, 3, 'iron', 'iron', 8)

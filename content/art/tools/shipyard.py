@@ -456,6 +456,152 @@ def snowball():
     fittings(h, tops, 'crimson')
 
 
+@ship
+def rocking_chair():
+    h = hull(15.4, 4.8, 1.5, 'hull', 'cream', 'tar', 'oak', transom=0.7, bow=2, stern=1.6, rake=1.8)
+    tops = stand(h, -3.6, 11.4, 'blossom'), stand(h, 1.2, 9.6, 'blossom')
+    for (_, y, high), wide in zip(tops, (5, 4.2)):  # knitted from what was left over
+        with at(0.25, y, 0, -10):
+            rod((0, 0, 3.2), (0, wide, 3.2), 0.1, 'oak', 0.6, 5)
+            with group('unfolded'):
+                for i, col in enumerate(('rose', 'cream', 'teal', 'cream', 'ochre', 'crimson')):
+                    edges = [((0, 0.1, z), (0, wide * (1 - (k / 6) ** 1.8) + 0.15, z)) for k in (i + 1, i) for z in [3.3 + (high - 3.5) * k / 6]]
+                    sheet(*edges, 0, col, 4, 1)
+            with group('folded'):
+                roll((0, 0.2, 3.5), (0, wide, 3.5), 0.3, 'rose')
+    bowsprit(h, tops[0], 2, 1)
+    for i in range(6):  # the backrest
+        rod((i * 0.6 - 1.5, 7.4, 2.8), (i * 0.66 - 1.65, 8.4, 6.4), 0.13, 'plank', 0.6, 4)
+    beam((-2, 8.4, 6.5), (2, 8.4, 6.5), 0.32, 'plank', 0.6, 0.8)
+    ball(0, 5.4, 2.9, 0.8, 'crimson', 0.55)
+    fittings(h, tops, 'blossom')
+
+
+@ship
+def gramophone():
+    h = hull(18.6, 5.6, 2.3, 'oak', 'gold', 'tar', 'gold', 'hull', transom=0.8, bow=1.1, stern=1)
+    tops = stand(h, -5.2, 11.6, 'black', True), stand(h, -0.8, 12.8, 'black', True)
+    with paint(sail='cream'):
+        squares(-5.2, 4, 11.6, 5.2, 2)
+        squares(-0.8, 3.8, 12.8, 6.2, 2, 'ochre')
+        bowsprit(h, tops[0], 2.4, 1)
+    box(0, 5.2, 2, 3.8, 4.6, 1.8, 'hull', 0.5, 0)
+    cyl(0, 5, 3.8, 1.8, 0.14, 'black', 0.4, 16)
+    cyl(0, 5, 3.9, 0.6, 0.08, 'crimson', 0.6, 10)
+    rod((0, 7.2, 3.6), (0, 7.4, 6), 0.24, 'gold', 0.5)
+    with at(0, 7.4, 5.9, 20, rx=42):
+        for z, r, high, r2 in ((0, 0.26, 1.6, 0.55), (1.6, 0.55, 1.2, 1.2), (2.8, 1.2, 0.6, 2.3)):
+            cyl(0, 0, z, r, high, 'gold', 0.6, 10, r2, smooth=False, captone=0.25)
+        cyl(0, 0, 3.4, 1, 0.04, 'oak', 0.2, 10, captone=0.2)
+    h.ports(0.58, (0.3, 0.42, 0.54, 0.66))
+    fittings(h, tops, 'black')
+
+
+@ship
+def cuckoo_clock():
+    h = hull(18.6, 5.4, 1.7, 'hull', 'cream', 'green', 'oak', 'pine', decks=((0, 1, 0.3),), transom=0.75, bow=1.1, stern=0.4, rake=0.9)
+    deckhouse(3.4, 1.4, 3.6, 7, 1.6, 'plank', 'red', 0.8)
+    funnel(0, 4.8, 3, 0.62, 4.6, 'pine', 'gold')
+    box(0, -1.8, 1.4, 3.4, 3.4, 5, 'plank', 0.55, 0)
+    box(0, -1.8, 6.4, 3.4, 3.4, 1.6, 'plank', 0.55, 0, 0.7)
+    for side in (-1, 1):
+        beam((0, -1.8, 8.5), (0, -1.8 + side * 2.5, 6.1), 4.2, 'red', 0.5, 0.3)
+    for turn in (0, 90):
+        with at(0, -1.8, 4, turn):
+            cyl_y(0, 0, 0, 1.25, 3.5, 'oak', 0.4, n=6)
+            cyl_y(0, 0, 0, 1.05, 3.6, 'white', 0.8, n=6)
+            box(0, 0, 0, 0.16, 3.7, 0.85, 'black', 0.4, 0)
+            box(0.26, 0, -0.08, 0.6, 3.7, 0.16, 'black', 0.4, 0)
+    box(0, -3.5, 5.4, 1.1, 0.1, 1, 'coal', 0.2, 0)
+    with group('cuckoo'):
+        box(0, -2.9, 5.4, 0.5, 2.4, 0.1, 'gold', 0.6, 0)
+        duck(0, -3.9, 5.5, 1.1, col='sky')
+    mast(-6.6, 1.6, 6.6, 0.12, top=False)
+    load(1.6, (0.9, -5), (-0.9, -5.2))
+    ensign(h, 'pine')
+    fittings(h, ((0, -6.6, 8.2), (0, -1.8, 8.8)), 'pine')
+
+
+@ship
+def hat_box():
+    h = hull(20, 6.6, 2.1, 'white', 'blossom', 'navy', 'white', 'blossom', decks=((0, 1, 0.3),), transom=0.6, bow=0.8, stern=0.4, rake=1)
+    for y, z, r, col in ((-2.4, 1.8, 2.5, 'blossom'), (3.2, 1.8, 2.7, 'sky'), (-2.2, 3.9, 1.7, 'yellow')):
+        for i in range(16):
+            rim = [(r * math.cos(t), y + r * math.sin(t)) for t in (i * math.pi / 8, (i + 1) * math.pi / 8)]
+            emit([(*rim[0], z), (*rim[1], z), (*rim[1], z + 1.8), (*rim[0], z + 1.8)], [(0, 1, 2, 3)], (col, 'white')[i % 2], 0.55)
+        cyl(0, y, z + 1.7, r + 0.16, 0.42, col, 0.42, 16)
+    cyl(0, 3.2, 3.9, 2, 0.18, 'black', 0.6, 14)  # a top hat for a funnel
+    cyl(0, 3.2, 4, 1.15, 0.7, 'crimson', 0.55, 14)
+    cyl(0, 3.2, 4.7, 1.12, 3, 'black', 0.6, 14, 1.3, captone=0)
+    h.ports(0.6, [0.16 + i * 0.08 for i in range(9)], 'glass', 'gold', 0.3)
+    mast(-7, 2, 7.6, 0.13, top=False)
+    mast(8, 2, 6.6, 0.13, top=False)
+    ensign(h, 'blossom')
+    fittings(h, ((0, -7, 9.6), (0, 8, 8.6)), 'blossom')
+
+
+@ship
+def pumpkin():
+    for i in range(12):
+        rib = [[(2.9 * r * math.cos(t), 5.4 * r * math.sin(t), z) for r, z in ((0.7, -0.6), (0.95, 0.4), (1, 1.4), (0.86, 2.5), (0.76, 2.5), (0.74, 1.7), (0, 1.7))] for t in ((i + k / 2) * math.pi / 6 for k in range(3))]
+        rib[1] = [(x * 1.1, y * 1.08, z + 0.3 * (z == 2.5)) for x, y, z in rib[1]]
+        for k, (a, b) in enumerate(zip(rib, rib[1:])):
+            for n in range(6):
+                tones = [0.15, 0.42, 0.42, 0.15] if k == 0 else [0.42, 0.15, 0.15, 0.42]
+                emit([a[n], b[n], b[n + 1], a[n + 1]], [(0, 1, 2, 3)], 'fire' if n < 3 else 'yellow', tones if n < 3 else 0.55)
+    mast(-0.6, 1.6, 9.6, 0.26, 'leaf', False)
+    with paint(sail='olive'):
+        gaff(-0.6, 3.6, 11.2, 5.6, 'leaf')
+        jib((0, -0.8, 10), (0, -7.4, 3.6), (0.4, -1.6, 3.4))
+    rod((0, -4.6, 2.5), (0, -7.5, 3.6), 0.22, 'leaf', 0.4, 6, 0.08)
+    flag(0, -0.6, 11.1, 0.8, 'yellow', 1.4, 0.7, 80)
+    fittings(Hull(9.6, 5.6, 2.4, 0.5, 0.2, 0.2, 0), ((0, -0.6, 11.2),), 'yellow')
+
+
+@ship
+def hay_wain():
+    h = hull(19, 6.2, 1.7, 'thatch', 'green', 'tar', 'oak', transom=0.8, bow=1.4, stern=1)
+    tops = stand(h, -5, 12, 'green'), stand(h, 6.4, 9.4, 'green')
+    squares(-5, 4.4, 12, 7, 2, 'yellow')
+    gaff(6.4, 3.8, 9.4, 3.8, 'yellow')
+    for layer, (across, along) in enumerate(((3, 4), (3, 4), (2, 3), (1, 2))):
+        for i in range(across * along):
+            x, y = (i % across + 0.5 - across / 2) * 1.6, 1.4 + (i // across + 0.5 - along / 2) * 2
+            box(x, y, 1 + layer * 1.1, 1.55, 1.95, 1.08, 'yellow', R.uniform(0.3, 0.7), 0.2)
+    for side in (-1, 1):
+        for t in (0.2, 0.66):
+            with at(*h.p(t, 0.7, side, 0.2), 90):
+                cyl_y(0, 0, 0, 1.15, 0.16, 'red', 0.5, n=6)
+                cyl_y(0, 0, 0, 0.9, 0.2, 'oak', 0.3, n=6)
+                for k in range(4):
+                    with at(ry=k * 45):
+                        box(0, 0, -0.95, 0.16, 0.26, 1.9, 'red', 0.6, 0)
+    fittings(h, tops, 'green')
+
+
+@ship
+def long_lunch():
+    h = hull(25, 6, 2.4, 'white', 'crimson', 'navy', 'gold', decks=((0, 1, 0.3),), transom=0.6, bow=1.3, stern=0.4, rake=2, depth=0.9)
+    h.ports(0.6, [0.14 + i * 0.06 for i in range(12)], 'glass', 'gold', 0.3)
+    deckhouse(1, 2.1, 4.6, 17, 1.5, over=0.8)
+    deckhouse(-5.8, 3.7, 3.8, 2.6, 1.4, roof='crimson', over=0.6)
+    funnel(0, -3.2, 3.7, 1.05, 5.4, 'crimson', 'gold')
+    for i in range(44):  # the tablecloth is the awning
+        across, y = i % 4 - 2, -1.8 + i // 4
+        eaves = [(k * 1.3, 6.6 - 0.22 * k * k) for k in (across, across + 1)]
+        emit([(eaves[0][0], y, eaves[0][1]), (eaves[1][0], y, eaves[1][1]), (eaves[1][0], y + 1, eaves[1][1]), (eaves[0][0], y + 1, eaves[0][1])], [(0, 1, 2, 3)], ('crimson', 'white')[(across + i // 4) % 2], 0.6, 'cloth')
+    box(0, 3.8, 3.7, 1.4, 9.6, 0.7, 'white', 0.75, 0)
+    for i in range(6):
+        for side in (-1, 1):
+            rod((side * 2.5, -1.7 + i * 2.16, 3.7), (side * 2.5, -1.7 + i * 2.16, 5.75), 0.07, 'gold', 0.6, 3)
+            cyl(side * 1.3, i * 1.6, 3.7, 0.3, 0.8, ('navy', 'teal', 'yellow')[(i + side) % 3], 0.55, 6, 0.2)
+            ball(side * 1.3, i * 1.6, 4.7, 0.24, 'skin', 0.5, n=6)
+    mast(-9.2, 2.6, 9, 0.14, top=False)
+    mast(10.4, 2.4, 8, 0.14, top=False)
+    ensign(h, 'crimson')
+    fittings(h, ((0, -9.2, 11.6), (0, 10.4, 10.4)), 'crimson')
+
+
 def trawler():
     """The third fishing boat: two masts, and a net on either side."""
     h = hull(8, 2.9, 1.1, 'crimson', 'gold', 'navy', decks=((0, 1, 0.4),), bow=0.8, stern=0.2, rake=0.6, depth=0.4, n=10)

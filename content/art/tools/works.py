@@ -600,3 +600,47 @@ def museum_2():
     museum('gold')
     for x in (-5.8, 5.8):
         flag(x, -3.4, 6, 4.6, 'crimson', 2, 1.2)
+
+
+@building(2, 2)
+def cookhouse(floors=1):
+    """The pot did not fit through the door."""
+    yard(14.5, 14.5, 'stone', tone=0.58)
+    h = walls(-1.8, 2.6, 0, 9, 6.6, 0.6 + 2.8 * floors, 'sky')
+    quoins(h, 'brick')
+    with left(h):
+        door(-2.8, col='crimson')
+        window(0.8, 0.9, 3, 1.4, lit=True)
+        box(0.8, -0.5, 0.7, 3.8, 0.8, 0.16, 'plank', 0.6)
+        for i in range(6):
+            cyl(-0.7 + i * 0.6, -0.55, 0.86, 0.24, 0.5, ('crimson', 'fire', 'violet')[i % 3], 0.4, 8)
+            cyl(-0.7 + i * 0.6, -0.55, 1.36, 0.27, 0.12, 'white', 0.7, 8)
+        for u in (-2.8, 0, 2.8) if floors > 1 else ():
+            window(u, 3.9, shut='crimson', flower='yellow')
+    with right(h):
+        for floor in range(floors):
+            window(-1.5, 1 + floor * 2.9)
+            window(1.5, 1 + floor * 2.9, lit=True)
+    hip(h, 3.6, 'red')
+    chimney(-3.6, 3.4, h.h + 1, 4, s=1.4)
+    x, y, r = 4, -3.2, 2 + 0.2 * floors
+    cyl(x, y, 0, r, 1.1, 'brick', 0.5, 14, jit=0.1)
+    with at(x, y, 0, 30):
+        cyl_y(0, -r + 0.1, 0.1, 0.8, 0.3, 'fire', 0.6, True, surf='glow')
+    ball(x, y, 2.3, r, 'copper', 0.5, 0.75, n=16, surf='metal')
+    cyl(x, y, 2.8, r - 0.15, 1.2, 'copper', 0.6, 18, r, 'metal')
+    cyl(x, y, 4, r - 0.25, 0.04, 'yellow', 0.4, 18)
+    for i in range(7):
+        ball(x + 1.2 * math.cos(i * 2.4), y + 1.2 * math.sin(i * 2.4), 4.05, 0.26, ('crimson', 'leaf')[i % 2], 0.6, 0.5, n=6)
+    rod((x, y, 3.8), (x + 1.4, y + 1.6, 6.6), 0.14, 'pale', 0.6)
+    if floors > 1:
+        stack(4.8, 4.4, 0, 0.8, 11, 'brick')
+        dormer(h, 1, 'red', wall='sky')
+    logs(-5, -5.4, 2.6, 2, 0.3)
+    person(0.6, -4.6, col='white')
+    cargo(('b', 5.4, 1.2), ('c', -2, -5.6), ('s', 6.2, 0.2))
+
+
+@building(2, 2)
+def cookhouse_2():
+    cookhouse(2)
