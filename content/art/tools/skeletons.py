@@ -1,5 +1,5 @@
 """Small moving pictures: the pointing hand, the glow behind a reward, the treasure chest. python3 skeletons.py CONTENT"""
-import sys, os, json, numpy as np
+import sys, os, json, subprocess, numpy as np
 from PIL import Image
 
 content = sys.argv[1]
@@ -50,6 +50,8 @@ def write(name, pictures, bones, slots, animations, events=()):
     d = f'{content}/spine/{name}'
     os.makedirs(d, exist_ok=True)
     page.save(f'{d}/{name}.png')
+    if page.width > 1024:
+        subprocess.run(['pngquant', '--force', '--strip', '--ext', '.png', f'{d}/{name}.png'])
     open(f'{d}/{name}.txt', 'w').write(text)
     json.dump(data, open(f'{d}/{name}.json', 'w'), indent=1)
 

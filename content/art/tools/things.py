@@ -3,7 +3,7 @@ import sys, os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
-import kit, stage, ships, buildings, islands, treasures
+import kit, stage, ships, shipyard, buildings, islands, treasures
 from kit import *
 from props import *
 
@@ -179,32 +179,9 @@ def regatta():
     buoy(-4.6, -6.4)
 
 
-@thing('quests/mobile/fleet', 256, 256, 18, True)
-def fleet():
-    sailing(('galleon', 0, 3, -14), ('cutter', 4, -10, -14))
-
-
 @thing('ui/mobile/dummyShip', 256, 256, 16, True)
 def dummy():
     sailing(('schooner', 0, 0, -7))
-
-
-@thing('quests/mobile/story_tavern', el=30)
-def tavern():
-    buildings.tavern()
-
-
-@thing('quests/mobile/story_sawmill', el=30)
-def sawmill():
-    buildings.sawmill()
-
-
-@thing('quests/mobile/neighbours', el=30)
-def neighbours():
-    with at(-7, 0):
-        buildings.house_2()
-    with at(8.5, 0):
-        buildings.house_2(wall='sky', roof='slate', shut='crimson')
 
 
 @thing('quests/mobile/list', el=40)
@@ -355,7 +332,7 @@ def light_left():
 
 @thing('ui/mobile/islands_center', 400, 500, 16, True)
 def ship_center():
-    sailing(('galleon_6', 0, 0, -38))
+    sailing(('carrack', 0, 0, 4))
 
 
 @thing('ui/mobile/islands_right', 400, 500, 18, True)

@@ -13,6 +13,7 @@ internal abstract class Rule
         new KnownGoods(),
         new Account(),
         new FeatureFlags(),
+        new TownStyle(),
 
         // Whoever counts comes before the board, which takes a finished contract and its points down.
         new StoryQuests(),

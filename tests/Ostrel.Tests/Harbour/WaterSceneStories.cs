@@ -11,6 +11,7 @@ namespace Ostrel.Tests;
 /// <summary>Ships, boats and floating things as they are drawn and found.</summary>
 public sealed class WaterSceneStories : Story
 {
+    private const int Bathtub = 4;
     private const int Galley = 5;
     private const int Galleon = 12;
     private const int PaddleSteamer = 19;
@@ -24,7 +25,9 @@ public sealed class WaterSceneStories : Story
 
     [Theory]
     [InlineData(Galleon, null)]
-    [InlineData(Galley, "Model::oarL1")]
+    [InlineData(Bathtub, "Model::oarL")]
+    [InlineData(Galley, "Model::oars")]
+    [InlineData(PaddleSteamer, "Model::wisp")]
     [InlineData(PaddleSteamer, "Model::wheel")]
     public void AShipLeavesUnderSailWithAWakeAndComesBackWithItsCrate(int kind, string? movingPart)
     {
@@ -41,7 +44,7 @@ public sealed class WaterSceneStories : Story
         Film(player, $"leaving-{kind}", seconds: 3, pictures: 3);
         Assert.Equal((true, false, true), (Shows(view, "unfolded"), Shows(view, "folded"), Layer.Particles.HasParticles(view)));
         if (movingPart is not null)
-            Assert.False(view.Pose!.FindPart(movingPart)!.Matrix!.Value.IsIdentity);
+            Assert.True(view.Pose!.FindPart(movingPart) is { Matrix.IsIdentity: false } or { Sway.Y: not 0 });
 
         player.WaitFor(() => ship.State == ShipState.AtSea);
         Assert.Equal((null, false, false), (view.Pose, view.Interactable, Layer.Particles.HasParticles(view)));

@@ -113,8 +113,21 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         }
     }
 
+    /// <summary>Every look once more, with its picture under snow where it has one: a building that lacked the style would not be drawn.</summary>
+    private void AddWinterStyle(JsonArray visuals, string folder)
+    {
+        foreach (JsonNode winter in visuals.Select(visual => visual!.DeepClone()).ToList())
+        {
+            string snowed = $"{(string?)winter["texture"]}_winter";
+            winter["type"] = "winter";
+            if (sources.Find($"art/atlas/{folder}/{snowed}.json") is not null) winter["texture"] = snowed;
+            visuals.Add(winter);
+        }
+    }
+
     private void PlaceAll(JsonNode building, JsonNode? visuals, string folder, SourceFile file)
     {
+        if (visuals is not null) AddWinterStyle(visuals.AsArray(), folder);
         foreach (JsonNode? visual in visuals?.AsArray() ?? [])
         {
             string? texture = (string?)visual!["texture"];
