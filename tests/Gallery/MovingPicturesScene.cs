@@ -10,9 +10,9 @@ internal sealed class MovingPicturesScene : EngineScene
         ("hand", "a_hand_left", 0.3, 160, 120),
         ("hand", "a_hand_right", 0.1, 520, 120),
         ("S_material_glow", "material_glow", 1, 900, 240),
-        ("chest_2", "open", 0.1, 200, 640),
-        ("chest_2", "open", 0.7, 600, 640),
-        ("chest_2", "loop", 1, 1000, 640),
+        ("opening_2", "open", 0.1, 200, 640),
+        ("opening_2", "open", 0.7, 600, 640),
+        ("opening_2", "loop", 1, 1000, 640),
     ];
 
     private readonly List<GSpine> _spines = [];

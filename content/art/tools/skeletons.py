@@ -135,9 +135,10 @@ def standing(picture):
     return round((size / 2 - x) * scale, 1), round(50 + (y - size / 2) * scale, 1), round(scale, 4)
 
 
-for name in (f'chest_{rank}' for rank in range(1, 7)):
+for rank in range(1, 7):
+    name = f'chest_{rank}'
     write(
-        name,
+        f'opening_{rank}',
         {'chest_closed': load(f'{PICTURES}/{name}_closed.png'), 'chest_open': load(f'{PICTURES}/{name}.png')},
         [dict(name='root'), bone('chest')],
         [('chest', 'chest', 'chest_closed', {'chest_closed': standing(name + '_closed'), 'chest_open': standing(name)})],

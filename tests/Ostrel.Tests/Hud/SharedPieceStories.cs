@@ -157,7 +157,7 @@ public sealed class SharedPieceStories : Story
         var opened = 0;
         chest.AddEventListener("chest_open", () => opened++);
         chest.PlayAnim("open", loop: false);
-        chest.Init("chest_2", 1);
+        chest.Init("opening_2", 1);
 
         player.Wait(seconds: 5);
         chest.PlayAnim("open");

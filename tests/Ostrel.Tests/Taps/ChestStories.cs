@@ -87,7 +87,7 @@ public sealed class ChestStories : Story
     }
 
     [Theory]
-    [InlineData("chest_2", 2.6)]
+    [InlineData("opening_2", 2.6)]
     [InlineData(null, 5)]
     public void TheContentsComeOutOneByOneAlsoOfAChestThatWillNotOpen(string? skeleton, double finishedAfter)
     {
