@@ -321,7 +321,7 @@ def padlock():
 
 
 def isle(f, **land):
-    islands.L, islands.spots = islands.Land(**land), []
+    islands.L, islands.spots, islands.trees = islands.Land(**land), [], []
     f()
 
 

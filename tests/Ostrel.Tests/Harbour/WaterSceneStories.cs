@@ -44,7 +44,7 @@ public sealed class WaterSceneStories : Story
         Film(player, $"leaving-{kind}", seconds: 3, pictures: 3);
         Assert.Equal((true, false, true), (Shows(view, "unfolded"), Shows(view, "folded"), Layer.Particles.HasParticles(view)));
         if (movingPart is not null)
-            Assert.True(view.Pose!.FindPart(movingPart) is { Matrix.IsIdentity: false } or { Sway.Y: not 0 });
+            Assert.True(view.Pose!.FindPart(movingPart) is { Matrix.Value.IsIdentity: false } or { Sway.Y: not 0 });
 
         player.WaitFor(() => ship.State == ShipState.AtSea);
         Assert.Equal((null, false, false), (view.Pose, view.Interactable, Layer.Particles.HasParticles(view)));
