@@ -538,3 +538,21 @@ def ruin_furnace():
     ball(-7.4, -3.6, 0, 1.9, 'coal', 0.5, 0.6, 0.35, 10, smooth=False)
     bush(-7.4, -3.6, 0.7, 'olive', 0.9, 'yellow')
     rubble(5, -6, 2.4, 14, 'brick')
+
+
+@building(2, 2)
+def ruin_cookhouse():
+    """The pot fell over and has been a flower pot since."""
+    wild(2, 2)
+    with at(-1.4, 4.6):
+        rough_wall(9, lambda u: 3.6 - 0.4 * u, [(1, 1, 2.4, 1.3)], 'brick', 'sky')
+    with at(-5.6, 1.8, 0, 90):
+        rough_wall(5.6, lambda u: 3 + 0.6 * u, [(-0.6, 0, 1.3, 2.2)], 'brick', 'sky')
+    chimney(-3.8, 3.6, 0, 7.4, s=1.4)
+    with at(1.6, 0.4, 1.8, 40, rx=62):
+        ball(0, 0, 0, 2.1, 'teal', 0.55, 0.8, n=16, surf='metal')
+        cyl(0, 0, 0.5, 1.95, 1.2, 'copper', 0.4, 18, 2.15, 'metal')
+        cyl(0, 0, 1.7, 1.85, 0.04, 'coal', 0.3, 18)
+    for x, y in ((2.8, -1.4), (3.8, -2.4), (2.4, -3)):
+        bush(x, y, 0.8, flower='yellow')
+    rubble(-3, -2.4, 2, 12, 'brick')

@@ -201,4 +201,20 @@ public sealed class TownSceneStories : Story
         Assert.All(WildPlots, static plot => Assert.NotNull(Layer.GetBuildarea(plot.DefId)!.Texture));
         player.Picture("harvest");
     }
+
+    [Fact]
+    public void WinterPutsSnowOnGroundRoofsAndCornersAndSpringTakesItAway()
+    {
+        using var player = Play(City.AtLevel(15).OnDay(28, hour: 12));
+        var slot = GameContext.Decorations.GetSlotData("DECO_A1")!;
+        player.Picture("winter");
+        Assert.Contains("cityWinter1", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
+        Assert.All(Town.Buildings, static building => Assert.EndsWith("_winter", building.Texture));
+        Assert.All(WildPlots, static plot => Assert.NotNull(Layer.GetBuildarea(plot.DefId)!.Texture));
+        Assert.NotNull(GTextureManager.GetTexture(slot.GetSkinTextureByDefId(slot.SelectedSkinId, null) + "_winter_main"));
+
+        player.KillAndStartAgain(after: TimeSpan.FromDays(2));
+
+        Assert.All(Town.Buildings, static building => Assert.DoesNotContain("winter", building.Texture!));
+    }
 }
