@@ -6,7 +6,7 @@ using Ostrel.Game.Models;
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A ship in the harbour. Its model is in memory only while it is there.</summary>
-public sealed class ShipView : VesselView
+public sealed class ShipView : VesselView, IParticlesOwner
 {
     private const double RollDegrees = 2.7;
     private const double Heave = 4;
@@ -40,6 +40,8 @@ public sealed class ShipView : VesselView
 
     public double IsoZ { get; private set; }
 
+    public double RotationY => _selectedTweenY;
+
     public override double Scale => Model.Scale;
 
     public override double Alpha => Model.Alpha;
@@ -71,7 +73,7 @@ public sealed class ShipView : VesselView
             Place();
     }
 
-    public override void Place() => Body.Place(Scale, IsoX, IsoY, IsoZ, RotationX, _selectedTweenY, RotationZ);
+    public override void Place() => Body.Place(Scale, IsoX, IsoY, IsoZ, RotationX, RotationY, RotationZ);
 
     public override void Render(GMatrix3D cameraMatrix, ModelPass pass)
     {
