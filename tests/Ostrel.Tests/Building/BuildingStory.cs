@@ -14,6 +14,7 @@ public abstract class BuildingStory : Story
     protected const int House = 9;
     protected const int MachineShop = 11;
     protected const int Bakery = 16;
+    protected const int Cookhouse = 17;
     protected const int Wheat = 42;
     protected const int Salt = 43;
     protected const int Biscuits = 45;
@@ -26,7 +27,7 @@ public abstract class BuildingStory : Story
         player.TapOn(player.Building(defId));
         player.WaitFor(() => !GameContext.CityScreen!.IsTweening());
         player.Wait(seconds: 0.5);
-        return player.In(defId == Bakery ? UIView.BuildingMenuNew : UIView.BuildingMenu);
+        return player.In(defId is Bakery or Cookhouse ? UIView.BuildingMenuNew : UIView.BuildingMenu);
     }
 
     /// <summary>Brings a bubble into view, as a player would before he presses it.</summary>

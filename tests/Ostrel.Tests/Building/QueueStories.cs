@@ -113,6 +113,21 @@ public sealed class QueueStories : BuildingStory
         Assert.Equal(("2", 0, 0), (menu.TextOf("lblProductLevel"), player.Amount(Material.Coin), player.Amount(Material.Stone)));
     }
 
+    [Fact]
+    public void TheCookhouseMakesSoupBesideTheBakery()
+    {
+        const int Soup = 62;
+        using var player = Play(City.AtLevel(27).WithBuilding(Cookhouse, 1).With(Material.Fish, 200).With(Salt, 50).With(Soup, 0));
+        var menu = OpenMenu(player, Cookhouse);
+        player.Picture("cookhouse");
+
+        Bake(player, menu, batches: 1);
+        player.Wait(seconds: 901);
+        menu.Press("btnCollect");
+
+        Assert.Equal((90, 25), (player.Amount(Soup), player.Amount(Salt)));
+    }
+
     private static void Bake(GamePlayer player, ViewOnScreen menu, int batches)
     {
         for (var batch = 0; batch < batches; batch++)

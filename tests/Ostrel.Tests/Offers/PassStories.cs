@@ -75,6 +75,7 @@ public sealed class PassStories : Story
         player.In(UIView.Battlepass).Press("btnShop");
         player.Picture("pass-ships");
         Assert.Equal((false, true), (player.Sees(UIView.Battlepass), player.Sees(ShipShopID.ShopShips)));
+        Assert.Equal("SHIP_PUMPKIN", player.In(ShipShopID.ShopShips).Items("lstShopShips").Cast<ShipDTO>().Single().Definition.NameLoc);
     }
 
     [Fact]

@@ -29,6 +29,19 @@ public sealed class VisitorStories : Story
         Assert.DoesNotContain(GameContext.OffersModel.Ships, visitor => visitor.SourceType == kind);
     }
 
+    [Theory]
+    [InlineData(7, 7, false)]
+    [InlineData(7, 8, true)]
+    [InlineData(12, 9, false)]
+    [InlineData(18, 8, true)]
+    [InlineData(25, 8, true)]
+    public void TheCupboardCallsEveryWeekButNotAtABeginnersPort(int day, int level, bool calls)
+    {
+        using var player = Play(City.AtLevel(level).OnDay(day));
+
+        Assert.Equal(calls, GameContext.OffersModel.Ships.Any(static ship => ship.SourceType == SourceType.ItemsOffer));
+    }
+
     [Fact]
     public void AMerchantWhoseTimeIsUpSellsNothingAndLeaves()
     {
