@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -14,7 +15,7 @@ public sealed class FarRoomStories : Story
     [InlineData(1342, 41)]
     public void AnOutpostLiftsTheCloudsFromAllThatLiesBehindIt(int outpostId, int level)
     {
-        using var player = Play(City.AtLevel(level).WithDone(ObjectType.Outpost, outpostId));
+        using var player = Play(City.AtLevel(level).WithOpen(ObjectType.Outpost, outpostId));
         var outpost = GameContext.Definitions.GetDefinition<OutpostDefinition>(ObjectType.Outpost, outpostId)!;
         var room = from opened in outpost.UnlockedLocations!
                    let kind = ObjectType.From(opened.ObjectType)!
@@ -22,6 +23,11 @@ public sealed class FarRoomStories : Story
                    from id in opened.Ids
                    select player.PlaceOf(kind, id);
         player.GoToMap();
+
+        new OutpostConfirmCommand(GameContext.OutpostsModel.GetOutpost(outpostId)!).Execute();
+        player.WaitForServer();
+        player.Wait(seconds: 3);
+        player.CloseWindows();
 
         foreach (var place in room)
         {
