@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server.Tests;
 
@@ -26,6 +27,23 @@ public sealed class SeasonTests : IDisposable
         var (later, next) = await ReadEvent();
         Assert.NotEqual(name, later);
         Assert.Equal(start + 28 * Day, next);
+    }
+
+    [Fact]
+    public async Task AnEventThatBeganWhileThePlayerWasAwayIsMadeForTheLevelAtWhichHeCameBack()
+    {
+        using var played = new Played();
+        var last = played.Definitions.GetAll<EventDefinition>(ObjectType.Event).MaxBy(static one => one.StartTime)!;
+        played.Server.Clock.Time = DateTimeOffset.FromUnixTimeSeconds(SeasonCalendar.StartOf(played.Now) + last.StartTime - 60);
+        await played.Start();
+        await played.Save("""{"level":20,"active_event_start_level":9}""");
+
+        played.Server.Clock.Time += TimeSpan.FromHours(1);
+        Assert.Equal(20, (await played.Start()).Int("active_event_start_level"));
+        await played.Save("""{"level":21}""");
+
+        played.Server.Clock.Time += TimeSpan.FromHours(1);
+        Assert.Equal(20, (await played.Start()).Int("active_event_start_level"));
     }
 
     public void Dispose() => _server.Dispose();

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
 
@@ -26,6 +27,7 @@ internal static class Arrival
         var isNewSeason = before.World.Season != world.Season;
         if (isNewSeason)
             SeasonChange.Clear(document, world.RulesOf(before.World.Season));
+        BeginEvents(document, world.RulesOf(world.Season), saved.SavedAt, now);
         SeatCaptains(document, FeatureFlags.IsOn(before, FeatureFlags.NewCaptains));
 
         var after = new Turn(playerId, document.Freeze(), before.Owned.Freeze(), world);
@@ -46,6 +48,17 @@ internal static class Arrival
         var sailors = document.Int("sailors");
         var born = Math.Floor(standIn.Number(SaveKeys.SailorsPerHour) * Math.Max(0, secondsAway) / ServerClock.SecondsPerHour);
         document["sailors"] = (int)Math.Max(sailors, Math.Min(sailors + born, standIn.Number(SaveKeys.SailorsMax)));
+    }
+
+    /// <summary>The ships of an event are made for the level at which it began. The game notes that only of one that begins while it runs.</summary>
+    private static void BeginEvents(JsonObject document, DefinitionsDatabase definitions, long awaySince, int now)
+    {
+        var level = document.Int("level");
+        if (definitions.GetAll<EventDefinition>(ObjectType.Event)
+            .Any(one => one.PlayerLevel <= level && awaySince < one.StartTime && one.StartTime <= now && now < one.EndTime))
+        {
+            document["active_event_start_level"] = level;
+        }
     }
 
     /// <summary>A ship names an older captain by his instance and a newer one by his definition; the captains know their ships either way.</summary>
