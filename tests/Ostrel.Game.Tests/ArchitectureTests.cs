@@ -9,13 +9,14 @@ public sealed class ArchitectureTests
     [InlineData("Ostrel.Game.Definitions", "Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows")]
     [InlineData("Ostrel.Game.Server", "Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows")]
     [InlineData("Ostrel.Game.UI", "Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows", "Ostrel.Game.Scenes", "Ostrel.Game.PreGame")]
-    [InlineData("Ostrel.Game.Models", "Ostrel.Game.Windows", "Ostrel.Game.Scenes", "Ostrel.Game.PreGame")]
+    [InlineData("Ostrel.Game.Models", "Ostrel.Game.Commands", "Ostrel.Game.Windows", "Ostrel.Game.Scenes", "Ostrel.Game.PreGame")]
+    [InlineData("Ostrel.Game.Commands", "Ostrel.Game.Windows", "Ostrel.Game.Scenes", "Ostrel.Game.PreGame")]
     public void FloorKnowsNothingAboveIt(string floor, params string[] above)
     {
-        var result = Types.InAssembly(System.Reflection.Assembly.Load("Ostrel.Game"))
-            .That().ResideInNamespace(floor)
-            .ShouldNot().HaveDependencyOnAny(above)
-            .GetResult();
+        var types = Types.InAssembly(typeof(Game).Assembly).That().ResideInNamespace(floor);
+        Assert.NotEmpty(types.GetTypes());
+
+        var result = types.ShouldNot().HaveDependencyOnAny(above).GetResult();
 
         Assert.True(result.IsSuccessful, string.Join(", ", result.FailingTypeNames ?? []));
     }

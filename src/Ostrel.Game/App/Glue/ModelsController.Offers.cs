@@ -22,6 +22,9 @@ public sealed partial class ModelsController
             new ActivateMerchantOfferCommand(ship.OfferId).Execute();
     }
 
+    private static void OnVintageShipChosen(OffersModelEvent chosen) =>
+        new ActivateVintageOfferCommand(chosen.VintageChoice!.DefId, chosen.VintageChoice.ObjectId).Execute();
+
     private static void UpdateSubscriptionCaptain() =>
         GameContext.CaptainsModel.UpdateSubscriptionCaptain(GameContext.Subscription.GetCaptainDefIds(Now));
 
@@ -71,6 +74,7 @@ public sealed partial class ModelsController
     private void MapOfferListeners()
     {
         _eventMap.Map(GameContext.OffersModel, OffersModelEvent.ShipAdded, OnOffersShipAdded);
+        _eventMap.Map(GameContext.OffersModel, OffersModelEvent.VintageShipChosen, OnVintageShipChosen);
         MapAll(GameContext.Subscription, OnSubscriptionBegunOrEnded, SubscriptionModelEvent.Activated, SubscriptionModelEvent.Expired);
         _eventMap.Map(GameContext.Subscription, SubscriptionModelEvent.AvailUpdated, OnSubscriptionAvailUpdated);
     }

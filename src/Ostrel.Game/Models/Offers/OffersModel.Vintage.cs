@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 
@@ -80,7 +79,7 @@ public sealed partial class OffersModel
         if (!fromServer)
         {
             _vintageChoice = choice;
-            new ActivateVintageOfferCommand(choice.DefId, choice.ObjectId).Execute();
+            DispatchEvent(new OffersModelEvent(OffersModelEvent.VintageShipChosen) { VintageChoice = choice });
         }
         return ship;
     }

@@ -9,8 +9,11 @@ public sealed class OffersModelEvent(EventType<OffersModelEvent> type) : Context
     public static readonly EventType<OffersModelEvent> ShipRemoved = new("OffersModelEvent.SHIP_REMOVED");
     public static readonly EventType<OffersModelEvent> ShipStateChanged = new("OffersModelEvent.SHIP_STATE_CHANGED");
     public static readonly EventType<OffersModelEvent> ItemsOfferCargoAdded = new("OffersModelEvent.ITEMS_OFFER_CARGO_ADDED");
+    public static readonly EventType<OffersModelEvent> VintageShipChosen = new("OffersModelEvent.VINTAGE_SHIP_CHOSEN");
 
     public IReadOnlyList<ShipModel> Ships { get; init; } = [];
 
     public IReadOnlyList<ItemsOfferCargoModel> Cargo { get; init; } = [];
+
+    public VintageOfferServerData? VintageChoice { get; init; }
 }
