@@ -6,7 +6,9 @@ namespace Ostrel.Server;
 /// <summary>Rows of rewards in the shape that most lists have.</summary>
 internal static class Rewards
 {
-    public static JsonObject Row(ObjectType? type, int id, double amount) => new() { ["type"] = type?.ToString(), ["id"] = id, ["amount"] = amount };
+    /// <param name="idKey">Some lists have a name of their own for the id.</param>
+    public static JsonObject Row(ObjectType? type, int id, double amount, string idKey = "id") =>
+        new() { ["type"] = type?.ToString(), [idKey] = id, ["amount"] = amount };
 
     public static JsonObject Row(IReward reward) => Row(reward.ObjectType, reward.DefId, reward.Amount);
 

@@ -1,4 +1,3 @@
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 
@@ -10,8 +9,7 @@ public sealed class TreasureHuntRewardReceived(JsonView data) : TreasureHuntComm
     protected override void Run()
     {
         var chests = GameContext.TreasureHuntRewards;
-        chests.AddChestSetRewards(data.List<IReward>(
-            "rewards", "item", static row => new ChestReward { ObjectType = row.ObjectType("type"), DefId = row.Int("id"), Amount = row.Amount("amount") }));
+        chests.AddChestSetRewards(RewardRows.Read(data.Object("rewards")?.Array("item") ?? []));
         chests.DispatchEvent(new TreasureHuntRewardsModelEvent(TreasureHuntRewardsModelEvent.Changed));
     }
 }

@@ -39,17 +39,7 @@ public sealed class BattlepassTrack(
     public void UpdateChestRewards(JsonView? contents)
     {
         foreach (var tier in contents?.Array("tier") ?? [])
-        {
-            GetProvider(tier.Int("id"), GameContext.PlayerModel.Level)?.SetRewards(
-            [
-                .. tier.Array("reward").Select(static reward => new ChestReward
-                {
-                    ObjectType = ObjectType.From(reward.Text("type")),
-                    DefId = reward.Int("def_id"),
-                    Amount = reward.Amount("amount"),
-                }),
-            ]);
-        }
+            GetProvider(tier.Int("id"), GameContext.PlayerModel.Level)?.SetRewards(RewardRows.Read(tier.Array("reward"), idKey: "def_id"));
     }
 
     public void WriteChestRewards(Utf8JsonWriter json, string key)
@@ -62,16 +52,7 @@ public sealed class BattlepassTrack(
                 continue;
             json.WriteStartObject();
             json.WriteNumber("id", tierId);
-            json.WriteStartArray("reward");
-            for (var i = 0; i < rewards.Count; i++)
-            {
-                json.WriteStartObject();
-                json.WriteString("type", rewards[i].ObjectType?.ToString());
-                json.WriteNumber("def_id", rewards[i].DefId);
-                json.WriteNumber("amount", rewards[i].Amount);
-                json.WriteEndObject();
-            }
-            json.WriteEndArray();
+            json.WriteRewards("reward", rewards, idKey: "def_id");
             json.WriteEndObject();
         }
         json.WriteEndArray();

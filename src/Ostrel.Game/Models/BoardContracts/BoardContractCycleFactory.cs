@@ -48,5 +48,5 @@ public static class BoardContractCycleFactory
     private static IEnumerable<BoardContractCycleDefinition> All(DefinitionsDatabase db) => db.GetAll<BoardContractCycleDefinition>(ObjectType.BoardContractCycle);
 
     private static BoardContractCycleReward ReadReward(JsonView row) =>
-        new(ObjectType.From(row.Text("type")), row.Int("id"), row.Amount("amount"), row.Text("source_type"));
+        new(row.ObjectType("type"), row.Int("id"), row.Amount("amount"), row.Text("source_type"));
 }

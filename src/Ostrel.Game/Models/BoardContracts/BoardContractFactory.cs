@@ -71,5 +71,5 @@ public static class BoardContractFactory
         new(new BoardContractResource(ObjectType.Material, row.Int("material_id"), row.Amount("amount"), GetEventId(row.Int("material_id"), db)));
 
     private static BoardContractReward ReadReward(JsonView row) =>
-        new(new BoardContractResource(ObjectType.From(row.Text("type")), row.Int("material_id"), row.Amount("amount")));
+        new(new BoardContractResource(row.ObjectType("type"), row.Int("material_id"), row.Amount("amount")));
 }

@@ -42,7 +42,7 @@ public sealed partial class NotificationModel
 
     private bool ReadItem(JsonView row)
     {
-        if (NotificationType.From(row.Text("notif_type")) is not { } type || ObjectType.From(row.Text("object_type")) is not { } objectType)
+        if (NotificationType.From(row.Text("notif_type")) is not { } type || row.ObjectType("object_type") is not { } objectType)
             return false;
         _items.Add(new NotificationItem(type, objectType, row.SavedInt("object_id"))
         {

@@ -8,7 +8,7 @@ public sealed class PushItemData(JsonView data, bool claim) : IReward
 {
     public int DefId { get; } = data.Int("id");
 
-    public ObjectType? ObjectType { get; } = ObjectType.From(data.Text("type"));
+    public ObjectType? ObjectType { get; } = data.ObjectType("type");
 
     public double Amount { get; } = data.Amount("amount");
 

@@ -5,7 +5,7 @@ namespace Ostrel.Game.Models;
 
 public sealed class QuestReward(JsonView data) : IReward
 {
-    public ObjectType? ObjectType { get; set; } = ObjectType.From(data.Text("type"));
+    public ObjectType? ObjectType { get; set; } = data.ObjectType("type");
 
     public int DefId { get; set; } = data.Int("id");
 

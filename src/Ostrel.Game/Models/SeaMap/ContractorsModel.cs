@@ -17,10 +17,7 @@ public sealed class ContractorsModel : ContextEventDispatcher, ISavedModel, IDis
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
-    public static void UpdateChestRewards(IEnumerable<JsonView> list, ChestRewardProvider provider) => provider.SetRewards(
-    [
-        .. list.Select(static item => new ChestReward { ObjectType = item.ObjectType("type"), DefId = item.Int("id"), Amount = item.Number("amount") }),
-    ]);
+    public static void UpdateChestRewards(IEnumerable<JsonView> list, ChestRewardProvider provider) => provider.SetRewards(RewardRows.Read(list));
 
     /// <summary>Makes the contractors that have a saved row. <see cref="AddContractors"/> hides and locks them afterwards.</summary>
     public void InitContractors(JsonView login) => _rows.Read(login, ReadContractor);

@@ -15,23 +15,6 @@ internal static class LocationRows
         json.WriteEndObject();
     }
 
-    /// <summary>Writes nothing while the rewards are not known.</summary>
-    public static void WriteRewards(this Utf8JsonWriter json, string key, IReadOnlyList<IReward>? rewards, string idKey = "id")
-    {
-        if (rewards is null)
-            return;
-        json.WriteStartArray(key);
-        for (var i = 0; i < rewards.Count; i++)
-        {
-            json.WriteStartObject();
-            json.WriteString("type", rewards[i].ObjectType?.ToString());
-            json.WriteNumber(idKey, rewards[i].DefId);
-            json.WriteNumber("amount", rewards[i].Amount);
-            json.WriteEndObject();
-        }
-        json.WriteEndArray();
-    }
-
     /// <summary>Whether the login has a ship out on a voyage to that place, or back with its cargo. It is lost without the place.</summary>
     public static bool HasVoyageTo(this JsonView login, ObjectType type, int targetId) =>
         login.Object("ship")?.Array("item")

@@ -70,7 +70,7 @@ internal static class BoardOrders
         return row;
     }
 
-    private static JsonObject Reward(ObjectType type, int id, double amount) => new() { ["type"] = type.ToString(), ["material_id"] = id, ["amount"] = amount };
+    private static JsonObject Reward(ObjectType type, int id, double amount) => Rewards.Row(type, id, amount, idKey: "material_id");
 
     /// <param name="Points">The renown for a contract of one good, of two, and so on.</param>
     internal sealed record Figures(

@@ -9,7 +9,6 @@ internal sealed class FeatureFlags : Rule
     public const string NewCaptains = "new_captains";
 
     private const string ShipflowSwitch = "new_shipflow_switch_button";
-    private const int Never = int.MaxValue;
 
     /// <summary>Two switches of the login that stand beside the features.</summary>
     private static readonly string[] LoginSwitches = ["new_fleet", "default_ruin"];

@@ -49,7 +49,7 @@ internal sealed class EndlessObjectives : Rule
         };
     }
 
-    private static JsonObject Reward(ObjectType type, int id, double amount) => new() { ["type"] = type.ToString(), ["def_id"] = id, ["amount"] = amount };
+    private static JsonObject Reward(ObjectType type, int id, double amount) => Rewards.Row(type, id, amount, idKey: "def_id");
 
     private sealed record Figures(Between Slots, Between Loads, int PursesPerSlot, double ShareOfLevel);
 }

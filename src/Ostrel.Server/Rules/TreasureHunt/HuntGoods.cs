@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
@@ -7,5 +8,9 @@ internal sealed record HuntGoods(int Material = 0, int Amount = 0, int Purses = 
 {
     public (int Id, int Amount) For(Turn turn) => Purses > 0 ? (Game.Definitions.Material.Coin, Purses * turn.Player.Purse) : (Material, Amount);
 
-    public JsonObject RowFor(Turn turn) => Rewards.OfMaterial(For(turn).Id, For(turn).Amount);
+    public JsonObject RowFor(Turn turn, string idKey = "id")
+    {
+        var (id, amount) = For(turn);
+        return Rewards.Row(ObjectType.Material, id, amount, idKey);
+    }
 }

@@ -127,8 +127,7 @@ internal sealed class HuntShop : Rule
         };
     }
 
-    private static JsonObject ShopRow(Turn turn, HuntGoods goods) =>
-        new() { ["type"] = ObjectType.Material.ToString(), ["material_id"] = goods.For(turn).Id, ["amount"] = goods.For(turn).Amount };
+    private static JsonObject ShopRow(Turn turn, HuntGoods goods) => goods.RowFor(turn, idKey: "material_id");
 
     private sealed record Figures(Dictionary<int, Shelf> Slots, Dictionary<int, Shelf> TesterSlots, int TesterVideos);
 
