@@ -33,7 +33,7 @@ internal sealed class LoginLanguageControl : UIController
         MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
         MapSignal(_controlSignal, OnLanguageChanged);
         LanguageChoice.Offer(OuterUI.Factory!, lstLanguages, _controlSignal);
-        View!.CurrentState = LanguageChoice.ListClosed;
+        View!.CurrentState = GameContext.AppService.IsIPhoneX ? "IPHONE_X" : "HIDE_LANG_IMG";
     }
 
     private void OnBtnLanguage() =>
