@@ -75,6 +75,7 @@ public sealed class EventsTests : WorldTest
         Wait(second);
 
         RiseTo(4);
+        Assert.Equal(opens ? 1 : 0, Tasks.OfType<ActivateEventTask>().Count(static task => task.DefId == Fair));
         Restart();
 
         Assert.Equal((opens, opens ? 3 : 1), (Events.IsActive(Fair), Events.PlayerStartLevel));

@@ -38,6 +38,7 @@ public sealed class OffersTests : WorldTest
     {
         DefineMerchants(offerTime: 2);
         Start();
+        Assert.Equal([(901, ShipState.ToDocks)], Visitors);
 
         Wait(SailingTime);
 
