@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.Foundation;
 
