@@ -36,9 +36,12 @@ public sealed partial class VesselsModel : ISavedModel
         using var list = _savedShips.Write(json);
         foreach (var ship in _shipsAsTheyCame)
         {
-            if (ship is not { IsSubscription: true, ObjectId: < 1 })
+            if (!ship.IsSubscription)
                 WriteShip(json, ship);
         }
+        // Every login lends this one anew, so it always comes last. One that is only on show is not the player's.
+        if (_subscriptionShip is { ObjectId: >= 1 } lent)
+            WriteShip(json, lent);
     }
 
     private static void Resume(ShipModel ship)
