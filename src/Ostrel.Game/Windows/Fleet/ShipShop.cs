@@ -33,6 +33,6 @@ public static class ShipShop
     public static void Open(string state = ShopShipsState.Ships, int slotUsage = 0, UISignal0? sortSignal = null) => GameContext.UI.Show(
         ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { State = state, SlotUsage = slotUsage, OnFleetSortSignal = sortSignal });
 
-    /// <summary>Where the ship that is only lent leads.</summary>
+    /// <summary>Where the lent ship leads, and everything else that only members have.</summary>
     public static void OpenSubscription() => GameContext.UI.Show(UIView.Subscription2, UILayerType.Window, null);
 }

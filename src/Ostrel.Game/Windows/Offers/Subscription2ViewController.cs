@@ -48,11 +48,6 @@ public sealed class Subscription2ViewController : BaseViewController
         MapButton(btnFree, OnBtnFree);
         MapListener(GameContext.PaymentService, PaymentServiceEvent.ConsumedUpdated, _ => lstPrice.Enabled = CanSubscribe);
         MapListener(_subscription, SubscriptionModelEvent.Updated, _ => UpdateData());
-    }
-
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
         if (_subscription.Avail is { } offer)
             ShowBenefits(offer);
         UpdateData();

@@ -85,7 +85,7 @@ public sealed class Storage : BaseViewController
     private void OnBtnSubscribe()
     {
         Close();
-        GameContext.UI.Show(UIView.Subscription2, UILayerType.Window, null);
+        ShipShop.OpenSubscription();
     }
 
     private void OnBtnRemoveAllTriggered()

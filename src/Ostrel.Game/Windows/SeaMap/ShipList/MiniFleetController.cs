@@ -188,7 +188,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     {
         var ui = GameContext.UI;
         if (!MayCollectAll)
-            ui.ShowView(UIView.Subscription2, UILayerType.Window);
+            ShipShop.OpenSubscription();
         else if (_ships.FindAll(ShipActions.IsCollectable) is { Count: > 0 } back)
             ui.Show(UIView.MinifleetCollectAll, UILayerType.Popup, back);
         else
