@@ -113,9 +113,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
 
     private void StartTabs()
     {
-        var tabs = Own(new ToggleGroup());
-        tabs.AddToggle(btnTiers);
-        tabs.AddToggle(btnShop);
+        var tabs = Own(ToggleGroup.Of(btnTiers, btnShop));
         tabs.Index = 0;
         MapSignal(tabs.OnSelectedIndexChanged, OnSelectCategoryChanged);
     }

@@ -62,7 +62,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         _toggleGroupFilters.SelectedControl = btnRank;
         _captainFilter = Own(new TavernCaptainFilterController(nvCaptainFilter, () => ShowList()));
         (lstCaptains.CropLastPage, lstCaptains.ControlSignal, lstCaptains.RendererContext) = (true, _controlSignal, data.Ship);
-        AddTrait(new PagingButtons(lstCaptains));
+        AddTrait(new PagingButtons()).Follow(lstCaptains);
         UpdateTabs();
         SetState(data.State);
 

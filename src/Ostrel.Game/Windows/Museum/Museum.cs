@@ -16,18 +16,22 @@ public sealed class Museum : BaseViewController
 
     private readonly MuseumModel _museumModel = GameContext.MuseumModel;
     private readonly UISignal1<object?> _requests = new(), _locaUpdatedSignal = new();
+    private readonly PagingButtons _paging = new();
 
     [Component] private Label lblShips = null!, lblEmptyShips = null!;
     [Component] private ListControl lstMuseumShips = null!, lstMuseumShipsDetails = null!, lstAddShips = null!;
     [Component] private Image? imgEmptyShips;
     [Component] private ListSlider? sldMuseumShips;
     [Component] private Button btnBack = null!, btnAddShip = null!;
-    [Component] private Button? btnPrev, btnNext;
 
     private MuseumWindowSignal? _state;
     private BuildingModel? _nextBuildingToUpgrade;
 
-    public Museum() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public Museum()
+    {
+        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(_paging);
+    }
 
     /// <summary>With a back-end that draws no models, the museum lies on a layer above the usual windows.</summary>
     public static bool NeedsBlur
@@ -54,8 +58,6 @@ public sealed class Museum : BaseViewController
         (lstMuseumShips.ControlSignal, lstAddShips.ControlSignal, lstMuseumShipsDetails.ControlSignal) = (_requests, _requests, _locaUpdatedSignal);
         (lstMuseumShipsDetails.PageWidth, lstMuseumShipsDetails.RendererContext) = ((int)lstMuseumShipsDetails.Width, lstMuseumShipsDetails);
         MapSignal(_requests, OnRequest);
-        foreach (var list in (ReadOnlySpan<ListControl>)[lstMuseumShips, lstMuseumShipsDetails, lstAddShips])
-            MapSignal(list.OnScrollPositionChanged, UpdateNavigation);
         MapListener(_museumModel, MuseumModelEvent.ShipsAdded, _ => LoadMuseumList());
         MapListener(_museumModel, MuseumModelEvent.MuseumUpgrade, _ => LoadMuseumList());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, _ => LoadAddShips());
@@ -138,10 +140,8 @@ public sealed class Museum : BaseViewController
 
     private void UpdateNavigation()
     {
-        var list = LstShips;
-        btnPrev?.Visible = list.Page > 0;
-        btnNext?.Visible = list.Page < list.LastPage;
-        sldMuseumShips?.Visible = list.LastPage > 0;
+        _paging.Follow(LstShips);
+        sldMuseumShips?.Visible = LstShips.LastPage > 0;
     }
 
     private void OnRequest(object? message)

@@ -9,7 +9,6 @@ public sealed class ItemsOfferSpoiler : Window<ItemsOfferCargoModel>
 {
     [Component] private Label lblTitle = null!, lblSpoiler = null!;
     [Component] private Image imgChest = null!;
-    [Component] private Button btnNext = null!, btnPrev = null!;
     [Component] private ListControl lstRewards = null!;
 
     public ItemsOfferSpoiler() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
@@ -21,9 +20,6 @@ public sealed class ItemsOfferSpoiler : Window<ItemsOfferCargoModel>
         imgChest.Picture.Show(Thumbnail.UI, cargo.Chest + "_closed");
         lstRewards.RendererContext = cargo.PlayerLevel;
         lstRewards.Show<ItemsOfferSpoilerReward>(PossibleRewardView.SortByType(cargo.GeneratePossibleRewards()));
-        MapSignal(lstRewards.OnScrollPositionChanged, Redraw);
+        AddTrait(new PagingButtons()).Follow(lstRewards);
     }
-
-    protected override void Draw(ItemsOfferCargoModel cargo) =>
-        (btnPrev.Visible, btnNext.Visible) = (lstRewards.Page > 0, lstRewards.Page < lstRewards.LastPage);
 }

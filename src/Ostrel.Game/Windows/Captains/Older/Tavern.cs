@@ -50,7 +50,7 @@ public sealed class Tavern : Window<TavernOpenData>
         _toggleGroupFilter.Index = 0;
         (lstCaptains.CropLastPage, lstCaptains.ControlSignal) = (true, _signal);
         lstCaptains.ControlClass = typeof(TavernRenderer);
-        AddTrait(new PagingButtons(lstCaptains));
+        AddTrait(new PagingButtons()).Follow(lstCaptains);
         AddVideoReward();
         SetState(data.State);
 

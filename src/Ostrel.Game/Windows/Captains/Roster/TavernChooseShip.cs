@@ -23,7 +23,7 @@ public sealed class TavernChooseShip : Window<CaptainNewModel>
         // The subscription's ship has no id while it is only on show.
         var ships = GameContext.VesselsModel.Ships.Where(static ship => ship.IsActive && ship is not { IsSubscription: true, ObjectId: < 1 });
         lstShips.Show<TavernChooseShipRenderer>(CaptainOrder.ShipsFor(captain, ships));
-        AddTrait(new PagingButtons(lstShips));
+        AddTrait(new PagingButtons()).Follow(lstShips);
     }
 
     private void OnControlSignal(object? message)

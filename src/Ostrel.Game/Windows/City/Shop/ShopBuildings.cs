@@ -12,7 +12,7 @@ public sealed class ShopBuildings : BaseViewController
     private readonly UISignal1<object?> _signal = new();
 
     [Component] private ListControl lstShopBuildings = null!;
-    [Component] private Button btnPrev = null!, btnNext = null!, btnBegin = null!, btnEnd = null!;
+    [Component] private Button btnBegin = null!, btnEnd = null!;
 
     public ShopBuildings()
     {
@@ -29,6 +29,7 @@ public sealed class ShopBuildings : BaseViewController
         lstShopBuildings.Show<ShopBuildingRenderer>(DTOUtil.GetBuildingDTO());
         MapButton(btnBegin, () => TurnTo(0));
         MapButton(btnEnd, () => TurnTo(lstShopBuildings.LastPage));
+        AddTrait(new PagingButtons()).Follow(lstShopBuildings);
         MapSignal(lstShopBuildings.OnScrollPositionChanged, SetNavigationButtons);
         SetNavigationButtons();
     }
@@ -41,7 +42,7 @@ public sealed class ShopBuildings : BaseViewController
 
     private void SetNavigationButtons()
     {
-        btnBegin.Visible = btnPrev.Visible = lstShopBuildings.Page > 0;
-        btnEnd.Visible = btnNext.Visible = lstShopBuildings.Page < lstShopBuildings.LastPage;
+        btnBegin.Visible = lstShopBuildings.Page > 0;
+        btnEnd.Visible = lstShopBuildings.Page < lstShopBuildings.LastPage;
     }
 }

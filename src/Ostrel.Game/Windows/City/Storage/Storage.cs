@@ -10,24 +10,27 @@ namespace Ostrel.Game.Windows;
 /// <summary>What the player holds: goods that need room, and things that do not.</summary>
 public sealed class Storage : BaseViewController
 {
-    [Component] private Button? btnPrev, btnNext, btnRemoveAll;
+    private readonly PagingButtons _paging = new();
+
+    [Component] private Button? btnRemoveAll;
     [Component] private Button btnSubscribe = null!;
     [Component] private ToggleButton btnWarehouse = null!, btnInventory = null!;
     [Component] private ListControl lstStorage = null!;
     [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!;
 
-    public Storage() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public Storage()
+    {
+        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(_paging);
+    }
 
     public override void Start()
     {
         base.Start();
         PlayFx(FxKey.UiOpen);
-        var tabs = Own(new ToggleGroup());
-        tabs.AddToggle(btnWarehouse);
-        tabs.AddToggle(btnInventory);
+        var tabs = Own(ToggleGroup.Of(btnWarehouse, btnInventory));
         MapButton(btnRemoveAll, OnBtnRemoveAllTriggered);
         MapButton(btnSubscribe, OnBtnSubscribe);
-        MapSignal(lstStorage.OnScrollPositionChanged, UpdateNavigationButtons);
         MapSignal(tabs.OnSelectedChanged, OnSelectedFilterChanged);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, UpdateView);
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, UpdateView);
@@ -56,7 +59,7 @@ public sealed class Storage : BaseViewController
         var page = lstStorage.Page;
         lstStorage.Show<StorageListRenderer>(materials);
         lstStorage.Page = Math.Min(page, lstStorage.LastPage);
-        UpdateNavigationButtons();
+        _paging.Follow(lstStorage);
     }
 
     private void ShowSubscription()
@@ -74,12 +77,6 @@ public sealed class Storage : BaseViewController
             View.Fill(lblIncreaseWarehouseNumber, bonus);
             btnSubscribe.Enabled = !subscription.WaitingToDelivery();
         }
-    }
-
-    private void UpdateNavigationButtons()
-    {
-        btnPrev?.Visible = lstStorage.Page > 0;
-        btnNext?.Visible = lstStorage.Page < lstStorage.LastPage;
     }
 
     private void OnBtnSubscribe()

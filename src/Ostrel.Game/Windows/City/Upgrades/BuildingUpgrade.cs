@@ -13,6 +13,8 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
 {
     private static readonly Logger Log = Logger.Of<BuildingUpgrade>();
 
+    private readonly PagingButtons _paging = new();
+
     [Component] private Label lblTitle = null!, lblBuildingName = null!, lblBuildingRequirement = null!, tooltip = null!, tooltipGem = null!;
     [Component] private Label lblGem = null!, lblUpgradeTime = null!, lblUpgradeTimeGem = null!, lblLevelNow = null!, lblLevelNext = null!;
     [Component] private Image? imgBuilding, imgBuildingNow;
@@ -23,7 +25,11 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
 
     private UpgradeBuildingDTO? _buildingDTO;
 
-    public BuildingUpgrade() => AddTrait(KeyboardTrait.CloseStatic());
+    public BuildingUpgrade()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(_paging);
+    }
 
     public Button BtnUpgrade => btnUpgrade;
 
@@ -49,9 +55,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         lblBuildingName.Text = building.NameLoc.Localized();
         _buildingDTO = DTOUtil.GetUpgradeBuildingDTO(building);
         new UpgradeComparison(infoBuilding).Show(_buildingDTO);
-        if (Unlocks is { } unlocks)
-            MapSignal(unlocks.OnPageChanged, SetNavigationButtons);
-        SetNavigationButtons();
+        _paging.Follow(Unlocks);
         if (_buildingDTO is not { } offer)
         {
             Log.Warn("Cannot build building DTO for type {0}", building.Type);
@@ -114,12 +118,6 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         PlayFx(FxKey.UiClicked);
         if (Unlocks is { } list)
             list.Page = Math.Clamp(list.Page + pages, 0, list.LastPage);
-    }
-
-    private void SetNavigationButtons()
-    {
-        btnPrev?.Visible = Unlocks is { Page: > 0 };
-        btnNext?.Visible = Unlocks is { } list && list.Page < list.LastPage;
     }
 
     private void OnBtnUpgrade()

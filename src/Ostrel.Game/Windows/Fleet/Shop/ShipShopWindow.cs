@@ -14,11 +14,12 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     /// <summary>As a page: the list stays where it is.</summary>
     protected const int KeepPosition = -1;
 
+    private readonly PagingButtons _paging = new();
+
     [Component] private Label lblTitle = null!, lblEmptyMyShips = null!;
     [Component] private ListControl lstMyShips = null!, lstShopShips = null!;
     [Component] private ListSlider? sldShopShips;
     [Component] private Button btnClose = null!;
-    [Component] private Button? btnPrev, btnNext;
 
     private ShipShopTabs _tabs = null!;
     private EventModel? _activeEvent;
@@ -29,6 +30,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     {
         AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
         AddTrait(new MaterialToolbar());
+        AddTrait(_paging);
     }
 
     public ListControl LstShopShips => lstShopShips;
@@ -102,7 +104,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         Load(state, pageFocus);
         lblEmptyMyShips.Visible = state == ShopShipsState.MyShips && _ships.Count == 0;
         _tabs.SetNotifications();
-        SetNavigationButtons();
+        _paging.Follow(ShownList);
     }
 
     protected virtual void Load(string state, bool pageFocus)
@@ -130,13 +132,6 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         list.DataProvider = null;
         list.ControlSignal = Signal;
         list.UpdateListNew<TRow>(rowView.ModelName).UpdateProviderPage(ListProvider.CreateFrom(items), page);
-    }
-
-    protected void SetNavigationButtons()
-    {
-        var list = ShownList;
-        btnPrev?.Visible = list.Page > 0;
-        btnNext?.Visible = list.Page < list.LastPage;
     }
 
     protected void UpdateSlotUsage() => _tabs.UpdateSlotUsage();
@@ -195,11 +190,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         SetState(state, pageFocus: state is ShopShipsState.Ships or ShopShipsState.EventShips);
     }
 
-    private void OnMainPositionChanged()
-    {
-        MainPage = MainList.Page;
-        SetNavigationButtons();
-    }
+    private void OnMainPositionChanged() => MainPage = MainList.Page;
 
     private void OnSignalTriggered(object? sender)
     {

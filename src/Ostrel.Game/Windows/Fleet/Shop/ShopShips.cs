@@ -31,7 +31,6 @@ public sealed class ShopShips : ShipShopWindow
     {
         base.Start();
         MapButton(btnBack, OnBtnBack);
-        MapSignal(lstShopShipsDetails.OnScrollPositionChanged, SetNavigationButtons);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => UpdateSlotUsage());
         lstShopShipsDetails.SnapToPage = true;
         lstShopShipsDetails.PageWidth = (int)lstShopShipsDetails.Width;

@@ -12,7 +12,7 @@ public sealed class DeleteAccount : BaseViewController
     private const string StepTwo = "STEP_TWO";
     private const string StepThree = "STEP_THREE";
 
-    private readonly ToggleGroup _toggleGroup = new();
+    private ToggleGroup _toggleGroup = null!;
 
     [Component] private ToggleButton btnOne = null!, btnTwo = null!, btnThree = null!, btnFour = null!;
     [Component] private Button btnBack = null!, btnContinue = null!, btnDelete = null!;
@@ -30,9 +30,8 @@ public sealed class DeleteAccount : BaseViewController
     public override void Start()
     {
         base.Start();
-        foreach (var reason in (ToggleButton[])[btnOne, btnTwo, btnThree, btnFour])
-            _toggleGroup.AddToggle(reason);
-        MapSignal(Own(_toggleGroup).OnSelectedChanged, _ => UpdateOptionChoosed());
+        _toggleGroup = Own(ToggleGroup.Of(btnOne, btnTwo, btnThree, btnFour));
+        MapSignal(_toggleGroup.OnSelectedChanged, _ => UpdateOptionChoosed());
         MapButton(btnBack, OnBtnBack);
         MapButton(btnContinue, OnBtnContinue);
         MapButton(btnDelete, OnBtnDelete);

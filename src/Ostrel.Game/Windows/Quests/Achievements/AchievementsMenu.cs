@@ -22,17 +22,21 @@ public sealed class AchievementsMenu : BaseViewController
 
     /// <summary>They last as long as the window: each keeps the page at which it was left.</summary>
     private readonly ListProvider _regularAchievements = new(), _eventAchievements = new(), _summary = new();
+    private readonly PagingButtons _paging = new();
 
     [Component] private ToggleButton btnAchievements = null!, btnEvent = null!, btnSummary = null!;
     [Component] private Group grpRoot = null!, grpAchievements = null!, grpEvent = null!, grpSummary = null!;
     [Component] private Group grpInfoAchievements = null!, grpInfoEvent = null!;
     [Component] private Label lblInfoAchievements = null!, lblInfoEvent = null!;
     [Component] private ListControl lstAchievements = null!, lstAchievementsSummary = null!;
-    [Component] private Button? btnPrev, btnNext;
 
     private List<AchievementModel> _eventAchievementsData = [];
 
-    public AchievementsMenu() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public AchievementsMenu()
+    {
+        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(_paging);
+    }
 
     public override void Start()
     {
@@ -40,17 +44,13 @@ public sealed class AchievementsMenu : BaseViewController
         PlayFx(FxKey.UiOpen);
         (lstAchievements.ControlClass, lstAchievementsSummary.ControlClass) = (typeof(AchievementRenderer), typeof(AchievementSummary));
         AddTrait(new ScrollerPositionMap(lstAchievements));
-        MapSignal(lstAchievements.OnScrollPositionChanged, SetNavigationButtons);
         MapListener(_notificationModel, NotificationModelEvent.Update, _ => SetNotifications());
         MapListener(_achievements, AchievementsModelEvent.AchievementAdded, _ => SetAchievements());
         MapListener(_achievements, AchievementsModelEvent.AchievementConfirmed, _ => SetAchievements());
         MapListener(_events, EventsModelEvent.EventsActivated, OnEventsChanged);
         MapListener(_events, EventsModelEvent.EventsDeactivated, OnEventsChanged);
 
-        var tabs = Own(new ToggleGroup());
-        tabs.AddToggle(btnAchievements);
-        tabs.AddToggle(btnEvent);
-        tabs.AddToggle(btnSummary);
+        var tabs = Own(ToggleGroup.Of(btnAchievements, btnEvent, btnSummary));
         tabs.Index = _achievements.LastSelectedCategory;
         MapSignal(tabs.OnSelectedIndexChanged, OnSelectCategoryChanged);
         SetAchievements();
@@ -83,13 +83,7 @@ public sealed class AchievementsMenu : BaseViewController
             lstAchievementsSummary.DataProvider = _summary;
         else if (category is Regular or Event)
             lstAchievements.DataProvider = category == Event ? _eventAchievements : _regularAchievements;
-        SetNavigationButtons();
-    }
-
-    private void SetNavigationButtons()
-    {
-        btnPrev?.Visible = lstAchievements.Visible && lstAchievements.LastPage > 0 && lstAchievements.Page > 0;
-        btnNext?.Visible = lstAchievements.Visible && lstAchievements.Page < lstAchievements.LastPage;
+        _paging.Follow(category == Summary ? null : lstAchievements);
     }
 
     private void SetNotifications()

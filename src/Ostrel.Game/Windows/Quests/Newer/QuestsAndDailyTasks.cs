@@ -44,9 +44,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
         MapSignal(_allQuests.OnUpdate, OnUpdateQuests);
         MapSignal(_allQuests.OnStoryAnnounced, UpdateState);
 
-        var tabs = Own(new ToggleGroup());
-        tabs.AddToggle(btnQuests);
-        tabs.AddToggle(btnDailyTasks);
+        var tabs = Own(ToggleGroup.Of(btnQuests, btnDailyTasks));
         MapSignal(tabs.OnSelectedChanged, OnSelectedTabChanged);
         tabs.SelectedControl = (_lastTab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
     }
