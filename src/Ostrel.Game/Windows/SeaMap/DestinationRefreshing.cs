@@ -14,10 +14,7 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
     [Component] private Label lblRefreshTime = null!, lblCost = null!;
     [Component] private Label? lblSlots;
     [Component] private Button btnSpeedup = null!, btnOk = null!;
-    [Component] private Button? btnWatchAd;
     [Component] private Image imgMaterial = null!;
-
-    private VideoRewardWrapper? _videoReward;
 
     public DestinationRefreshing() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -71,30 +68,8 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
         Close();
     }
 
-    private void AddVideoReward(string placement)
-    {
-        _videoReward ??= Own(new VideoRewardWrapper(placement));
-        MapSignal(_videoReward.AvailabilityChanged, UpdateAvailability);
-        MapSignal(_videoReward.Complete, OnVideoComplete);
-        if (!_videoReward.IsEnabled())
-            return;
-        MapButton(btnWatchAd, OnBtnWatchAd);
-        UpdateAvailability(_videoReward.IsAvailable());
-    }
+    private void AddVideoReward(string placement) =>
+        Own(new VideoOffer(View, placement, OnVideoWatched, () => Data.VideoReward)).Offer(Data.DefId, Data.ObjectId);
 
-    private void UpdateAvailability(bool available) => View.SetSwitch("REWARD", available && Data.VideoReward);
-
-    private void OnBtnWatchAd()
-    {
-        View.CurrentState = "PLAYING_ADDVERT";
-        _videoReward!.Play(Data.DefId, Data.ObjectId);
-    }
-
-    private void OnVideoComplete(bool watched)
-    {
-        View.CurrentState = "NO_ADDVERT";
-        if (watched)
-            new SpeedupRefreshDestinationCommand(0, Data, watchedVideoReward: true).Execute();
-        UpdateAvailability(!watched && _videoReward!.IsAvailable());
-    }
+    private void OnVideoWatched(double multiplier) => new SpeedupRefreshDestinationCommand(0, Data, watchedVideoReward: true).Execute();
 }

@@ -29,12 +29,9 @@ public sealed class Tavern : Window<TavernOpenData>
     [Component] private ToggleButton btnAll = null!, btnFlat = null!, btnCrew = null!, btnMaterial = null!, btnXp = null!;
     [Component] private Group grpCountdownRibbon = null!, grpInfoCaptains = null!, grpAlertCaptains = null!, grpAlertEvent = null!;
     [Component] private IHaveText lblInfoCount = null!, lblAlertCount = null!, lblAlertEvent = null!;
-    [Component] private IHaveInteraction btnWatchAd = null!;
 
     private ToggleGroup _toggleGroupTabs = null!, _toggleGroupFilter = null!;
-    private VideoRewardWrapper _videoReward = null!;
     private string? _state;
-    private bool _playing;
 
     public Tavern() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
 
@@ -182,42 +179,12 @@ public sealed class Tavern : Window<TavernOpenData>
 
     private void AddVideoReward()
     {
-        _videoReward = Own(new VideoRewardWrapper(VideoRewardPlacement.CaptainsRotation));
-        if (!_videoReward.IsEnabled())
-            return;
-        _videoReward.AvailabilityChanged.Add(_ => UpdateAvailability());
-        _videoReward.Complete.Add(OnVideoComplete);
-        MapButton(btnWatchAd, OnBtnReward);
-        MapTrigger(UpdateAvailability, 1, repeat: true);
-        UpdateAvailability();
-    }
-
-    private bool HasVideo() => _videoReward.IsAvailable() && Captains.NextRotationTime - GameContext.SynchronizedTime.Timestamp > LastMinute;
-
-    private void UpdateAvailability()
-    {
-        if (!_playing)
-            View.SetSwitch("REWARD", HasVideo());
-    }
-
-    private void OnBtnReward()
-    {
-        if (_playing || !HasVideo())
-            return;
-        _playing = true;
-        View.CurrentState = "PLAYING_ADDVERT";
-        _videoReward.Play(0);
-    }
-
-    private void OnVideoComplete(bool watched)
-    {
-        _playing = false;
-        View.CurrentState = "NO_ADDVERT";
-        if (watched)
-        {
-            Captains.UpdateRotate(fromVideoReward: true);
-            Captains.UpdateRotatedCaptains();
-        }
-        UpdateAvailability();
+        var video = Own(new VideoOffer(
+            View,
+            VideoRewardPlacement.CaptainsRotation,
+            static _ => new RotateCaptainsForVideoCommand().Execute(),
+            static () => Captains.NextRotationTime - GameContext.SynchronizedTime.Timestamp > LastMinute));
+        video.Offer(defId: 0);
+        MapTrigger(video.Update, 1, repeat: true);
     }
 }

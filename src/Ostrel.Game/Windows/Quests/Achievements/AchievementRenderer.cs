@@ -16,11 +16,10 @@ public sealed class AchievementRenderer : Row<AchievementModel>
     [Component] private Label lblTitle = null!, lblName = null!, lblText = null!, lblProgress = null!, lblDefId = null!;
     [Component] private Image imgNew = null!;
     [Component] private Button btnCollect = null!;
-    [Component] private Button? btnWatchAd;
     [Component] private ProgressBar pbAchievement = null!;
     [Component] private NestedView insignia = null!;
 
-    private VideoRewardWrapper? _videoReward;
+    private VideoOffer? _video;
 
     private static int GoalLevel => GameContext.EventsModel.PlayerStartLevel;
 
@@ -30,7 +29,6 @@ public sealed class AchievementRenderer : Row<AchievementModel>
     protected override void Begin(AchievementModel achievement)
     {
         MapButton(btnCollect, OnBtnCollect);
-        MapButton(btnWatchAd, OnBtnWatchAd);
         MapListener(GameContext.Achievements, AchievementsModelEvent.AchievementConfirmed, OnAchievementUpdated);
         MapListener(GameContext.Achievements, AchievementsModelEvent.AchievementUpdated, OnAchievementUpdated);
         imgNew.Visible = achievement.Definition.ContentVersionId == GameContext.ContentSettings.NewContentVersion;
@@ -38,7 +36,8 @@ public sealed class AchievementRenderer : Row<AchievementModel>
         if (lblDefId.Visible)
             lblDefId.Text = $"DefId: {achievement.DefId}";
         View.CurrentState = "NO_ADDVERT";
-        _videoReward = null;
+        View.SetSwitch("REWARD", false);
+        _video = null;
     }
 
     protected override void Draw(AchievementModel achievement)
@@ -54,9 +53,9 @@ public sealed class AchievementRenderer : Row<AchievementModel>
         lblProgress.Text = $"{Utils.FormatNumber(achievement.Progress)} / {goal}";
         for (var slot = 1; slot <= RewardSlots; slot++)
             DrawReward(slot, achievement.IsDone ? null : achievement.Rewards.ElementAtOrDefault(slot - 1));
-        if (OffersVideo && _videoReward is null)
-            AddVideoReward();
-        UpdateAvailability(_videoReward?.IsAvailable() == true);
+        if (_video is null && OffersVideo)
+            (_video = Own(new VideoOffer(View, VideoRewardPlacement.Achievement, OnVideoWatched, () => OffersVideo))).Offer(achievement.DefId);
+        _video?.Update();
     }
 
     private void DrawReward(int slot, RewardDefinition? reward)
@@ -80,28 +79,6 @@ public sealed class AchievementRenderer : Row<AchievementModel>
         new ConfirmAchievementCommand(Item).Execute();
     }
 
-    private void AddVideoReward()
-    {
-        _videoReward = Own(new VideoRewardWrapper(VideoRewardPlacement.Achievement));
-        _videoReward.Complete.Add(OnVideoComplete);
-        _videoReward.AvailabilityChanged.Add(UpdateAvailability);
-    }
-
-    private void UpdateAvailability(bool available) => View.SetSwitch("REWARD", available && OffersVideo);
-
-    private void OnBtnWatchAd()
-    {
-        if (!OffersVideo || View.IsCurrentState("PLAYING_ADDVERT"))
-            return;
-        View.CurrentState = "PLAYING_ADDVERT";
-        _videoReward?.Play(Item.DefId);
-    }
-
-    private void OnVideoComplete(bool success)
-    {
-        View.CurrentState = "NO_ADDVERT";
-        UpdateAvailability(!success && _videoReward!.IsAvailable());
-        if (success)
-            GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(Item, _videoReward!.Multiplier));
-    }
+    private void OnVideoWatched(double multiplier) =>
+        GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(Item, multiplier));
 }

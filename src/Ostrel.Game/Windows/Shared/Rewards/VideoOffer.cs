@@ -4,11 +4,12 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The button of a window of rewards that multiplies them for a video, and the states that go with it. The window owns it.</summary>
+/// <summary>The button that plays a video for a reward, and the states that go with it. Its window or row owns it.</summary>
 public sealed class VideoOffer : ViewPart, IDisposable
 {
     private readonly VideoRewardWrapper _videoReward;
     private readonly Action<double> _onWatched;
+    private readonly Func<bool>? _isWorthIt;
 
     [Component] private IHaveInteraction? btnReward, btnWatchAd;
     [Component] private IHaveText? btnRewardLabel, lblWatchAd;
@@ -19,10 +20,11 @@ public sealed class VideoOffer : ViewPart, IDisposable
     /// <param name="view">The window's.</param>
     /// <param name="placement">One of <see cref="VideoRewardPlacement"/>.</param>
     /// <param name="onWatched">Learns the multiplier.</param>
-    public VideoOffer(IView view, string placement, Action<double> onWatched)
+    /// <param name="isWorthIt">While it says no, the video is neither shown nor played. Whoever changes its answer calls <see cref="Update"/>.</param>
+    public VideoOffer(IView view, string placement, Action<double> onWatched, Func<bool>? isWorthIt = null)
         : base(view)
     {
-        _onWatched = onWatched;
+        (_onWatched, _isWorthIt) = (onWatched, isWorthIt);
         _videoReward = new VideoRewardWrapper(placement);
         _videoReward.Complete.Add(OnVideoComplete);
     }
@@ -38,16 +40,25 @@ public sealed class VideoOffer : ViewPart, IDisposable
 
     private IHaveInteraction? PlayButton => btnReward ?? btnWatchAd;
 
+    private bool IsOffered => _videoReward.IsAvailable() && _isWorthIt?.Invoke() != false;
+
     /// <summary>Shows the button whenever there is a video. The ids name what the rewards come from.</summary>
     public void Offer(int defId, int instId = 0)
     {
         _subject = (defId, instId);
         if (!_videoReward.IsEnabled())
             return;
-        _videoReward.AvailabilityChanged.Add(UpdateAvailability);
+        _videoReward.AvailabilityChanged.Add(OnAvailabilityChanged);
         PlayButton?.OnTriggered.Add(OnBtnReward);
         View.Fill(btnRewardLabel ?? lblWatchAd, _videoReward.Multiplier);
-        UpdateAvailability(_videoReward.IsAvailable());
+        Update();
+    }
+
+    /// <summary>While a video plays, the button stays as it is.</summary>
+    public void Update()
+    {
+        if (!_playing)
+            View.SetSwitch("REWARD", IsOffered);
     }
 
     public void Dispose()
@@ -56,11 +67,11 @@ public sealed class VideoOffer : ViewPart, IDisposable
         _videoReward.Dispose();
     }
 
-    private void UpdateAvailability(bool available) => View.SetSwitch("REWARD", available);
+    private void OnAvailabilityChanged(bool available) => Update();
 
     private void OnBtnReward()
     {
-        if (_playing)
+        if (_playing || !IsOffered)
             return;
         _playing = WasStarted = true;
         View.CurrentState = "PLAYING_ADDVERT";
@@ -72,8 +83,8 @@ public sealed class VideoOffer : ViewPart, IDisposable
         _playing = false;
         View.CurrentState = "NO_ADDVERT";
         IsWatched = result && _videoReward.IsWatched();
+        Update();
         if (IsWatched)
             _onWatched(Multiplier);
-        UpdateAvailability(!result && _videoReward.IsAvailable());
     }
 }
