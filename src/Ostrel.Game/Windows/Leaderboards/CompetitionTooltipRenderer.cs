@@ -10,8 +10,6 @@ public sealed class CompetitionTooltipRenderer : RewardRow
     [Component] private Image imgCaptainBonus = null!;
     [Component] private IHaveText lblCaptainBonus = null!;
 
-    protected override double AmountOf(IReward reward) => Math.Floor(reward.Amount);
-
     protected override void ShowBonus(CaptainDefinition captain) =>
         CaptainBonusView.Show(captain, captain.GetBonusAmount(GameContext.PlayerModel.Level), imgCaptainBonus, lblCaptainBonus);
 }

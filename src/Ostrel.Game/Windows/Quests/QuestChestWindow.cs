@@ -15,7 +15,7 @@ public abstract class QuestChestWindow(string videoPlacement) : RewardsWindow<Qu
     protected override void Begin(QuestModel quest)
     {
         PlayFx(FxKey.UiOpen);
-        _video = ShowRewards(lstRewards, quest.Rewards, videoPlacement);
+        _video = ShowRewards<RewardRenderer>(lstRewards, quest.Rewards, videoPlacement);
         if (quest is { CanBeFinished: true, IsVideoRewardable: true })
             _video.Offer(quest.DefId);
     }

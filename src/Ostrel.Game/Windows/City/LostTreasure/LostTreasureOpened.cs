@@ -23,7 +23,7 @@ public sealed class LostTreasureOpened : RewardsWindow<LostTreasureModel>
         lblTitle.Text = (treasure.CurrentChest?.NameLoc).Localized();
         _rewards = treasure.GenerateRewards(GameContext.PlayerModel.Level, GameContext.PlayerModel.XpNext);
         View.CurrentState = RewardCount.State(_rewards.Count);
-        _video = ShowRewards(lstItems, _rewards, VideoRewardPlacement.LostTreasure);
+        _video = ShowRewards<RewardRenderer>(lstItems, _rewards, VideoRewardPlacement.LostTreasure);
         _video.Offer(treasure.DefId);
     }
 

@@ -8,13 +8,10 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>The chest that a ship has fetched, as a picture over a list. Closing the window unloads the ship.</summary>
-public abstract class SalvageCargo : Window<ShipCargoModel>
+public abstract class SalvageCargo : RewardsWindow<ShipCargoModel>
 {
-    private readonly UISignal1<object?> _listUpdateSignal = new();
-    private List<AnimatedReward> _rewards = [];
-    private VideoOffer _video = null!;
-
-    protected SalvageCargo() => AddTrait(KeyboardTrait.CloseStatic("btnCollect")).ClosingSound = FxKey.ChestTake;
+    /// <summary>There is none while the contents are unknown.</summary>
+    private VideoOffer? _video;
 
     protected abstract Image Chest { get; }
 
@@ -25,8 +22,6 @@ public abstract class SalvageCargo : Window<ShipCargoModel>
     protected override void Begin(ShipCargoModel cargo)
     {
         PlayFx(FxKey.UiOpen);
-        List.ControlSignal = _listUpdateSignal;
-        _video = Own(new VideoOffer(View, Place.VideoRewardPlacement, OnWatched));
         if (Place.ChestRewardProvider.Rewards is not null)
         {
             AddRewards();
@@ -39,26 +34,16 @@ public abstract class SalvageCargo : Window<ShipCargoModel>
     protected override void OnClosing()
     {
         if (HasData)
-            new UnloadWreckAndTreasureCommand(Data, _video.IsWatched, _video.Multiplier).Execute();
+            new UnloadWreckAndTreasureCommand(Data, _video?.IsWatched ?? false, _video?.Multiplier ?? 1).Execute();
     }
 
     private void AddRewards()
     {
         UnmapSignal(Place.ChestRewardProvider.OnRewardsUpdate, AddRewards);
-        _rewards = AnimatedReward.CreateAnimatedItemsList(Place.ChestRewardProvider.Rewards!);
+        var rewards = Place.ChestRewardProvider.Rewards!;
         Chest.Picture.Show(Thumbnail.UI, Place.UiTexture);
-        View.CurrentState = _rewards.Count switch
-        {
-            2 => "TWO_ITEMS",
-            3 => "THREE_ITEMS",
-            4 => "FOUR_ITEMS",
-            5 => "FIVE_ITEMS",
-            _ => "default",
-        };
-        List.Show<WreckAndTreasureCargoItem>(_rewards);
+        View.CurrentState = RewardCount.ChestState(rewards.Count);
+        _video = ShowRewards<WreckAndTreasureCargoItem>(List, rewards, Place.VideoRewardPlacement);
         _video.Offer(Place.DefId, Place.ObjectId);
     }
-
-    private void OnWatched(double multiplier) =>
-        MapTween(AnimateDataProvider.Start(_rewards, AnimateDataProvider.CountTime, multiplier, _listUpdateSignal));
 }

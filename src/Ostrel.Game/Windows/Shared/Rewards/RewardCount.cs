@@ -21,4 +21,12 @@ public static class RewardCount
         4 => "FOUR_ITEMS",
         _ => null,
     };
+
+    /// <summary>The same for the chests whose layout is drawn for one item and counts up to five.</summary>
+    public static string ChestState(int count) => count switch
+    {
+        >= 2 and <= 4 => ItemsState(count)!,
+        5 => "FIVE_ITEMS",
+        _ => "default",
+    };
 }

@@ -3,10 +3,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>
-/// The card of most lists of rewards. The list's context names a state of its look; the list's signal makes it show its reward
-/// again, for windows that count the amounts up.
-/// </summary>
+/// <summary>The card of most lists of rewards. The list's context names a state of its look.</summary>
 public sealed class RewardRenderer : RewardRow
 {
     public override void SetContext(object? context)
@@ -15,14 +12,6 @@ public sealed class RewardRenderer : RewardRow
         if (context is not null)
             View.CurrentState = UIText.Of(context);
     }
-
-    protected override void Begin(IReward reward)
-    {
-        if (ControlSignal is { } signal)
-            MapSignal(signal, Redraw);
-    }
-
-    protected override double AmountOf(IReward reward) => Math.Floor(reward.Amount);
 
     protected override bool HasPicture(ObjectType? type) => type != ObjectType.PrestigePoint;
 

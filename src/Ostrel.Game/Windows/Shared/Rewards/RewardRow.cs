@@ -5,15 +5,11 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>A reward of any kind on a card: its picture and amount, a captain with his bonus, a ship with its figures.</summary>
-public abstract class RewardRow : Row<IReward>
+public abstract class RewardRow : PlainRewardRow
 {
-    [Component] private Image imgItem = null!;
-    [Component] private IHaveText? lblAmount;
-
     protected override void Draw(IReward reward)
     {
-        lblAmount?.Text = Utils.FormatNumber(AmountOf(reward));
-        imgItem.Picture.ShowReward(HasPicture(reward.ObjectType) ? reward.ObjectType : null, reward.DefId);
+        base.Draw(reward);
         var isFigure = reward.ObjectType == ObjectType.Captain || reward.ObjectType == ObjectType.Ship;
         switch (isFigure ? GameContext.Definitions.GetDefinition(reward.ObjectType!, reward.DefId) : null)
         {
@@ -30,10 +26,6 @@ public abstract class RewardRow : Row<IReward>
                 break;
         }
     }
-
-    protected virtual double AmountOf(IReward reward) => reward.Amount;
-
-    protected virtual bool HasPicture(ObjectType? type) => true;
 
     protected virtual void ShowBonus(CaptainDefinition captain) => new CaptainBonusView(View).Show(captain);
 

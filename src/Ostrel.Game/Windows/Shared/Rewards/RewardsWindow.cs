@@ -15,11 +15,12 @@ public abstract class RewardsWindow<TData> : Window<TData>
     /// <param name="list">Takes the rewards.</param>
     /// <param name="rewards">As they are without a video.</param>
     /// <param name="placement">Of the video.</param>
-    protected VideoOffer ShowRewards(ListControl list, IEnumerable<IReward> rewards, string placement)
+    protected VideoOffer ShowRewards<TRow>(ListControl list, IEnumerable<IReward> rewards, string placement)
+        where TRow : PlainRewardRow, new()
     {
         var items = AnimatedReward.CreateAnimatedItemsList(rewards);
         var listUpdateSignal = list.ControlSignal = new UISignal1<object?>();
-        list.Show<RewardRenderer>(items);
+        list.Show<TRow>(items);
         return Own(new VideoOffer(
             View, placement, multiplier => MapTween(AnimateDataProvider.Start(items, AnimateDataProvider.CountTime, multiplier, listUpdateSignal))));
     }
