@@ -119,7 +119,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         // What is earned, or about to be, can always be looked at.
         var inHand = location.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) || location.IsFinalProgressOnTheWay();
         if (location.IsLocked)
-            UI.Show(UIView.TextHint, UILayerType.World, new TextHintData("SPTL071"), new UIRectangle(location.IsoX, location.IsoY, 0, 0));
+            TextHint.ShowAt(new GRectangle(location.IsoX, location.IsoY, 0, 0), UILayerType.World, TextHint.TimeLockedDestination);
         else if (!inHand && Reach.IsUnreachable(location))
             Open(location, LocationKind.Dialog(UIView.DestinationUnableToVisit, UIView.DestinationUnableToVisit2));
         else if (!inHand && location.IsRefreshing)

@@ -33,6 +33,10 @@ public static class ShipShop
     public static void Open(string state = ShopShipsState.Ships, int slotUsage = 0, UISignal0? sortSignal = null) => GameContext.UI.Show(
         ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { State = state, SlotUsage = slotUsage, OnFleetSortSignal = sortSignal });
 
+    /// <summary>For a free berth: on the page of the player's own ships if some wait in the depot.</summary>
+    public static void OpenForFreeBerth(UISignal0? sortSignal = null) =>
+        Open(GameContext.VesselsModel.GetInActiveShipsCount() < 1 ? ShopShipsState.Ships : ShopShipsState.MyShips, sortSignal: sortSignal);
+
     /// <summary>Where the lent ship leads, and everything else that only members have.</summary>
     public static void OpenSubscription() => GameContext.UI.Show(UIView.Subscription2, UILayerType.Window, null);
 }

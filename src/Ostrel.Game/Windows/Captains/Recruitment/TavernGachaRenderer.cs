@@ -134,7 +134,7 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
                 GemPurchase.Ask(Origin, () => SlotRules.IsForSale(slot) && (slot.IsChest || slot.Shards == shards) ? slot.Def.PriceAmount : 0, _ => BuySlotShard(slot));
                 break;
             case SlotPayment.Material when !SlotRules.CanAfford(slot):
-                GameContext.UI.ShowUIViewAtControl(new TextHintData("TAVERN_MISSING"), btnBuy, UIView.TextHint, UILayerType.WindowHint);
+                TextHint.ShowAt(btnBuy, "TAVERN_MISSING");
                 break;
             case SlotPayment.Material or SlotPayment.Free:
                 BuySlotShard(slot);

@@ -65,8 +65,7 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
         switch (Action)
         {
             case Collect:
-                if (ShipUiUtil.HandleShipCargo(Item.Cargo!) is { } gains)
-                    GameContext.UI.ShowUIViewAtControl(gains, btnAction, UIView.CollectResourceAndXp, UILayerType.TooltipLayer);
+                ShipUiUtil.UnloadAt(btnAction, Item, UILayerType.TooltipLayer);
                 break;
             case Speedup:
                 PlayFx(FxKey.SpeedUp);

@@ -22,7 +22,7 @@ public sealed class BigWorkshopInfo : Window<BuildingModel>
 
     protected override void Begin(BuildingModel workshop)
     {
-        MapButton(btnOpen, OnBtnOpenTriggered);
+        MapButton(btnOpen, static () => ShipShop.OpenForFreeBerth());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, Redraw);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, Redraw);
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsUpgraded, Redraw);
@@ -41,9 +41,6 @@ public sealed class BigWorkshopInfo : Window<BuildingModel>
         grpRoot.Visible = slotUsage < shipSlots && !workshop.IsSelected;
         View.Fill(lblShips, slotUsage, shipSlots);
     }
-
-    private static void OnBtnOpenTriggered() =>
-        ShipShop.Open(GameContext.VesselsModel.GetInActiveShipsCount() < 1 ? ShopShipsState.Ships : ShopShipsState.MyShips);
 
     private void OnLevelChanged(PlayerModelEvent changed)
     {

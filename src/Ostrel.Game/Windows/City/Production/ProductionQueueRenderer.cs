@@ -69,7 +69,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
 
     protected abstract void ShowNoRoom(string hint, Button collect);
 
-    protected void HintAt(IBaseControl control, string code) => GameContext.UI.ShowUIViewAtControl(new TextHintData(code), control, UIView.TextHint, HintLayer);
+    protected void HintAt(IBaseControl control, string code) => TextHint.ShowAt(control, code, HintLayer);
 
     private void UpdateProgress()
     {

@@ -48,6 +48,13 @@ public static class ShipUiUtil
         return change;
     }
 
+    /// <summary>Unloads a ship of a list, and lets what it brought rise from the button of its row.</summary>
+    public static void UnloadAt(IBaseControl button, ShipModel ship, UILayerType layer)
+    {
+        if (ShipActions.CanUnload(ship) && HandleShipCargo(ship.Cargo!) is { } gains)
+            GameContext.UI.ShowUIViewAtControl(gains, button, UIView.CollectResourceAndXp, layer);
+    }
+
     private static int XpOf(ShipCargoModel cargo) => cargo.XpMultiplier * (cargo.XpForSail + cargo.XpBonusForSail);
 
     private static void OpenChest(ShipCargoModel cargo, SalvageModel place)

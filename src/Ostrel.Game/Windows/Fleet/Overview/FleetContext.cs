@@ -41,11 +41,6 @@ public sealed class FleetContext : BaseController, IDisposable
     public static bool ShowCaptainBar => GameContext.BuildablesModel.TavernBuilt
         || (!GameContext.Features.IsEnabled(Feature.NewCaptains) && GameContext.CaptainsModel.CaptainCount > 0);
 
-    public static bool CollectAllActive => GameContext.Subscription.IsActive(Now) && GameContext.Subscription.GetCollectAll(Now);
-
-    /// <summary>A subscription that unloads all is on offer, or has run out.</summary>
-    public static bool CollectAllAvail => GameContext.Subscription.GetCollectAll(0);
-
     public UISignal0 OnSelected { get; } = new();
 
     public UISignal0 OnSortNeeded { get; } = new();

@@ -29,11 +29,10 @@ public sealed class FleetOverview2 : FleetPanel
 
     private FleetContext Fleet => _context!;
 
-    /// <summary>The shipyard, on the page of the player's own ships if some wait in the depot.</summary>
     public static void OpenShipShop(UISignal0? sortSignal = null)
     {
         PlayFx(FxKey.UiClicked);
-        ShipShop.Open(Vessels.GetInActiveShipsCount() < 1 ? ShopShipsState.Ships : ShopShipsState.MyShips, sortSignal: sortSignal);
+        ShipShop.OpenForFreeBerth(sortSignal);
     }
 
     public void Show()
@@ -131,25 +130,15 @@ public sealed class FleetOverview2 : FleetPanel
     private void UpdateCollectAll()
     {
         var wasShown = grpCollectAll.Visible;
-        View.CurrentState = FleetContext.CollectAllActive && Fleet.CollectableShips.Count == 0 ? "COLLECT_ALL_DISABLED"
-            : FleetContext.CollectAllActive || FleetContext.CollectAllAvail ? "COLLECT_ALL_ENABLED"
-            : "NO_COLLECT_ALL";
+        View.CurrentState = CollectAllButton.State(Fleet.CollectableShips.Count > 0);
         if (grpCollectAll.Visible != wasShown)
             UpdateListSize();
     }
 
     private void OnBtnCollectAll()
     {
-        if (!FleetContext.CollectAllActive)
-        {
-            ShipShop.OpenSubscription();
+        if (!CollectAllButton.Press(btnCollectAll, Fleet.CollectableShips.Count > 0))
             return;
-        }
-        if (Fleet.CollectableShips.Count == 0)
-        {
-            GameContext.UI.ShowUIViewAtControl(new TextHintData(TextHint.NoCargoToCollect), btnCollectAll, UIView.TextHint, UILayerType.WindowHint);
-            return;
-        }
         Fleet.TreasureAndCargoOnTop = true;
         lstShips.ScrollPosition = 0;
         (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll))).UpdateView(Fleet.CollectableShips);

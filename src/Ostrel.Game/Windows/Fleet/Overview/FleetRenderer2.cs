@@ -167,11 +167,7 @@ public sealed class FleetRenderer2 : Row<object>
         ShipActions.AskSpeedup(Ship!, "fleetOverview", Fleet.OnSortNeeded.Dispatch);
     }
 
-    private void OnBtnCollect()
-    {
-        if (ShipActions.CanUnload(Ship!) && ShipUiUtil.HandleShipCargo(Ship!.Cargo!) is { } gains)
-            GameContext.UI.ShowUIViewAtControl(gains, btnCollect, UIView.CollectResourceAndXp, UILayerType.LastWorldLayer);
-    }
+    private void OnBtnCollect() => ShipUiUtil.UnloadAt(btnCollect, Ship!, UILayerType.LastWorldLayer);
 
     private void OnBtnCaptain()
     {
@@ -179,7 +175,7 @@ public sealed class FleetRenderer2 : Row<object>
         if (Ship!.Cargo is null && !ShipActions.IsUnderWay(Ship))
             TavernWindows.Open(Ship);
         else
-            GameContext.UI.ShowUIViewAtControl(new TextHintData(TextHint.DockToAssignSwitchCaptain), btnCaptain, UIView.TextHint, UILayerType.WindowHint);
+            TextHint.ShowAt(btnCaptain, TextHint.DockToAssignSwitchCaptain);
     }
 
     private void OnBtnDepot()

@@ -48,9 +48,6 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
 
-    private static bool MayCollectAll =>
-        GameContext.SynchronizedTime.Timestamp is var now && GameContext.Subscription.IsActive(now) && GameContext.Subscription.GetCollectAll(now);
-
     private MapLocationModel Place => Errand.Location;
 
     /// <summary>Every ship takes one berth at least.</summary>
@@ -160,10 +157,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
             sldShips.MinThumbSize = Math.Max(ShortestThumb, sldShips.Height * lstShips.ItemsPerPage / Math.Max(ships.Count, lstShips.ItemsPerPage));
         }
         sldShips.Visible = ships.Count > lstShips.ItemsPerPage;
-        // Without the subscription the button leads to its offer.
-        View.CurrentState = MayCollectAll ? ships.Exists(ShipActions.IsCollectable) ? "COLLECT_ALL_ENABLED" : "COLLECT_ALL_DISABLED"
-            : GameContext.Subscription.GetCollectAll(0) ? "COLLECT_ALL_ENABLED"
-            : "NO_COLLECT_ALL";
+        View.CurrentState = CollectAllButton.State(ships.Exists(ShipActions.IsCollectable));
     }
 
     private void ShowHint(string code)
@@ -186,13 +180,9 @@ public sealed class MiniFleetController : ViewPart, IDisposable
 
     private void OnBtnCollectAll()
     {
-        var ui = GameContext.UI;
-        if (!MayCollectAll)
-            ShipShop.OpenSubscription();
-        else if (_ships.FindAll(ShipActions.IsCollectable) is { Count: > 0 } back)
-            ui.Show(UIView.MinifleetCollectAll, UILayerType.Popup, back);
-        else
-            ui.ShowUIViewAtControl(new TextHintData(TextHint.NoCargoToCollect), btnCollectAll, UIView.TextHint, UILayerType.WindowHint);
+        var back = _ships.FindAll(ShipActions.IsCollectable);
+        if (CollectAllButton.Press(btnCollectAll, back.Count > 0))
+            GameContext.UI.Show(UIView.MinifleetCollectAll, UILayerType.Popup, back);
     }
 
     private void OnBtnFilter()

@@ -142,8 +142,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         switch (Situation)
         {
             case Collect:
-                if (ShipUiUtil.HandleShipCargo(Item.Cargo!) is { } gains)
-                    GameContext.UI.ShowUIViewAtControl(gains, btnAction, UIView.CollectResourceAndXp, UILayerType.TooltipLayer);
+                ShipUiUtil.UnloadAt(btnAction, Item, UILayerType.TooltipLayer);
                 break;
             case Speedup:
                 PlayFx(FxKey.SpeedUp);

@@ -92,7 +92,7 @@ public sealed class TreasureHuntShopItemRenderer : Row<TreasureHuntShopItem>
         if (_purchase.PurchaseEnabled)
             _purchase.Purchase(Shop);
         else
-            GameContext.UI.ShowUIViewAtControl(new TextHintData(CannotPay), btnBuy, UIView.TextHint, UILayerType.WindowHint);
+            TextHint.ShowAt(btnBuy, CannotPay);
     }
 
     private void OnBought(int slotId)

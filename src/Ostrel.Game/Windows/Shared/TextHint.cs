@@ -39,10 +39,14 @@ public sealed class TextHint : BaseViewController
     public static void ShowAt(GRectangle bounds, UILayerType layer, string code, params IReadOnlyList<object?> values) =>
         GameContext.UI.Show(UIView.TextHint, layer, new TextHintData(code) { Replace = values }, bounds);
 
+    /// <summary>Says one text over a control, above the windows unless another layer is named.</summary>
+    public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null) =>
+        GameContext.UI.ShowUIViewAtControl(new TextHintData(code), control, UIView.TextHint, layer ?? UILayerType.WindowHint);
+
     public override void Start()
     {
         base.Start();
-        GameContext.UI.AnimateY(Id).OnComplete(Close);
+        MapTween(GameContext.UI.AnimateY(Id)).OnComplete(Close);
         // Of many taps in a row only one is answered.
         if (GameContext.UI.AllControllersFor(Id).Any(other => other != this && ((TextHint)other)._second == _second))
             View!.Root!.Visible = false;
