@@ -6,6 +6,8 @@ namespace Ostrel.Game.UI;
 /// <summary>Short forms of what every window does with its view and its lists.</summary>
 public static class ViewExtensions
 {
+    private static readonly object[] Grey = [Utils.DesaturateFilter];
+
     extension(IView view)
     {
         /// <summary>
@@ -43,6 +45,13 @@ public static class ViewExtensions
         list.ControlClass = typeof(TRow);
         list.DataProvider = ListProvider.CreateFrom(items);
     }
+
+    /// <summary>The rows of that class that the list holds at the moment.</summary>
+    public static IEnumerable<TRow> Rows<TRow>(this ListControl list)
+        where TRow : BaseListController => list.RendererPool.Select(static row => row.Controller).OfType<TRow>();
+
+    /// <summary>Takes the colours out of a control, or gives them back.</summary>
+    public static void SetGrey(this IBaseControl control, bool grey) => control.Filters = grey ? Grey : null;
 
     /// <summary>The game's text of a code, with the values in the places of "%s". No code gives no text.</summary>
     public static string Localized(this string? code, params IReadOnlyList<object?> values) =>

@@ -19,7 +19,7 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
 
     protected override void Begin(BattlepassModel pass)
     {
-        imgChest.Picture.Show(Thumbnail.UI, pass.Definition.BonusChest + "_closed");
+        imgChest.Picture.ShowChest(pass.Definition.BonusChest, isOpen: false);
         View.Fill(lblChestDesc, pass.BonusTierGoalAmount);
         View.Fill(lblLimit, pass.BonusTierMaxRewardsCount);
         foreach (var change in BattlepassWindows.Changes)

@@ -52,7 +52,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     }
 
     public TavernCaptainRenderer? GetRenderer(CaptainNewModel captain) =>
-        lstCaptains.RendererPool.Select(static row => row.Controller).OfType<TavernCaptainRenderer>().FirstOrDefault(row => row.Captain == captain);
+        lstCaptains.Rows<TavernCaptainRenderer>().FirstOrDefault(row => row.Captain == captain);
 
     protected override void Begin(TavernOpenData data)
     {
@@ -158,7 +158,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     private void UpdateNotifications()
     {
         var count = GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.CaptainNew);
-        (grpInfoCaptains.Visible, lblInfoCount.Text) = (count > 0, UIText.Of(count));
+        Badge.Show(grpInfoCaptains, lblInfoCount, btnCaptains, count);
         grpAlertGacha.Visible = Tavern.ShowRotationNotif() || Tavern.ShowVideoRewardNotif();
     }
 

@@ -27,7 +27,7 @@ public sealed class ChallengesViewController : Window<ChallengesViewData>, IChal
 
     /// <summary>For the guide; null while no card shows the first challenge.</summary>
     public Button? GetTutorialChallengeOpenButton() =>
-        lstSlots.RendererPool.Select(static renderer => renderer.Controller).OfType<ChallengeSlotRenderer>().FirstOrDefault(static card => card.IsTutorialChallenge)?.BtnOpen;
+        lstSlots.Rows<ChallengeSlotRenderer>().FirstOrDefault(static card => card.IsTutorialChallenge)?.BtnOpen;
 
     public void OpenTutorialSlot()
     {

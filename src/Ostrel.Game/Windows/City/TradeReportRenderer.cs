@@ -13,8 +13,7 @@ public sealed class TradeReportRenderer : Row<SocialContractRewardModel>
 
     protected override void Draw(SocialContractRewardModel report)
     {
-        if (!imgFriend.Picture.Show(Thumbnail.Avatar, GameContext.SessionData.GetAvatarURL(report.FbGameId)))
-            imgFriend.Picture.ShowIcon(FriendVO.JohnDoeIcon);
+        imgFriend.Picture.ShowAvatar(GameContext.SessionData.GetAvatarURL(report.FbGameId));
         lblName.Text = report.Firstname;
         lblAmount.Text = UIText.Of(report.Amount);
         imgReward.Picture.ShowReward(report.ObjType, report.DefId);

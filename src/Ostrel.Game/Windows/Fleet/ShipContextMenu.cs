@@ -91,8 +91,7 @@ public sealed class ShipContextMenu : Window<ShipModel>
         var newer = GameContext.Features.IsEnabled(Feature.NewCaptains);
         if (newer && ship.CaptainNew is { } lasting)
         {
-            var rarity = GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, lasting.Rarity);
-            ShowCaptain("ASSIGNED_CAPTAIN_NEW", lasting.Texture, lasting.NameLoc, rarity?.Color ?? UnknownRarityColor);
+            ShowCaptain("ASSIGNED_CAPTAIN_NEW", lasting.Texture, lasting.NameLoc, lasting.RarityDef?.Color ?? UnknownRarityColor);
         }
         else if (!newer && ship.Captain is { } hired)
         {

@@ -26,13 +26,6 @@ public sealed partial class MainHUDControl
     private static int CountWaiting(IEnumerable<MapLocationModel> places) =>
         places.Count(static place => !place.IsHidden && place.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp));
 
-    private static void ShowBadge(IBaseControl badge, IHaveText label, IBaseControl button, int count, string? text = null)
-    {
-        badge.Visible = count > 0 && button.Visible;
-        if (badge.Visible)
-            label.Text = text ?? UIText.Of(count);
-    }
-
     private void StartBadges()
     {
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => SetNotification());
@@ -50,27 +43,27 @@ public sealed partial class MainHUDControl
 
     private void SetNotification()
     {
-        ShowBadge(grpAlertShip, lblAlertShip, btnShip, Alerts(ObjectType.Ship));
-        ShowBadge(grpInfoShip, lblInfoShip, btnShip, Infos(ObjectType.Ship));
-        ShowBadge(grpAlertBuilding, lblAlertBuilding, btnBuilding, Alerts(ObjectType.Building));
-        ShowBadge(grpAlertAchievements, lblAlertAchievements, btnAchievements, Infos(ObjectType.Achievement));
-        ShowBadge(grpAlertShipwreck, lblAlertShipwreck, btnMap, Places.Sum(Alerts));
+        Badge.Show(grpAlertShip, lblAlertShip, btnShip, Alerts(ObjectType.Ship));
+        Badge.Show(grpInfoShip, lblInfoShip, btnShip, Infos(ObjectType.Ship));
+        Badge.Show(grpAlertBuilding, lblAlertBuilding, btnBuilding, Alerts(ObjectType.Building));
+        Badge.Show(grpAlertAchievements, lblAlertAchievements, btnAchievements, Infos(ObjectType.Achievement));
+        Badge.Show(grpAlertShipwreck, lblAlertShipwreck, btnMap, Places.Sum(Alerts));
         if (GameContext.Features.IsEnabled(Feature.NewCaptains))
         {
             var tavern = GameContext.CaptainsNewController;
-            ShowBadge(grpAlertTavern, lblAlertTavern, btnCaptains, tavern.ShowRotationNotif() || tavern.ShowVideoRewardNotif() ? 1 : 0, "!");
-            ShowBadge(grpInfoTavern, lblInfoTavern, btnCaptains, Infos(ObjectType.CaptainNew));
+            Badge.Show(grpAlertTavern, lblAlertTavern, btnCaptains, tavern.ShowRotationNotif() || tavern.ShowVideoRewardNotif() ? 1 : 0, "!");
+            Badge.Show(grpInfoTavern, lblInfoTavern, btnCaptains, Infos(ObjectType.CaptainNew));
         }
         else
         {
-            ShowBadge(grpAlertTavern, lblAlertTavern, btnCaptains, Alerts(ObjectType.Captain));
-            ShowBadge(grpInfoTavern, lblInfoTavern, btnCaptains, Infos(ObjectType.Captain));
+            Badge.Show(grpAlertTavern, lblAlertTavern, btnCaptains, Alerts(ObjectType.Captain));
+            Badge.Show(grpInfoTavern, lblInfoTavern, btnCaptains, Infos(ObjectType.Captain));
         }
         UpdateMapNotification(null);
     }
 
     /// <summary>The places at which a finished job waits for the player.</summary>
-    private void UpdateMapNotification(ContextEvent? cause) => ShowBadge(
+    private void UpdateMapNotification(ContextEvent? cause) => Badge.Show(
         grpInfo,
         lblInfo,
         btnMap,

@@ -14,13 +14,13 @@ public sealed class MuseumDetailsRenderer : Row<MuseumVO>
     [Component] private ScrollText lblAbout = null!;
     [Component] private Slider sldAbout = null!;
 
+    private TextSlider _slider = null!;
+
     protected override void Begin(MuseumVO item)
     {
         MapButton(btnOpenInfo, ShowInfo);
         MapButton(btnHideInfo, View.ChangeStateToDefault);
-        MapSignal(sldAbout.OnValueChanged, () => lblAbout.ScrollPosition = (int)Math.Floor(sldAbout.Value));
-        MapSignal(lblAbout.OnScrollPositionChanged, OnTextPositionUpdate);
-        MapSignal(lblAbout.OnMaxScrollPositionChanged, OnTextPositionUpdate);
+        _slider = Own(new TextSlider(lblAbout, sldAbout));
         MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => UpdateModelVisibility());
         MapListener(GameContext.UI, UIServiceEvent.HideView, hidden => UpdateModelVisibility(hidden.Id));
         if (ControlSignal is { } textsArrived)
@@ -41,7 +41,7 @@ public sealed class MuseumDetailsRenderer : Row<MuseumVO>
             return;
         new Stars(View, gap: 1).ShowShip(ship, item.Level);
         lblAbout.Text = GameContext.Localization.IsLocaLoaded(LocalizationId.Museum) ? ship.DescLoc.Localized() : "";
-        OnTextPositionUpdate();
+        _slider.Update();
     }
 
     protected override void End(MuseumVO item) => modelShip.SetData(null);
@@ -49,13 +49,7 @@ public sealed class MuseumDetailsRenderer : Row<MuseumVO>
     private void ShowInfo()
     {
         View.CurrentState = "INFO";
-        OnTextPositionUpdate();
-    }
-
-    private void OnTextPositionUpdate()
-    {
-        (sldAbout.Max, sldAbout.Value) = (lblAbout.MaxScrollPosition, lblAbout.ScrollPosition);
-        sldAbout.Visible = lblAbout.Visible && lblAbout.TextHeight > lblAbout.Height;
+        _slider.Update();
     }
 
     /// <summary>The model is drawn over all windows, so it gives way to any that lies over the museum.</summary>

@@ -38,7 +38,7 @@ public sealed class MuseumProduction : BuildingBubble<BuildingModel>
         MapListener(_museumModel, MuseumModelEvent.MuseumUpgrade, Redraw);
         MapListener(_museumModel, MuseumModelEvent.ShipsAdded, Redraw);
         MapListener(_museumModel, MuseumModelEvent.ProductionUpdate, Redraw);
-        MapSignal(GameContext.SharedDispatcher.InteractableClicked, OnCityClicked);
+        MapTapOn(building, OnBtnApply);
         MapButton(btnApply, OnBtnApply);
 
         // The city shows a new bubble when the building has coins again, after an upgrade too.
@@ -64,12 +64,6 @@ public sealed class MuseumProduction : BuildingBubble<BuildingModel>
     {
         _mouseOverGUI = over;
         Redraw();
-    }
-
-    private void OnCityClicked(object interactable)
-    {
-        if (interactable == Data)
-            OnBtnApply();
     }
 
     private void OnBtnApply()

@@ -17,7 +17,7 @@ public sealed class ItemsOfferSpoiler : Window<ItemsOfferCargoModel>
     {
         lblTitle.Text = cargo.NameLoc.Localized();
         lblSpoiler.Text = cargo.SpoilerLoc.Localized();
-        imgChest.Picture.Show(Thumbnail.UI, cargo.Chest + "_closed");
+        imgChest.Picture.ShowChest(cargo.Chest, isOpen: false);
         lstRewards.RendererContext = cargo.PlayerLevel;
         lstRewards.Show<ItemsOfferSpoilerReward>(PossibleRewardView.SortByType(cargo.GeneratePossibleRewards()));
         AddTrait(new PagingButtons()).Follow(lstRewards);

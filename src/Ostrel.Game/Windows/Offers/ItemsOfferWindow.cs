@@ -37,7 +37,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         PlayFx(FxKey.ChestDestinationOpen);
         lblTitle.Text = cargo.NameLoc.Localized();
         View.Fill(lblSpoiler, cargo.SpoilerLoc.Localized());
-        imgChest.Picture.Show(Thumbnail.UI, cargo.Chest + "_closed");
+        imgChest.Picture.ShowChest(cargo.Chest, isOpen: false);
         Own(new Countdown(time => lblCountdown.Text = "SPMO002".Localized(time))).Start(cargo.EndTime, onOver: Redraw, CountdownStyle.Clock);
         lstRewards.ControlSignal = _controlSignal;
         lstRewards.RendererContext = cargo.PlayerLevel;

@@ -26,7 +26,6 @@ public static class QuestWindows
     internal static bool Shows(this QuestsModel quests, QuestModel chapter) =>
         !quests.NoMoreStoryQuests && (chapter.IsActive || quests.UpcomingStoryDefId <= 0);
 
-    internal static void ShowChest(this Picture picture, int chestId, bool isOpen) => picture.Show(
-        Thumbnail.UI,
-        GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, chestId)?.UiTexture is { } open ? open + (isOpen ? "" : "_closed") : null);
+    internal static void ShowChest(this Picture picture, int chestId, bool isOpen) =>
+        picture.ShowChest(GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, chestId)?.UiTexture, isOpen);
 }

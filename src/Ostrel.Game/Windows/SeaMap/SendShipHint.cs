@@ -17,7 +17,6 @@ public sealed class SendShipHint : BaseViewController
         base.Start();
         lblText.Text = (GameContext.VesselsModel.GetSendShipData() is null ? "MUI004" : "MUI002").Localized();
         View.Root!.Alpha = 0;
-        MapTween(GTween.Create(View.Root))
-            .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 1, FadeTime, ease: GQuad.EaseIn);
+        MapTween(GTween.Create(View.Root)).FadeTo(1, FadeTime, GQuad.EaseIn);
     }
 }

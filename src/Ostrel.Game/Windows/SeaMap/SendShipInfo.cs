@@ -92,7 +92,7 @@ public sealed class SendShipInfo : Window<ShipModel>
         View.CurrentState = "CAPTAIN_NEW";
         (imgCaptainNew ?? imgCaptain).Picture.Show(Thumbnail.Captain, captain.Texture);
         lblNameNew?.Text = captain.NameLoc.Localized();
-        if (GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, captain.Rarity) is { } rarity)
+        if (captain.RarityDef is { } rarity)
             lblNameNew?.TextColor = rarity.Color;
         new CaptainNewBonusUtil(View).SetCaptain(captain.Def, captain.Level);
     }

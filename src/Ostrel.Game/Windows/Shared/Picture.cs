@@ -1,5 +1,6 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -61,6 +62,18 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
             shown.OnFailed = () => ShowMaterial(Material.Gem);
         else
             ShowMaterial(Material.Gem);
+    }
+
+    /// <param name="texture">Of the open chest.</param>
+    public bool ShowChest(string? texture, bool isOpen) => Show(Thumbnail.UI, isOpen || string.IsNullOrEmpty(texture) ? texture : texture + "_closed");
+
+    /// <summary>A player's picture from the web; a harbour flag where he has none, or none that can be had.</summary>
+    public void ShowAvatar(string? url)
+    {
+        if (Show(Thumbnail.Avatar, url) && Thumbnail is { HasFailed: false } shown)
+            shown.OnFailed = () => ShowIcon(FriendVO.JohnDoeIcon);
+        else
+            ShowIcon(FriendVO.JohnDoeIcon);
     }
 
     public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);

@@ -10,7 +10,6 @@ namespace Ostrel.Game.Windows;
 public sealed class DetailNextJobState(IBoardContractsDelegate board) : BaseViewController, IDetailState
 {
     private static readonly Logger Log = Logger.Of<DetailNextJobState>();
-    private static readonly object[] Grey = [Utils.DesaturateFilter];
 
     [Component] private IHaveText lblCountdownNextJob = null!;
     [Component] private Button btnSpeedUpVideoReward = null!, btnSpeedUpGem = null!;
@@ -46,7 +45,7 @@ public sealed class DetailNextJobState(IBoardContractsDelegate board) : BaseView
     {
         var isFree = !_contract.SpeedUpSent && _watched is null;
         btnSpeedUpGem.Enabled = isFree;
-        imgSpeedUpGem.Filters = isFree ? null : Grey;
+        imgSpeedUpGem.SetGrey(!isFree);
         btnSpeedUpVideoReward.Enabled = isFree && _videoReward.IsAvailable();
     }
 

@@ -70,9 +70,6 @@ public sealed class Tavern : Window<TavernOpenData>
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, OnShipRemoved);
     }
 
-    private static void ShowBadge(Group badge, IHaveText label, ToggleButton tab, int count) =>
-        (badge.Visible, label.Text) = (tab.Visible && count > 0, UIText.Of(count));
-
     private void SetState(string? state)
     {
         var isGone = (state == TavernState.EventCaptains && Captains.CaptainEvent is null) || (state == TavernState.ChooseCaptain && Data.Ship is null);
@@ -138,9 +135,9 @@ public sealed class Tavern : Window<TavernOpenData>
     private void UpdateNotifications()
     {
         var ofEvent = Captains.CaptainEvent is { } running ? Badges.CountEventNotifications(NotificationType.Alert, ObjectType.Captain, running.DefId) : 0;
-        ShowBadge(grpAlertEvent, lblAlertEvent, btnEvent, ofEvent);
-        ShowBadge(grpAlertCaptains, lblAlertCount, btnCaptains, Badges.CountNotifications(NotificationType.Alert, ObjectType.Captain) - ofEvent);
-        ShowBadge(grpInfoCaptains, lblInfoCount, btnMyCaptains, Badges.CountNotifications(NotificationType.Info, ObjectType.Captain));
+        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, ofEvent);
+        Badge.Show(grpAlertCaptains, lblAlertCount, btnCaptains, Badges.CountNotifications(NotificationType.Alert, ObjectType.Captain) - ofEvent);
+        Badge.Show(grpInfoCaptains, lblInfoCount, btnMyCaptains, Badges.CountNotifications(NotificationType.Info, ObjectType.Captain));
     }
 
     private void OnSelectedTabChanged(int index)

@@ -8,23 +8,13 @@ namespace Ostrel.Game.Windows;
 /// <summary>A fisherman snores until somebody sends him out.</summary>
 public sealed class BoatIdleInfo : Window<BoatModel>
 {
-    private const double StepTime = 0.5;
-
-    private static readonly string[] Snores = ["zZZ", "ZzZ", "ZZz"];
-
-    [Component] private IHaveText lblZZZ = null!;
     [Component] private IHaveInteraction btnZZZ = null!;
 
-    private int _step;
-
-    public BoatIdleInfo() => AddTrait(new InvisibleOnBuilder());
-
-    protected override void Begin(BoatModel boat)
+    public BoatIdleInfo()
     {
-        lblZZZ.Text = Snores[0];
-        MapTrigger(UpdateLabel, StepTime, repeat: true);
-        MapButton(btnZZZ, () => GameContext.SharedDispatcher.BoatCargoCollect.Dispatch(boat));
+        AddTrait(new InvisibleOnBuilder());
+        AddTrait(new Snoring());
     }
 
-    private void UpdateLabel() => lblZZZ.Text = Snores[_step = (_step + 1) % Snores.Length];
+    protected override void Begin(BoatModel boat) => MapButton(btnZZZ, () => GameContext.SharedDispatcher.BoatCargoCollect.Dispatch(boat));
 }

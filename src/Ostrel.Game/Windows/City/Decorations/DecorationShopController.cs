@@ -27,7 +27,7 @@ public sealed class DecorationShopController : Window<DecorationViewData>
     public void ScrollToItem(int index) => lstItems.ScrollToItem(index);
 
     public DecorationShopRenderer? GetListRenderer(int index) =>
-        lstItems.RendererPool.Select(static pooled => pooled.Controller).OfType<DecorationShopRenderer>().FirstOrDefault(row => row.Index == index);
+        lstItems.Rows<DecorationShopRenderer>().FirstOrDefault(row => row.Index == index);
 
     protected override void Begin(DecorationViewData slot)
     {

@@ -40,7 +40,7 @@ public sealed class LostTreasureRenderer : Row<LostTreasureChestDefinition>
     {
         var state = View.CurrentState = State;
         lblNo.Text = $"{Index + 1}";
-        imgChest.Picture.Show(Thumbnail.UI, chest.Thumbnail + (state == Collected ? "" : "_closed"));
+        imgChest.Picture.ShowChest(chest.Thumbnail, isOpen: state == Collected);
         if (state == Counting)
             CountdownOf(lblTime).Start(Treasure.UnlockStarted + chest.UnlockTime, Redraw, CountdownStyle.Clock);
     }

@@ -8,21 +8,14 @@ namespace Ostrel.Game.Windows;
 /// <summary>The snoring of a building that has nothing to do. It stops while the building is chosen or looked into.</summary>
 public sealed class BuildingIdleInfo : BuildingBubble<BuildingModel>
 {
-    private const double SnoreSeconds = 0.5;
-
-    private static readonly string[] Snores = ["zZZ", "ZzZ", "ZZz"];
-
-    [Component] private IHaveText lblZZZ = null!;
     [Component] private IHaveInteraction btnZZZ = null!;
 
-    private int _snore;
+    public BuildingIdleInfo() => AddTrait(new Snoring());
 
     protected override void Begin(BuildingModel building)
     {
-        lblZZZ.Text = Snores[0];
         Follow(building, BuildingModel.Idle);
         GivesWay.Callback = Redraw;
-        MapTrigger(() => lblZZZ.Text = Snores[++_snore % Snores.Length], SnoreSeconds, repeat: true);
         MapListener(building, BuildingModelEvent.SelectionChanged, Redraw);
         MapListener(GameContext.UI, UIServiceEvent.HideView, Redraw);
         MapButton(btnZZZ, () => CityScreenUIControl.Current?.ShowContextMenu(building));

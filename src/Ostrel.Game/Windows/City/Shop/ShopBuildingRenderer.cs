@@ -36,7 +36,7 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
         lblText.Text = definition.DescLoc.Localized();
         View.Fill(lblXp, item.Xp);
         imgBuilding.Picture.Show(Thumbnail.Building, item.Texture);
-        imgBuilding.Filters = item.RequirementNeed ? [Utils.DesaturateFilter] : [];
+        imgBuilding.SetGrey(item.RequirementNeed);
         (View.CurrentState, lblRequirement.Text) = GetAvailability(item);
         View.CurrentState = item.ShowDetail ? "DETAILS" : "default";
         new PriceSlots(View).Show(item.RequirementNeed ? [] : item.MaterialPrice);

@@ -58,7 +58,7 @@ public sealed class FleetOverview2 : FleetPanel
     }
 
     public FleetRenderer2? GetRenderer(ShipModel ship) =>
-        lstShips.RendererPool.Select(static row => row.Controller).OfType<FleetRenderer2>().FirstOrDefault(row => row.Ship == ship);
+        lstShips.Rows<FleetRenderer2>().FirstOrDefault(row => row.Ship == ship);
 
     public override void Stop()
     {

@@ -186,9 +186,7 @@ public sealed class FleetRenderer2 : Row<object>
         _leaving = Ship;
         if (Vessels.GetSendShipData()?.Ship == Ship)
             Vessels.SetSendShipData(null);
-        MapTween(GTween.Create(grpSlide)
-            .Prop<Group>(static group => group.X, static (group, x) => group.X = x, grpSlide.Width, SlideSeconds, ease: GSine.EaseInOut)
-            .OnComplete(OnShipInDepot));
+        MapTween(GTween.Create(grpSlide).MoveX(grpSlide.Width, SlideSeconds, GSine.EaseInOut).OnComplete(OnShipInDepot));
     }
 
     private void OnShipInDepot()

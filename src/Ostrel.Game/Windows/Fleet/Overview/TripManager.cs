@@ -15,8 +15,6 @@ public sealed class TripManager(FleetRenderer2 parent) : FleetManager(parent)
     public const string Pending = "PENDING";
     public const string AtDocks = "AT_DOCKS";
 
-    private static readonly object[] Grey = [Utils.DesaturateFilter];
-
     private string? _shipState;
 
     [Component] private Image imgDestination = null!, imgSpeedUpGem = null!, imgMaterial = null!;
@@ -97,6 +95,6 @@ public sealed class TripManager(FleetRenderer2 parent) : FleetManager(parent)
     private void SetSpeedup(bool on)
     {
         View.SetSwitch("SPEEDUP", on);
-        imgSpeedUpGem.Filters = on ? null : Grey;
+        imgSpeedUpGem.SetGrey(!on);
     }
 }

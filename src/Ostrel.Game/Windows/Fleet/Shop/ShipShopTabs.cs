@@ -66,10 +66,10 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
         var notifications = GameContext.NotificationModel;
         var ofEvents = notifications.CountEventNotifications(NotificationType.Alert, ObjectType.Ship);
         var ofContent = notifications.CountContentNotifications(NotificationType.Alert, ObjectType.Ship);
-        Badge(btnMyShips, grpInfoMyShips, lblInfoMyShips, notifications.CountNotifications(NotificationType.Info, ObjectType.Ship));
-        Badge(btnShips, grpAlertShips, lblAlertShips, notifications.CountNotifications(NotificationType.Alert, ObjectType.Ship) - ofEvents - ofContent);
-        Badge(btnEvent, grpAlertEvent, lblAlertEvent, ofEvents);
-        Badge(btnNew, grpAlertNew, lblAlertNew, ofContent);
+        Badge.Show(grpInfoMyShips, lblInfoMyShips, btnMyShips, notifications.CountNotifications(NotificationType.Info, ObjectType.Ship));
+        Badge.Show(grpAlertShips, lblAlertShips, btnShips, notifications.CountNotifications(NotificationType.Alert, ObjectType.Ship) - ofEvents - ofContent);
+        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, ofEvents);
+        Badge.Show(grpAlertNew, lblAlertNew, btnNew, ofContent);
     }
 
     public void UpdateSlotUsage()
@@ -82,7 +82,4 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
     }
 
     public void Dispose() => _toggleGroup.Dispose();
-
-    private static void Badge(ToggleButton tab, IBaseControl badge, Label label, int count) =>
-        (badge.Visible, label.Text) = (count > 0 && tab.Visible, UIText.Of(count));
 }

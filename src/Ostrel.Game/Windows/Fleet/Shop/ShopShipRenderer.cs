@@ -14,8 +14,6 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
     private const double BounceHeight = 20;
     private const double BounceSeconds = 0.1;
 
-    private static readonly object[] Grey = [Utils.DesaturateFilter];
-
     [Component] private Image imgShip = null!, imgNotificationRed = null!;
     [Component] private IBaseControl grpNameBackground = null!;
     [Component] private Group? grpScene;
@@ -58,9 +56,9 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         var block = ShipOfferRules.Find(ship, forGems, countFirst: true);
         View.CurrentState = OfferView.StateOf(block);
         (block == OfferBlock.BigWorkshop ? lblRequirement : lblLevel).Text = OfferView.ReasonFor(block, ship);
-        var filters = block is OfferBlock.MaximumCount or OfferBlock.PlayerLevel or OfferBlock.BigWorkshop ? Grey : null;
-        imgShip.Filters = filters;
-        grpScene?.Filters = filters;
+        var isOutOfReach = block is OfferBlock.MaximumCount or OfferBlock.PlayerLevel or OfferBlock.BigWorkshop;
+        imgShip.SetGrey(isOutOfReach);
+        grpScene?.SetGrey(isOutOfReach);
         btnGemBuy?.Visible = forGems;
         btnBuy?.Visible = !forGems;
 
@@ -104,10 +102,7 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         if (!GameContext.Features.IsEnabled(Feature.TweenUI) || _bounce is { Sequence.IsRunning: true })
             return;
         var card = View.Root!;
-        _bounce = MoveTo(MoveTo(GTween.Create(card), card.Y - BounceHeight).Then(), card.Y);
-
-        static GTweenStep MoveTo(GTweenStep step, double y) =>
-            step.Prop<IBaseControl>(static root => root.Y, static (root, value) => root.Y = value, y, BounceSeconds);
+        _bounce = GTween.Create(card).MoveY(card.Y - BounceHeight, BounceSeconds).Then().MoveY(card.Y, BounceSeconds);
     }
 
     private void OnBtnBuy()

@@ -15,23 +15,7 @@ public sealed class TestersConsoleExpanded : Window<string>
 
     protected override void Begin(string text)
     {
-        MapSignal(sldText.OnValueChanged, OnSliderValue);
-        MapSignal(lblText.OnScrollPositionChanged, OnTextPositionUpdate);
-        MapSignal(lblText.OnMaxScrollPositionChanged, OnTextPositionUpdate);
         lblText.Text = text;
-        OnTextPositionUpdate();
-    }
-
-    private void OnSliderValue()
-    {
-        // Setting the position that it has would end its glide.
-        if ((int)sldText.Value != lblText.ScrollPosition)
-            lblText.ScrollPosition = (int)sldText.Value;
-    }
-
-    private void OnTextPositionUpdate()
-    {
-        (sldText.Max, sldText.Value) = (lblText.MaxScrollPosition, lblText.ScrollPosition);
-        sldText.Visible = lblText.Visible && lblText.TextHeight > lblText.Height;
+        Own(new TextSlider(lblText, sldText)).Update();
     }
 }

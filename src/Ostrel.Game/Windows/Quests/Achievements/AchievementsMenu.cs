@@ -90,10 +90,8 @@ public sealed class AchievementsMenu : BaseViewController
     {
         var all = _notificationModel.CountNotifications(NotificationType.Info, ObjectType.Achievement);
         var ofEvents = all > 0 ? _eventAchievementsData.Count(_notificationModel.HasNotification) : 0;
-        grpInfoAchievements.Visible = btnAchievements.Visible && all > ofEvents;
-        grpInfoEvent.Visible = btnEvent.Visible && ofEvents > 0;
-        View.Fill(lblInfoAchievements, all - ofEvents);
-        View.Fill(lblInfoEvent, ofEvents);
+        Badge.Show(grpInfoAchievements, lblInfoAchievements, btnAchievements, all - ofEvents);
+        Badge.Show(grpInfoEvent, lblInfoEvent, btnEvent, ofEvents);
         UpdateTabs();
     }
 

@@ -34,7 +34,7 @@ public sealed class DailyQuestTokenAnim(Image imgToken) : IDisposable
         imgToken.Parent!.AddChild(copy);
         var flight = new DailyTokenAnimData(GTween.Create(copy), copy, finishedTaskCount);
         flight.Tween
-            .Prop<Image>(static image => image.X, static (image, x) => image.X = x, imgToken.X, FlightSeconds, ease: GQuad.EaseInOut)
+            .MoveX(imgToken.X, FlightSeconds, GQuad.EaseInOut)
             .Prop<Image>(static image => image.Width, static (image, width) => image.Width = width, imgToken.Width, FlightSeconds, ease: GQuad.EaseInOut)
             .Prop<Image>(static image => image.Height, static (image, height) => image.Height = height, imgToken.Height, FlightSeconds, ease: GQuad.EaseInOut)
             .MoveY(imgToken.Y, FlightSeconds, GQuad.EaseInOut)

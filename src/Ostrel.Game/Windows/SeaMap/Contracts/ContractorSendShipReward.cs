@@ -40,7 +40,7 @@ public sealed class ContractorSendShipReward : Row<IReward>
         {
             case IChestDefinition chest:
                 View.CurrentState = "CHEST";
-                imgReward.Picture.Show(Thumbnail.UI, chest.UiTexture + "_closed");
+                imgReward.Picture.ShowChest(chest.UiTexture, isOpen: false);
                 Write(chest.NameLoc.Localized());
                 lblAmount?.Text = "";
                 break;

@@ -53,7 +53,7 @@ public sealed class GlobalContractorSendShip2 : BaseSendShip2<GlobalContractorMo
         if (contractor.MilestoneConfirmationPending || contractor.Done)
         {
             View.CurrentState = "MILESTONE_COMPLETE";
-            imgChest.Picture.Show(Thumbnail.UI, contractor.MilestoneChest + "_closed");
+            imgChest.Picture.ShowChest(contractor.MilestoneChest, isOpen: false);
             MiniFleet.ShowEmpty();
             return;
         }

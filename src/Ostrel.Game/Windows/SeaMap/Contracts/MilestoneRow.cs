@@ -21,6 +21,6 @@ public abstract class MilestoneRow : Row<GlobalContractorMilestoneDefinition>
     protected override void Draw(GlobalContractorMilestoneDefinition milestone)
     {
         View.CurrentState = IsConfirmed ? "CONFIRMED" : "default";
-        imgChest.Picture.Show(Thumbnail.UI, IsConfirmed ? milestone.Chest : milestone.Chest + "_closed");
+        imgChest.Picture.ShowChest(milestone.Chest, isOpen: IsConfirmed);
     }
 }

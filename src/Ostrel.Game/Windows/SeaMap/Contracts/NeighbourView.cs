@@ -24,9 +24,5 @@ public sealed class NeighbourView(IView view) : ViewPart(view)
         ContractRewards.ShowEarned(View, [new ContractorRewardData(place.RewardType, place.RewardId, place.RewardAmount)]);
     }
 
-    public void ShowAvatar(SocialContractorModel place)
-    {
-        if (!imgFriend.Picture.Show(Thumbnail.Avatar, place.AvatarUrl))
-            imgFriend.Picture.ShowIcon(FriendVO.JohnDoeIcon);
-    }
+    public void ShowAvatar(SocialContractorModel place) => imgFriend.Picture.ShowAvatar(place.AvatarUrl);
 }

@@ -21,7 +21,7 @@ public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, Salva
     {
         PlayFx(FxKey.ChestDestinationOpen);
         lblTitle.Text = Data.NameLoc.Localized();
-        imgChest.Picture.Show(Thumbnail.UI, Data.UiTexture + "_closed");
+        imgChest.Picture.ShowChest(Data.UiTexture, isOpen: false);
         imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
     }
 

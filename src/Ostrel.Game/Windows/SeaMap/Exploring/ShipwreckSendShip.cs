@@ -13,7 +13,7 @@ public sealed class ShipwreckSendShip : BaseSalvageSendShip<ShipwreckModel>
     protected override void Begin(SalvageErrand errand)
     {
         base.Begin(errand);
-        imgChest.Picture.Show(Thumbnail.UI, Data.UiTexture + "_closed");
+        imgChest.Picture.ShowChest(Data.UiTexture, isOpen: false);
         imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
         MapListener(GameContext.MapModel, MapModelEvent.LocationsHidden, OnLocationsGone);
         MapListener(GameContext.MapModel, MapModelEvent.LocationsRemoved, OnLocationsGone);

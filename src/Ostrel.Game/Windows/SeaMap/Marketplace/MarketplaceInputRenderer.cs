@@ -9,8 +9,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>Goods that the player can bring to market, with his stock of them.</summary>
 public sealed class MarketplaceInputRenderer : MarketplaceRow<MaterialVO>
 {
-    private static readonly GFilter[] Greyed = [Utils.DesaturateFilter];
-
     [Component] private Label? lblName;
     [Component] private Image imgMaterial = null!;
     [Component] private Image? imgCaptain;
@@ -23,7 +21,7 @@ public sealed class MarketplaceInputRenderer : MarketplaceRow<MaterialVO>
         View.CurrentState = locked ? "LOCKED" : "UNLOCKED";
         lblName?.Text = input.NameLoc.Localized();
         imgMaterial.Picture.ShowMaterial(input.Id);
-        imgMaterial.Filters = locked ? Greyed : null;
+        imgMaterial.SetGrey(locked);
         imgCaptain?.Visible = MarketData.BonusCapacity >= 1
             && MarketData.OutputsByMaterial?.GetValueOrDefault(input.Id) is [var first, ..]
             && input.Amount > MarketData.ShipCapacity * first.GetInputKoef(Level, GameContext.PlayerFigures);

@@ -73,9 +73,4 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
             GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(TextHint.PlaceClosed), ViewBounds);
         }
     }
-
-    /// <summary>The ship is about to leave; the window is still open.</summary>
-    protected virtual void OnSending()
-    {
-    }
 }

@@ -77,11 +77,6 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         GameContext.VesselsModel.SetSendShipData(null);
     }
 
-    /// <summary>A ship is about to leave.</summary>
-    protected virtual void OnSending()
-    {
-    }
-
     /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>
     protected virtual void OnSent()
     {

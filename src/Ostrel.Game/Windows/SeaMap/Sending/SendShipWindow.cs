@@ -56,6 +56,11 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     /// <summary>For any event: one send fires several, in the middle of its work, so the window is drawn once, later in the frame.</summary>
     protected void OnModelChanged(object? cause) => _changed = true;
 
+    /// <summary>A ship is about to leave; the window is still open.</summary>
+    protected virtual void OnSending()
+    {
+    }
+
     /// <summary>Another ship is chosen, or a ship or a captain has changed.</summary>
     protected virtual void OnShipChanged(object? cause) => OnModelChanged(cause);
 

@@ -107,7 +107,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
 
     /// <summary>Null while the ship has no row in view.</summary>
     public MiniFleetRenderer? GetRenderer(ShipModel ship) =>
-        lstShips.RendererPool.Select(static row => row.Controller).OfType<MiniFleetRenderer>().FirstOrDefault(row => row.IsShip(ship));
+        lstShips.Rows<MiniFleetRenderer>().FirstOrDefault(row => row.IsShip(ship));
 
     public void ScrollToShip(ShipModel ship)
     {

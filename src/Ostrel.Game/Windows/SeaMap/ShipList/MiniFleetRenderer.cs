@@ -128,11 +128,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void SetCaptain(CaptainNewModel? captain)
     {
         View.CurrentState = captain is not null ? "CAPTAIN" : GameContext.BuildablesModel.TavernBuilt ? "ADD_CAPTAIN" : "NO_CAPTAIN";
-        if (captain is not null
-            && GameContext.Definitions.GetDefinition<CaptainNewRarityDefinition>(ObjectType.CaptainNewRarity, captain.Rarity)?.UiState is { } rarity)
-        {
+        if (captain?.RarityDef?.UiState is { } rarity)
             View.CurrentState = rarity;
-        }
         (_captain ??= new CaptainPortrait(View)).Show(captain);
     }
 

@@ -24,7 +24,7 @@ public sealed class MiniFleetShipAnim(BoundsImage imgShip) : IDisposable
         parent.AddChild(copy);
         copy.Picture.ShowShip(ship);
         _flights.AddTween(GTween.Create(copy)
-            .Prop<Image>(static image => image.X, static (image, x) => image.X = x, copy.X - Distance, Seconds, ease: GQuad.EaseInOut)
+            .MoveX(copy.X - Distance, Seconds, GQuad.EaseInOut)
             .FadeTo(0, Seconds, GQuad.EaseInOut)
             .OnComplete(() =>
             {

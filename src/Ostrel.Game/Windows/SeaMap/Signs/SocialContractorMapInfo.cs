@@ -43,8 +43,8 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
     {
         if (View.CurrentState is not (Plain or UpdateNotificationOnMapInfo.State))
             imgContractor.Picture.ShowIcon("hands-icon");
-        else if (!imgContractor.Picture.Show(Thumbnail.Avatar, Place.AvatarUrl))
-            imgContractor.Picture.ShowIcon(FriendVO.JohnDoeIcon);
+        else
+            imgContractor.Picture.ShowAvatar(Place.AvatarUrl);
     }
 
     private void UpdateCountdown() =>

@@ -39,7 +39,7 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
         GTween.Abort(_stamp);
         (stamp.Visible, stamp.Alpha) = (true, 1);
         _stamp = GTween.Create(stamp)
-            .Prop<IBaseControl>(static image => image.Alpha, static (image, alpha) => image.Alpha = alpha, 0, StampSeconds, ease: GQuad.EaseIn)
+            .FadeTo(0, StampSeconds, GQuad.EaseIn)
             .OnComplete(() => stamp.Visible = false);
     }
 
