@@ -113,7 +113,7 @@ public sealed class ShipListStories : SendingStory
         GameContext.UI.HideAll(UIView.Subscription2);
         var (_, window) = Open(player);
         window.Press("btnCollectAll");
-        Assert.True(player.Sees(UIView.Subscription2));
+        Assert.Equal("FREE", player.In(UIView.Subscription2).State);
         GameContext.UI.HideAll(UIView.Subscription2);
 
         subscription.SetActive(subscription.Avail!, GameContext.SynchronizedTime.Timestamp, subscription.Avail!.PricesNew![0]);
