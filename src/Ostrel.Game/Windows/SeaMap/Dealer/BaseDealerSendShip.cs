@@ -32,7 +32,6 @@ public abstract class BaseDealerSendShip<TErrand> : BaseSendShip<DealerModel, TE
         _costs = new VoyageCosts(View);
         imgCost.Picture.ShowIcon("sailor");
         MapButton(btnBack, OnBtnBack);
-        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnModelChanged);
     }
 
     protected override void Draw(TErrand errand)

@@ -30,7 +30,6 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
         lblStory?.Text = Data.FlavourLoc.Localized();
         imgDealer.Picture.Show(Thumbnail.Contractor, Data.DealerTexture);
         MapButton(btnBack, OnBtnBack);
-        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnModelChanged);
     }
 
     protected override void Draw(DealerErrand errand)

@@ -97,6 +97,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnShipChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnModelChanged);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnModelChanged);
+        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnModelChanged);
         MapListener(GameContext.MapModel, MapModelEvent.LocationsUpdated, OnModelChanged);
         MapListener(GameContext.MapModel, MapModelEvent.LocationsConfirmed, OnLocationsConfirmed);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorUpdated, OnModelChanged);

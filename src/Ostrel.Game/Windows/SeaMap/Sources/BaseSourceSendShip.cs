@@ -43,7 +43,6 @@ public abstract class BaseSourceSendShip<TPlace, TErrand> : BaseSendShip<TPlace,
         imgBigProfit?.Picture.ShowMaterial(Data.MaterialId);
         lblFlavourText.Text = "DST040".Localized(Material.NameLoc(Data.MaterialId).Localized());
         MapButton(btnConfirm, OnBtnConfirm);
-        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnModelChanged);
     }
 
     protected override void Draw(TErrand errand)

@@ -1,6 +1,7 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -14,6 +15,7 @@ public sealed class SupplierRenderer : SupplierRow
     protected override void Begin(SupplierMaterialDefinition material)
     {
         base.Begin(material);
+        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, Redraw);
         if (ControlSignal is { } chosen)
             MapSignal(chosen, Redraw);
     }

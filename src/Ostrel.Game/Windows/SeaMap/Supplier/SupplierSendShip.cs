@@ -38,7 +38,6 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
         this.MapChoice(lstCommodities, SetIndex);
         lstCommodities.Show<SupplierRenderer>(Data.Materials);
         MapButton(btnVisitShop, () => StorehouseRuin.Visit(from: this));
-        MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnStorageCapacityChanged);
     }
 
     protected override void Draw(SupplierErrand errand)
@@ -70,11 +69,5 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
             return;
         Errand.Choose(index, lstCommodities.ScrollPosition);
         Redraw();
-    }
-
-    private void OnStorageCapacityChanged(GameValueEvent changed)
-    {
-        lstCommodities.Show<SupplierRenderer>(Data.Materials);
-        OnModelChanged(changed);
     }
 }
