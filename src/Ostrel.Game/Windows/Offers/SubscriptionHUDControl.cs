@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Server;
@@ -27,8 +28,8 @@ public sealed class SubscriptionHUDControl : HudTrait
 
     private void ShowPopup()
     {
-        var (subscription, ui, now) = (GameContext.Subscription, GameContext.UI, GameContext.SynchronizedTime.Timestamp);
-        if (!subscription.ShowPopup(now))
+        var ui = GameContext.UI;
+        if (!GameContext.Subscription.ShowPopup(GameContext.SynchronizedTime.Timestamp))
             return;
         if (ui.IsSomethingCoveringScreen())
         {
@@ -37,8 +38,7 @@ public sealed class SubscriptionHUDControl : HudTrait
         }
 
         UnmapListener(ui, UIServiceEvent.HideView, OnHideView);
-        subscription.Shown = now;
-        GameContext.CommunicationStack.AddTask(new ShowSubscriptionTask { DefId = subscription.Avail!.DefId });
+        new SubscriptionShownCommand().Execute();
         ShipShop.OpenSubscription();
     }
 }

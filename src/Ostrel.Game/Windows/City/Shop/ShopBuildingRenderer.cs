@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
@@ -9,9 +10,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>One kind of building in the shop: its price, or what stands in its way.</summary>
 public sealed class ShopBuildingRenderer : Row<BuildingDTO>
 {
-    /// <summary>The column and row at which a new building appears when there is no ruin of its kind.</summary>
-    private const int StartTile = 40;
-
     private const double GlideSeconds = 0.4;
 
     [Component] private Image imgBuilding = null!;
@@ -68,26 +66,16 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
             return;
         if (city.IsBuilding)
             city.CancelBuildingPlacement();
-        if (DTOUtil.GetBuildingDTOFromDef(Item.Definition) is not { RequirementNeed: false, MissingMaterials: false })
+        if (new TakeNewBuildingCommand(Item.Definition) is not { IsAllowed: true } take)
         {
             Redraw();
             return;
         }
-        var buildings = GameContext.BuildablesModel;
-        var (tileX, tileY) = buildings.SetRuinAside(Item.DefId)?.SettledTile ?? (StartTile, StartTile);
-        var building = buildings.AddBuilding(
-            Item.DefId,
-            tileX: tileX,
-            tileY: tileY,
-            objectId: BuildingModel.NewBuildingId,
-            productionId: 1,
-            visualNumero: Item.Definition.FirstVisualAt(tileX, tileY)
-                + Item.Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)!.VisualNumero,
-            dispatchAdded: true)!;
+
+        take.Execute();
+        var building = take.Building!;
         if (building.IsOnGrid)
         {
-            buildings.SetPosition(building, tileX, tileY, updateCollision: true);
-
             // The player may be looking at the other end of his city.
             city.GlideTo(building.HorizontalCenter, building.VerticalCenter, GlideSeconds);
             city.ShowContextMenu(building);

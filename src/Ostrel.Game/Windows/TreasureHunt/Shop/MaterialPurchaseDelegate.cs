@@ -28,9 +28,5 @@ internal sealed class MaterialPurchaseDelegate(TreasureHuntShopItem item, Treasu
             FinishPurchase();
     }
 
-    private void FinishPurchase()
-    {
-        if (GameContext.MaterialModel.RemoveMaterialPlayer(cost.Id, cost.Amount))
-            new TreasureHuntShopPurchaseItem(item).Execute();
-    }
+    private void FinishPurchase() => new TreasureHuntShopPayItem(item, cost).Execute();
 }
