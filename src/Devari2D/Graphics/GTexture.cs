@@ -108,6 +108,9 @@ public sealed class GTexture
     /// <summary>The untrimmed rectangle relative to the region in units, or null when nothing was trimmed.</summary>
     public GRectangle? GetFrame() => _frame;
 
+    /// <summary>The picture is then drawn from its top-left corner.</summary>
+    public void PivotOnCorner() => (PivotX, PivotY) = (-Width / 2, -Height / 2);
+
     /// <summary>The picture is then drawn where it would be if nothing had been trimmed from it.</summary>
     public void PivotOnFrameCenter() =>
         (PivotX, PivotY) = _frame is { } frame ? (frame.X + (frame.Width - Width) / 2, frame.Y + (frame.Height - Height) / 2) : (0, 0);

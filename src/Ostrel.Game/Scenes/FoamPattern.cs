@@ -20,11 +20,8 @@ internal sealed class FoamPattern(string textureId, bool fadesIn)
     public bool FindTexture()
     {
         _texture = GTextureManager.GetTexture(textureId);
-        if (_texture is null)
-            return false;
-        _texture.PivotX = -_texture.Width / 2;
-        _texture.PivotY = -_texture.Height / 2;
-        return true;
+        _texture?.PivotOnCorner();
+        return _texture is not null;
     }
 
     public void Update(double deltaTime, double driftX, double driftY, int swayY)

@@ -13,8 +13,7 @@ public sealed class TileView : BaseTileView
     public TileView(GTexture texture)
     {
         Texture = texture;
-        texture.PivotX = -texture.Width / 2;
-        texture.PivotY = -texture.Height / 2;
+        texture.PivotOnCorner();
     }
 
     public override double IsoX => _isoX;

@@ -10,17 +10,13 @@ public sealed class CloudLayerRenderer(string type, double width, double height)
     private const string TextureId = "cloud";
     private const double DriftStep = 0.05;
 
-    private AssetHandle? _assetHandle;
+    private readonly SceneAsset _asset = new();
     private GTexture? _cloudTexture;
     private double _driftX;
     private double _driftY;
 
-    public override void Init(JsonView entry)
-    {
-        _assetHandle = GameContext.AssetStorage.GetTexture(
-            TextureId, new TextureLoaderData { Repeatable = true });
-        _assetHandle.AddObserver(this, SetTexture);
-    }
+    public override void Init(JsonView entry) =>
+        _asset.Hold(GameContext.AssetStorage.GetTexture(TextureId, new TextureLoaderData { Repeatable = true }), SetTexture);
 
     public override void Render(in CityFrame frame)
     {
@@ -34,11 +30,7 @@ public sealed class CloudLayerRenderer(string type, double width, double height)
         frame.Context.Draw(texture, width * 0.5, height * 0.5, width / texture.Width, height / texture.Height);
     }
 
-    public override void Dispose()
-    {
-        _assetHandle?.RemoveObserver(this);
-        _assetHandle = null;
-    }
+    public override void Dispose() => _asset.Release();
 
     private void SetTexture() => _cloudTexture = GTextureManager.GetTexture(TextureId);
 }

@@ -20,8 +20,7 @@ public sealed class AnimView(BuildingModel model, int x, int y, string key, int 
         get
         {
             var texture = GTextureManager.GetTexture($"{model.Texture}_{key}_{_frame}");
-            if (texture is not null)
-                (texture.PivotX, texture.PivotY) = (-texture.Width / 2, -texture.Height / 2);
+            texture?.PivotOnCorner();
             return texture;
         }
     }

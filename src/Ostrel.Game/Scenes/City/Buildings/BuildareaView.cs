@@ -49,7 +49,6 @@ public sealed class BuildareaView(BuildareaModel model) : BaseTileView
     private void SetTexture(string id)
     {
         Texture = GTextureManager.GetTexture(id);
-        if (Texture is not null)
-            (Texture.PivotX, Texture.PivotY) = (-Texture.Width / 2, -Texture.Height / 2);
+        Texture?.PivotOnCorner();
     }
 }

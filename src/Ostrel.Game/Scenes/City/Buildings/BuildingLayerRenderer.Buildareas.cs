@@ -28,7 +28,7 @@ public sealed partial class BuildingLayerRenderer
     }
 
     /// <summary>The picture of a plot's wild ground; null until it is loaded.</summary>
-    public GTexture? GetBuildareaTexture(int defId) => _buildareas.Find(view => view.DefId == defId)?.Texture;
+    public GTexture? GetBuildareaTexture(int defId) => GetBuildarea(defId)?.Texture;
 
     private static int SortByOrderId(BuildareaView a, BuildareaView b) => a.OrderId.CompareTo(b.OrderId);
 
