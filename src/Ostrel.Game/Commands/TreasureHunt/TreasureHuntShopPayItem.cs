@@ -1,4 +1,3 @@
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Commands;

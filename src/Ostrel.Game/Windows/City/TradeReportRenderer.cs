@@ -1,6 +1,5 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;

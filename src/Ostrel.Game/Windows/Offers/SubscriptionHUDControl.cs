@@ -1,7 +1,6 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
-using Ostrel.Game.Server;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;

@@ -1,7 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
-using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;

@@ -1,6 +1,5 @@
 using Devari2D;
 using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
