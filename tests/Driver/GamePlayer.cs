@@ -209,6 +209,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
             _running = false;
             Game.Dispose();
             _work.Drop();
+            _ears.Dispose();
         }
         _server?.Dispose();
         _server = null;

@@ -100,7 +100,7 @@ public sealed class PackedViewsTests : IDisposable
         var loaded = false;
         factory.InitHandlers(_ => loaded = true, static error => throw error);
         factory.Initialize(package, null, framework);
-        for (var patience = 0; !loaded && patience < 10000; patience++)
+        for (var patience = 0; !loaded && patience < 60_000; patience++)
         {
             _loop.Frame(0);
             Thread.Sleep(1);

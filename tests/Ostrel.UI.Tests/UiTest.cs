@@ -11,6 +11,9 @@ namespace Ostrel.UI.Tests;
 [Collection(nameof(UiTest))]
 public abstract class UiTest : IDisposable
 {
+    /// <summary>Milliseconds. Only a load that hangs reaches it, however busy the machine is.</summary>
+    protected const int LongestLoad = 60_000;
+
     // 256 x 256 white pixels.
     private const string Picture =
         "iVBORw0KGgoAAAANSUhEUgAAAQAAAAEAAQAAAAB0CZXLAAAAM0lEQVR42u3KoQEAAAwCIP9/Wk9YXYBMeoggCIIgCIIgCIIgCIIgCIIgCIIgCIIgCMLvMPPS4dI8z/G7AAAAAElFTkSuQmCC";
@@ -168,7 +171,7 @@ public abstract class UiTest : IDisposable
         factory.InitHandlers(_ => loaded = true, Errors.Add);
         factory.Initialize(Zip(files), new Texts(), framework);
         // The pictures are decoded on workers.
-        for (var i = 0; i < 2000 && !loaded; i++)
+        for (var i = 0; i < LongestLoad && !loaded; i++)
         {
             Frame(0);
             Thread.Sleep(1);

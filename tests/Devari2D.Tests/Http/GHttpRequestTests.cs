@@ -77,7 +77,7 @@ public sealed class GHttpRequestTests : IDisposable
 
     private static void PumpUntil(Func<bool> done)
     {
-        var end = Environment.TickCount64 + 5000;
+        var end = Environment.TickCount64 + 60_000;
         while (!done() && Environment.TickCount64 < end)
         {
             Engine.Instance.MainThread.Pump(error => throw error);

@@ -8,6 +8,7 @@ namespace Ostrel.Tests;
 public sealed class Census
 {
     private const int Megabyte = 1 << 20;
+    private const int LongestWay = 8;
 
     private Census()
     {
@@ -27,8 +28,8 @@ public sealed class Census
 
     public int Textures { get; private init; }
 
-    /// <summary>For each class, how many there are, of arrays and texts how long they are together, and what holds one of them.</summary>
-    public Dictionary<Type, (int Count, string Way)> Classes { get; } = [];
+    /// <summary>For each field, how much hangs on it directly, and a way to it. An array or a text counts by its length.</summary>
+    public Dictionary<FieldInfo, (int Amount, string Way)> Fields { get; } = [];
 
     public static Census Of(GamePlayer player)
     {
@@ -51,10 +52,14 @@ public sealed class Census
 
     private void Count(HeapWalk heap)
     {
+        foreach (var things in heap.Objects.GroupBy(thing => heap.WayTo(thing).FirstOrDefault()).Where(static things => things.Key is not null))
+        {
+            var way = heap.WayTo(things.Last()).Take(LongestWay).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}");
+            Fields[things.Key!] = (things.Sum(SizeOf), string.Join(" < ", way));
+        }
         foreach (var things in heap.Objects.GroupBy(static thing => thing.GetType()))
         {
             var (type, count) = (things.Key, things.Count());
-            Classes[type] = (things.Sum(SizeOf), heap.WayTo(things.Reverse().MaxBy(SizeOf)!));
             if (type.IsAssignableTo(typeof(IUISignal)) && type.BaseType!.GetField("_count", BindingFlags.NonPublic | BindingFlags.Instance) is { } listeners)
                 Listeners += things.Sum(signal => (int)listeners.GetValue(signal)!);
             else if (type.DeclaringType == typeof(ContextEventDispatcher) && type.Name == "Registration" || type.Name == "Observer")

@@ -27,16 +27,14 @@ internal sealed class HeapWalk
     /// <summary>The nearest first.</summary>
     public IEnumerable<object> Objects => _ways.Keys;
 
-    /// <summary>The fields that lead to it, without those inside the runtime's collections.</summary>
-    public string WayTo(object thing)
+    /// <summary>The fields that lead to it, the last one first, without those inside the runtime's own classes.</summary>
+    public IEnumerable<FieldInfo> WayTo(object thing)
     {
-        var steps = new List<string>();
         for (var step = thing; step is not null; step = _ways[step].Holder)
         {
-            if (_ways[step].Field is { DeclaringType: { } type } field && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true)
-                steps.Insert(0, $"{(_ways[step].Holder?.GetType() ?? type).Name}.{field.Name}");
+            if (_ways[step].Field is { } field && field.DeclaringType!.Namespace?.StartsWith("System", StringComparison.Ordinal) != true)
+                yield return field;
         }
-        return string.Join(" > ", steps.Count > 12 ? [.. steps[..8], "...", .. steps[^4..]] : steps);
     }
 
     private static bool MayHold(Type type) => !(type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsFunctionPointer || type.IsByRefLike);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -55,8 +56,8 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
 
     private void Judge(Census first, Census last)
     {
-        foreach (var (type, (_, way)) in last.Classes.Where(kind => GrewInMostRounds(kind.Key)).OrderByDescending(static kind => kind.Value.Count))
-            report.WriteLine($"Keeps growing: {type.Name} ({string.Join(' ', CountsOf(type))}), held by {way}");
+        foreach (var (field, (_, way)) in last.Fields.Where(held => GrewInMostRounds(held.Key)).OrderByDescending(static held => held.Value.Amount))
+            report.WriteLine($"Keeps growing: {string.Join(' ', AmountsIn(field))} in {way}");
         Compare("megabytes", first.Memory, last.Memory);
         Compare("listeners", first.Listeners, last.Listeners);
         Compare("triggers", first.Triggers, last.Triggers);
@@ -65,9 +66,10 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
             Fault($"The process has taken {process:0} MB.");
     }
 
-    private IEnumerable<int> CountsOf(Type type) => _counts.Select(census => census.Classes.GetValueOrDefault(type).Count);
+    private IEnumerable<int> AmountsIn(FieldInfo field) => _counts.Select(census => census.Fields.GetValueOrDefault(field).Amount);
 
-    private bool GrewInMostRounds(Type type) => CountsOf(type).Zip(CountsOf(type).Skip(1)).Count(static pair => pair.Second > pair.First) >= Rounds - 2;
+    private bool GrewInMostRounds(FieldInfo field) =>
+        AmountsIn(field).Zip(AmountsIn(field).Skip(1)).Count(static pair => pair.Second > pair.First) >= Rounds - 2;
 
     private void Compare(string what, double first, double last)
     {

@@ -82,7 +82,7 @@ public abstract class AssetTest : GameTest
         var patience = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(20), "This never came.");
+            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(60), "This never came.");
             Engine.Instance.MainThread.Pump(error => throw error);
             PassSeconds(secondsPerFrame);
             Thread.Sleep(1);

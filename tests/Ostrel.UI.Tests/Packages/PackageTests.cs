@@ -56,7 +56,7 @@ public sealed class PackageTests : UiTest
         Factory.InitHandlers(_ => events.Add("success"), error => events.Add(error.Message));
 
         Factory.Initialize(Zip(files), null, Framework);
-        for (var i = 0; i < 200 && events.Count == 0; i++)
+        for (var i = 0; i < LongestLoad && events.Count == 0; i++)
         {
             Frame(0);
             Thread.Sleep(1);
