@@ -39,4 +39,7 @@ internal static class StartBenchmark
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    public static void RunGrown() =>
+        Figure.Report("start: ms from Play to a city of level 35, in the real program", ColdStart.Measure(City.AtLevel(35), starts: 5), 1500);
 }

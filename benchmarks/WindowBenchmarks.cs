@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Commands;
@@ -41,6 +42,26 @@ internal static class WindowBenchmarks
         // Whatever still listens, waits or tweens for a window holds it.
         Figure.Report($"windows: still held of {Windows} closed", closed.Count(static window => window.IsAlive), 0);
         Figure.Report($"windows: textures left by {Windows} closed", GTextureManager.Ids.Count - textures, 0);
+    }
+
+    /// <summary>The whole frame in which a window opens, for all that the monkey finds: with its controller, its rows and its first drawing.</summary>
+    public static void RunOpening()
+    {
+        const int Taps = 10_000;
+        var (frames, open) = (new Dictionary<string, List<double>>(), new HashSet<ShownView>());
+        new Monkey(City.AtLevel(35).OnDay(16), seed: 1, TextWriter.Null)
+        {
+            Restarts = false,
+            BeforeEachAction = player => player.AfterFrame = time =>
+            {
+                foreach (var shown in player.Views.Where(shown => shown.Layer.IsModal && open.Add(shown)))
+                    (CollectionsMarshal.GetValueRefOrAddDefault(frames, shown.Id.ModelName, out _) ??= []).Add(time.TotalMilliseconds);
+            },
+        }.Run(Taps);
+        var (again, name) = frames.Where(static window => window.Value.Count >= Rounds).Max(static window => (window.Value.Min(), window.Key));
+        Figure.Report($"windows: ms of the frame that opens the slowest of {frames.Count}, {name}, once more", again, FrameInMs);
+        var first = frames.Select(static window => window.Value[0]).Order().ToList();
+        Figure.Report("windows: ms of the frame that opens a middling one for the first time", first[first.Count / 2], FrameInMs);
     }
 
     private static double BuildAnew(UIView view)

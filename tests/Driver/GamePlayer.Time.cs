@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Ostrel.Game.Foundation;
 
@@ -21,6 +22,9 @@ public sealed partial class GamePlayer
 
     /// <summary>What the game has allocated in its frames so far, without the checks that follow each.</summary>
     public long BytesInFrames { get; private set; }
+
+    /// <summary>Is told how long the game has worked on each frame.</summary>
+    public Action<TimeSpan>? AfterFrame { get; set; }
 
     /// <summary>Lets time pass with the game running: finely at its beginning and its end, in long steps between.</summary>
     public void Wait(double seconds = 0, double minutes = 0, double hours = 0)
@@ -114,9 +118,10 @@ public sealed partial class GamePlayer
         FinishWork();
         _clock.Advance(time);
         _display.Window.IsUnseen = !draw;
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var (start, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         _loop.Frame(time);
         BytesInFrames += GC.GetAllocatedBytesForCurrentThread() - allocated;
+        AfterFrame?.Invoke(Stopwatch.GetElapsedTime(start));
         FinishWork();
     }
 

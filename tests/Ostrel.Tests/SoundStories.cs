@@ -7,7 +7,7 @@ namespace Ostrel.Tests;
 
 public sealed class SoundStories : BuildingStory
 {
-    private const int Steelworks = 7;
+    private const int Steelworks = 4;
 
     [Fact]
     public void EveryEffectThatHasANameCanBeHeard()

@@ -109,7 +109,7 @@ public sealed record City
     public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };
 
     /// <summary>The same day of a season that is still to come. The real program goes on from there: its clock never runs backwards.</summary>
-    public City AheadOfTheCalendar() => Start > DateTimeOffset.UtcNow.AddDays(1) ? this : (this with { Start = Start.AddDays(28) }).AheadOfTheCalendar();
+    internal City AheadOfTheCalendar() => Start > DateTimeOffset.UtcNow.AddDays(1) ? this : (this with { Start = Start.AddDays(28) }).AheadOfTheCalendar();
 
     /// <param name="key">As the settings name it, such as "new_shipflow".</param>
     public City WithFeature(string key, bool isOn = true) => this with { Features = Features.SetItem(key, isOn) };

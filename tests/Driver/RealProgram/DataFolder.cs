@@ -8,6 +8,14 @@ internal sealed class DataFolder : IDisposable
     /// <summary>Warnings and errors of game and server.</summary>
     public string Log => new FileInfo(System.IO.Path.Combine(Path, "log.txt")) is { Exists: true } log ? File.ReadAllText(log.FullName) : "";
 
+    public static DataFolder With(City city)
+    {
+        var folder = new DataFolder();
+        using var player = GamePlayer.Play(city.AheadOfTheCalendar());
+        player.QuitTo(folder.Path);
+        return folder;
+    }
+
     public static void Copy(string from, string to)
     {
         foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))

@@ -20,7 +20,10 @@ public sealed class Kills(int seed, TextWriter report)
     /// <summary>One of so many kills meets the program while it starts.</summary>
     private const int KillsPerEarlyOne = 6;
 
-    private static readonly TimeSpan LongestPlay = TimeSpan.FromSeconds(3);
+    /// <summary>The others come after some gains, so that a slow machine gets on too, and anywhere between two saves.</summary>
+    private const int MostGains = 4;
+
+    private static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(1.5);
 
     private readonly Random _random = new(seed);
 
@@ -33,9 +36,7 @@ public sealed class Kills(int seed, TextWriter report)
     /// <summary>Fails at the first fault.</summary>
     public void Run(int count)
     {
-        using var city = new DataFolder();
-        using (var player = GamePlayer.Play(RichInRewards().WithSeed(seed)))
-            player.QuitTo(city.Path);
+        using var city = DataFolder.With(RichInRewards().WithSeed(seed));
         var expected = TakeAll(city, kills: 0).Owned;
         report.WriteLine($"Without a kill: {expected}");
         for (var done = 0; done < count;)
@@ -51,7 +52,7 @@ public sealed class Kills(int seed, TextWriter report)
     private static City RichInRewards()
     {
         var present = new { type = "material", id = Material.Gem, amount = 7 };
-        var city = City.AtLevel(Level).OnDay(DayOfThePass).AheadOfTheCalendar().WithFeature("subscription").With(PassTickets, 4000)
+        var city = City.AtLevel(Level).OnDay(DayOfThePass).WithFeature("subscription").With(PassTickets, 4000)
             .WithXp(CityPlan.World.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, Level)!.Xp)
             .Edit(city => city["owned"]!["owed"] = new JsonArray(SavedRows.Row(present)));
         return Enumerable.Range(1, Achievements).Aggregate(city, static (city, defId) => city.WithAchievement(defId, total: 100_000));
@@ -72,19 +73,29 @@ public sealed class Kills(int seed, TextWriter report)
     private bool Play(DataFolder folder, bool kill)
     {
         var start = Stopwatch.GetTimestamp();
-        using var program = new ProgramProcess(folder, nameof(Claimant));
+        using var program = new ProgramProcess(folder, nameof(Claimant), draws: false);
         var wasKilled = kill && _random.Next(KillsPerEarlyOne) == 0 && program.KillAfter(_startTook * _random.NextDouble());
         if (ReadMoment(program) is { } first)
         {
             _startTook = Stopwatch.GetElapsedTime(start, first.Time);
-            wasKilled |= kill && program.KillAfter(LongestPlay * _random.NextDouble());
             CheckReturn(first.Owned);
             _moments = [first];
-            while (ReadMoment(program) is { } next)
-                _moments.Add(next);
+            ReadGains(program, _random.Next(MostGains + 1));
+            wasKilled |= kill && program.KillAfter(LongestDelay * _random.NextDouble());
+            ReadGains(program, int.MaxValue);
         }
         program.CheckEnd(wasKilled);
         return wasKilled;
+    }
+
+    /// <summary>Or until the program has ended.</summary>
+    private void ReadGains(ProgramProcess program, int gains)
+    {
+        while (gains > 0 && ReadMoment(program) is { } next)
+        {
+            gains -= next.Owned == _moments[^1].Owned ? 0 : 1;
+            _moments.Add(next);
+        }
     }
 
     private static Moment? ReadMoment(ProgramProcess program)

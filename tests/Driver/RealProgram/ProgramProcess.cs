@@ -17,14 +17,21 @@ internal sealed class ProgramProcess : IDisposable
     private readonly Task<string> _errors;
 
     /// <param name="play">The name of the class that plays.</param>
-    public ProgramProcess(DataFolder folder, string play)
+    /// <param name="draws">Otherwise a software driver takes the calls and draws nothing, which stands for a graphics card.</param>
+    public ProgramProcess(DataFolder folder, string play, bool draws = true)
     {
         _folder = folder;
         _process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Ostrel.dll"), "--data", folder.Path])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location, [PlayVariable] = play, ["SDL_AUDIO_DRIVER"] = "dummy" },
+            Environment =
+            {
+                ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location,
+                [PlayVariable] = play,
+                ["SDL_AUDIO_DRIVER"] = "dummy",
+                ["GALLIUM_NOOP"] = draws ? "0" : "1",
+            },
         })!;
         _errors = _process.StandardError.ReadToEndAsync();
         _process.OutputDataReceived += (_, line) =>

@@ -9,6 +9,7 @@ internal static class StartupHook
     public static void Initialize() => RunningProgram.Join(Environment.GetEnvironmentVariable(ProgramProcess.PlayVariable) switch
     {
         nameof(FirstVoyage) => FirstVoyage.Play,
+        nameof(ColdStart) => ColdStart.Play,
         _ => Claimant.Play,
     });
 }
