@@ -294,25 +294,6 @@ def ruin_bakery():
     sack(4.6, 2)
 
 
-@building(2, 2)
-def ruin_cookhouse():
-    """The big pot still stands on its hearth. Something is growing in it."""
-    wild(2, 2)
-    paving(9, 9, 0, 0.4, 1.3, 'stone', 0.3, tone=0.45)
-    with at(0, 4.4):
-        rough_wall(9, lambda u: 3.6 - 0.45 * u, [(-1.6, 1.2, 3, 1.3)], 'brick', 'white')
-    with at(-4.6, 0.4, 0, 90):
-        broken(8, (0.5, 0.9, 1.8, 3), col='brick')
-    cyl(0.4, 0, 0, 2.6, 0.8, 'stone', 0.5, 10, smooth=False)
-    ball(0.4, 0, 2.3, 2.2, 'copper', 0.35, 0.8, n=16)
-    cyl(0.4, 0, 3.2, 2, 0.5, 'copper', 0.45, 16, 2.2, captone=0.1)
-    bush(0.4, 0, 1.3, 'leaf', 3.4, 'yellow')
-    with at(3.6, -3, 0.5, 30, rx=18):
-        cyl(0, 0, 0, 1.9, 0.5, 'copper', 0.4, 16, 0.6)
-        ball(0, 0, 0.7, 0.35, 'iron', 0.5, n=8)
-    barrel(-2.6, -4)
-
-
 @building(3, 2)
 def ruin_store():
     """A row of brick arches, and goods that nobody fetched."""
