@@ -34,7 +34,7 @@ internal sealed class EffectsScene : EngineScene
         _glow = GalleryAssets.Texture("art/texture/snowflake_ball.png");
         var palette = GalleryAssets.Texture("scenes/palette.png");
         AddShip(GalleryShip.Load("cityShip/schooner", palette), 190, new GVector3D(25, 95, 140), new ParticleData(1));
-        AddShip(GalleryShip.Load("cityShip/steamer", palette), 370, new GVector3D(33, 111, 105), new ParticleData(2), new ParticleData(3, "0,12,92"));
+        AddShip(GalleryShip.Load("cityShip/night_steamer", palette), 370, new GVector3D(33, 111, 105), new ParticleData(2), new ParticleData(3, "0,12,92"));
         AddShip(GalleryShip.Load("boat/boat_1", palette), 490, default, new ParticleData(6));
         AddShip(GalleryShip.Load("boat/boat_2", palette), 570, default, new ParticleData(10));
         AddBuilding(Steelworks, 760, ParticleDefinition.BuildingSmoke);

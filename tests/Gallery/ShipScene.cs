@@ -18,7 +18,7 @@ internal sealed class ShipScene : EngineScene
         _house = GalleryAssets.Texture("art/atlas/building/lighthouse.png");
         var palette = GalleryAssets.Texture("scenes/palette.png");
         (string Name, double X, double Y, double Turn, bool Sails)[] ships =
-            [("galleon", 330, 420, -45, true), ("steamer", 720, 300, 45, false), ("sloop", 950, 520, 100, true), ("schooner", 640, 620, -80, false)];
+            [("galleon", 330, 420, -45, true), ("night_steamer", 720, 300, 45, false), ("cutter", 950, 520, 100, true), ("schooner", 640, 620, -80, false)];
         foreach (var (name, x, y, turn, sails) in ships)
             _ships.Add(new GalleryShip(GalleryShip.Load($"cityShip/{name}", palette), x, y, turn, sails));
         _water = GalleryShip.Load("waterModel", palette);

@@ -1,11 +1,11 @@
-"""The ships of the shop, each with a hull and a rig of its own; importing this adds them to ships.ALL.
+"""The ships of the shop, each with a hull and a rig of its own; importing this adds them to ships.MODELS.
 A moving part costs a draw call for every ship in the harbour, so none has more than two."""
 from ships import *
 from corners import duck
 
 
 def ship(f):
-    ALL[f.__name__] = f
+    MODELS[f.__name__] = ALL[f.__name__] = f
     return f
 
 
