@@ -63,6 +63,31 @@ public sealed class EndlessContractorStories : SendingStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void AVideoEndsHisRestForNothing(bool older)
+    {
+        using var player = Play(InFlow(WithLargeShips(City.AtLevel(20).AsTester().WithOpen(ObjectType.EndlessContractor, FeatherIsle)), older));
+        player.WaitForServer();
+        var place = (EndlessContractorModel)player.Visit(ObjectType.EndlessContractor, FeatherIsle);
+        foreach (var slot in place.GetCurrentObjective()!.GetRequirements())
+            slot.AddProgress(slot.GoalProgress, slot.GoalProgress);
+        GameContext.MaterialModel.DispatchUpdate();
+        player.Wait(seconds: 1);
+        player.In(older ? UIView.EndlessContractorSendShip : UIView.EndlessContractorSendShip2).Press("btnCollect");
+        if (!older)
+            player.Visit(ObjectType.EndlessContractor, FeatherIsle);
+        var (dialog, gems) = (player.In(older ? UIView.DestinationRefreshing : UIView.DestinationRefreshing2), player.Amount(Material.Gem));
+
+        player.WaitFor(() => dialog.CanPress("btnWatchAd"));
+        player.Picture(older ? "rest-video-older" : "rest-video");
+        dialog.Press("btnWatchAd");
+        player.WaitFor(() => !dialog.IsOpen);
+
+        Assert.Equal((false, gems), (place.IsRefreshing, player.Amount(Material.Gem)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void OneWhoNeverRestsHasHisNextObjectiveWhileTheWindowIsOpen(bool older)
     {
         using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.EndlessContractor, SawdustSpit), older));
