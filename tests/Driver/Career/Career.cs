@@ -53,7 +53,6 @@ public sealed class Career(City city, TextWriter report)
 
     private void Visit(GamePlayer player, SensiblePlayer sensible, int visit, int day, DateTimeOffset until)
     {
-        var deeds = 0;
         Diary.BeginVisit(day);
         if (visit == 0)
             player.Learn(EndOfTheTour);
@@ -63,10 +62,9 @@ public sealed class Career(City city, TextWriter report)
             if (GameContext.CityScreen is { IsRendered: false })
                 GameContext.ModelsController.GoToCity();
             var done = sensible.Act(visit, (until - player.Now).TotalSeconds);
-            deeds += done;
             Diary.Look(player);
             player.Pass(Math.Max(SecondsPerLook, done * SecondsPerDeed));
         }
-        Diary.EndVisit(player, sensible, deeds);
+        Diary.EndVisit(player, sensible);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Diary(TextWriter report)
     private readonly List<double> _gemsByDay = [];
     private Dictionary<string, int> _stuckSince = [];
     private (int Voyages, int Purchases) _yesterday;
-    private int _day, _visits, _lastNewsDay, _shipsWithoutCrew;
+    private int _day, _visits, _lastNewsDay, _shipsWithoutCrew, _undertakings;
 
     /// <summary>Each different one once.</summary>
     public List<string> Faults { get; } = [];
@@ -45,6 +45,7 @@ public sealed class Diary(TextWriter report)
         + $"\n      saves for {sensible.Goal?.Name} ({string.Join(' ', sensible.Goal?.Price.Select(static good => $"{good.DefId}:{good.Amount}") ?? [])})"
         + $"; orders {string.Join(", ", sensible.Orders.Select(static order => $"{order.Place.Name} {order.Objective.MaterialId}:{order.Objective.Remaining}"))}"
         + $"; tasks {string.Join(", ", Moves.OpenTasks.Select(static task => $"{task.ProgressType} {task.ObjectId} {task.Progress}/{task.RequiredProgress}"))}"
+        + $"; hunt {string.Join(' ', GameContext.TreasureHuntQuests.Quests.Select(static quest => $"{quest.MapDefId}:{quest.ConfirmedLevel}/{quest.TotalLevels}"))}"
         + $"\n      fleet {string.Join(", ", Moves.Fleet.Select(static ship => $"{ship.Definition.Name} {ship.Level} > {ship.MapLocation?.Name}"))}";
 
     internal void Fault(string fault, string? story = null)
@@ -73,13 +74,15 @@ public sealed class Diary(TextWriter report)
         }
     }
 
-    internal void EndVisit(GamePlayer player, SensiblePlayer sensible, int deeds)
+    internal void EndVisit(GamePlayer player, SensiblePlayer sensible)
     {
         const int FirstSittingsLevel = 6;
         if (_visits == 1 && Level < FirstSittingsLevel)
             Fault($"The first sitting ends at level {Level}.");
-        if (deeds == 0)
+        // To pick up what floats by is not enough.
+        if (sensible.Voyages + sensible.Purchases == _undertakings)
             Fault($"At level {Level} a visit had nothing to do.");
+        _undertakings = sensible.Voyages + sensible.Purchases;
         var withoutCrew = GameContext.SailorsModel.SailorsCount < GameContext.PlayerModel.MedianCrew ? Shipping.FreeShips.Count() : 0;
         _shipsWithoutCrew += withoutCrew;
 
