@@ -23,7 +23,7 @@ public sealed record City
 
     public DateTimeOffset Start { get; private init; } = Season.AddDays(QuietDay - 1).AddHours(9);
 
-    public string Language { get; private init; } = Environment.GetEnvironmentVariable("OSTREL_LANGUAGE") is { Length: > 0 } code ? code : "EN";
+    public string Language { get; private init; } = Environment.GetEnvironmentVariable("OSTREL_LANGUAGE") is { Length: > 0 } code ? code.ToUpperInvariant() : "EN";
 
     public Size ScreenSize { get; private init; } = Display.UsualSize;
 

@@ -52,7 +52,7 @@ public sealed class Display : IDisposable
         Window.Dispose();
     }
 
-    internal static Display ForStories(Size size) => PictureFolder is null ? Headless(size) : Hidden(size);
+    internal static Display ForStories(Size size) => PictureFolder is null ? Headless(size) : Hidden(size, samples: null);
 
     /// <summary>For the engine that has just been made; null for none.</summary>
     internal IAudio? OpenAudio()
