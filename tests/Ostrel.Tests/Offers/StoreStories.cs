@@ -120,6 +120,21 @@ public sealed class StoreStories : Story
         Assert.False(GameContext.SpecialPackNew.Active || player.Sees("btnSummerSale") || player.Sees("btnGems"));
     }
 
+    [Fact]
+    public void ThePleaForPatienceEndsWithTheStoresAnswer()
+    {
+        using var player = Play(Tester(8));
+        player.Wait(seconds: 2);
+        player.In(UIView.SpecialPack).Press("btnBuy");
+        GameContext.UI.ShowView(UIView.PaymentProcess, UILayerType.Alert);
+        player.Frame();
+        player.Picture("paymentProcess");
+        Assert.True(player.Sees(UIView.PaymentProcess));
+
+        player.Wait(seconds: 2);
+        Assert.False(player.Sees(UIView.PaymentProcess));
+    }
+
     private static City Tester(int level) => City.AtLevel(level).With(Material.Gem, 0).AsTester(meetsPacks: true)
         .Edit(static city => (city["owned"]!["rated"], city["owned"]!["tester_greeted"]) = (true, true));
 }

@@ -75,8 +75,10 @@ public sealed class SocialContractorStories : SendingStory
         player.WaitFor(() => player.Sees(UIView.SocialContractorSendShip2), seconds: 120);
     }
 
-    [Fact]
-    public void TheBottlePostOpensTheLargeWindowEvenInTheNewerFlow()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBottlePostOpensTheLargeWindowEvenInTheNewerFlow(bool inItsTwin)
     {
         using var player = Play(Port);
         player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 2);
@@ -85,7 +87,13 @@ public sealed class SocialContractorStories : SendingStory
 
         player.Visit(ObjectType.SocialContractor, BottlePost, FreeShip);
         player.Picture("bottle-post");
-        player.In(UIView.SocialContractorSendShip).Press("btnSend");
+        if (inItsTwin)
+        {
+            GameContext.UI.Hide(UIView.SocialContractorSendShip);
+            GameContext.UI.Show(UIView.CmSocialContractorSendShip, UILayerType.Window, bottle);
+            player.Wait(seconds: 1);
+        }
+        player.In(inItsTwin ? UIView.CmSocialContractorSendShip : UIView.SocialContractorSendShip).Press("btnSend");
 
         Assert.True(bottle.ProgressOnTheWay > 0);
     }

@@ -142,6 +142,20 @@ public sealed class AccountStories : Story
     }
 
     [Fact]
+    public void TheSupportsPageIsOpenedOnlyWhenThePlayerAsks()
+    {
+        var page = new Uri("https://example.com/support");
+        using var player = Play(City.AtLevel(4));
+        GameContext.UI.Show(UIView.SupportDialog, UILayerType.Popup, page.AbsoluteUri);
+        player.Wait(seconds: 1);
+        Assert.Empty(player.OpenedAddresses);
+
+        player.In(UIView.SupportDialog).Press("btnOk");
+        Assert.Equal([page], player.OpenedAddresses);
+        Assert.False(player.Sees(UIView.SupportDialog));
+    }
+
+    [Fact]
     public void ADeletionIsAskedForTakenBackAndCarriedOut()
     {
         using var player = Play(City.AtLevel(4).With(Material.Gem, 777));
