@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -56,6 +57,19 @@ public sealed class SubscriptionTests : WorldTest
 
         Assert.Equal((3, captain, Ship!.ObjectId), (Ship.DefId, Ship.Captain, captain.ShipId));
         Assert.DoesNotContain(Actions, action => action.Contains("captain"));
+    }
+
+    [Fact]
+    public void ALoginThatLendsItsShipAnewSavesTheSameFleet()
+    {
+        RiseTo(2);
+        new SubscriptionActivateCommand(1, Trial).Execute();
+        GameContext.VesselsModel.AddShip(2, SourceType.Shop);
+        var fleet = JsonNode.Parse(Save())!["ship"]!.ToJsonString();
+
+        Restart();
+
+        Assert.Equal(fleet, JsonNode.Parse(Save())!["ship"]!.ToJsonString());
     }
 
     [Theory]
