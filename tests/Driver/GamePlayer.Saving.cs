@@ -27,6 +27,9 @@ public sealed partial class GamePlayer
             after[key] = before[key]?.DeepClone();
         if ((double?)after["sailors"] - (double?)before["sailors"] is 1)
             after["sailors"] = before["sailors"]!.DeepClone();
+        // After a trial the server offers another subscription.
+        if (before[SaveKeys.StandIn]!.ToJsonString().Contains("activate_subscription", StringComparison.Ordinal))
+            after["subscription"] = before["subscription"]!.DeepClone();
         KeepSharedBadges(before, after);
         KeepSharedBadges(after, before);
         if (Differences(before, after, "").Take(5).ToList() is [_, ..] differences)
