@@ -15,6 +15,7 @@ public sealed class WaterSceneStories : Story
     private const int Galley = 5;
     private const int Galleon = 12;
     private const int PaddleSteamer = 19;
+    private const int WithFireworks = 21;
     private const int PebbleIsle = 263;
 
     private static CityScreen Scene => GameContext.CityScreen!;
@@ -25,6 +26,7 @@ public sealed class WaterSceneStories : Story
 
     [Theory]
     [InlineData(Galleon, null)]
+    [InlineData(WithFireworks, null)]
     [InlineData(Bathtub, "Model::oarL")]
     [InlineData(Galley, "Model::oars")]
     [InlineData(PaddleSteamer, "Model::wisp")]
