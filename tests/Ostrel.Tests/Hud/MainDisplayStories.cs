@@ -26,6 +26,9 @@ public sealed class MainDisplayStories : Story
         Assert.Equal((UIText.Of(level), "8 450"), (hud.TextOf("lblLevel"), hud.TextOf("lblFish")));
         Assert.Equal(player.Xp, hud.Control("pbXP").As<ProgressBar>().Value, tolerance: GameContext.PlayerModel.XpNext * 0.3);
         Assert.Contains(layout, hud.States);
+        // A click on them must not reach the building that lies underneath.
+        Assert.All(["lblLevel", "pbXP", "lblFish", "btnGemCounter", "btnSettings"],
+            id => Assert.True(GameContext.UI.HitTest(hud.Control(id).Place.X, hud.Control(id).Place.Y), id));
         Assert.Equal((level > 1, level > 1), (hud.Sees("btnShip"), hud.Sees("btnCaptains")));
         Assert.False(hud.Sees("btnTest"));
     }
