@@ -6,6 +6,9 @@ namespace Ostrel.Tests;
 /// <content>What the game saves.</content>
 public sealed partial class GamePlayer
 {
+    /// <summary>Of the last login.</summary>
+    private int _season;
+
     private WatchedSaves? _saves;
 
     /// <summary>The state as the game saved it last.</summary>
@@ -19,8 +22,11 @@ public sealed partial class GamePlayer
     {
         Note("quit, start again and compare");
         Quit();
-        var before = Saved;
+        var (before, season) = (Saved, _season);
         Enter();
+        // The first login of a season clears the last one away.
+        if (_season != season)
+            return;
         var after = JsonNode.Parse(_saves!.First)!.AsObject();
         // The login runs the open tasks, and a second has passed, in which a sailor may be born.
         foreach (var key in (string[])[SaveKeys.StandIn, "last_regen"])
@@ -30,6 +36,10 @@ public sealed partial class GamePlayer
         // After a trial the server offers another subscription.
         if (before[SaveKeys.StandIn]!.ToJsonString().Contains("activate_subscription", StringComparison.Ordinal))
             after["subscription"] = before["subscription"]!.DeepClone();
+        // The game leaves a hunt that is over to the server's keeping, and forgets a neighbour's wish that is met and paid.
+        after["tilemap"] ??= before["tilemap"]?.DeepClone();
+        foreach (var city in (JsonObject[])[before, after])
+            city["social_contract"]?["item"]?.AsArray().RemoveAll(static wish => (int?)wish!["done"] == 1);
         KeepSharedBadges(before, after);
         KeepSharedBadges(after, before);
         if (Differences(before, after, "").Take(5).ToList() is [_, ..] differences)

@@ -161,6 +161,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 
     private void Enter()
     {
+        _season = City.SeasonAt(Now);
         _server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(_folder, "server"),

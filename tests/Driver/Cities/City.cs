@@ -57,6 +57,9 @@ public sealed record City
     /// </summary>
     public static City AtLevel(int level) => new() { Level = level };
 
+    /// <summary>Counted from the season in which stories begin.</summary>
+    internal static int SeasonAt(DateTimeOffset time) => (int)Math.Floor((time - Season).TotalDays / 28);
+
     /// <summary>Exactly so much of a material.</summary>
     public City With(int material, double amount) => Change(plan => plan.Stock[material] = amount);
 
