@@ -13,7 +13,7 @@ try
         { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options.CityAt(level), seed, taps),
         { Verb: "long", Numbers: [var seed, >= 10 and var taps, var level] } options => RunLong(options.CityAt(level), seed, taps),
         { Verb: "voyage", Numbers: [] } => RunVoyage(),
-        { Verb: "kills", Numbers: [var seed, var kills] } => RunKills(seed, kills),
+        { Verb: "kills", Numbers: [var seed, var kills] } => new Kills(seed, Console.Out).Run(kills) ? 0 : 1,
         { Verb: "career", Numbers: [var days] } options => RunCareer(options, seed: 1, days),
         { Verb: "career", Numbers: [var days, var seed] } options => RunCareer(options, seed, days),
         _ => Refuse(PlaytestOptions.Usage),
@@ -73,14 +73,6 @@ static int RunLong(City city, int seed, int taps)
 static int RunVoyage()
 {
     FirstVoyage.Run(Console.Out);
-    return 0;
-}
-
-static int RunKills(int seed, int count)
-{
-    var kills = new Kills(seed, Console.Out);
-    kills.Run(count);
-    Console.WriteLine($"{count} kills, at most {kills.LongestLoss.TotalSeconds:0.00} seconds lost");
     return 0;
 }
 

@@ -11,13 +11,16 @@ namespace Ostrel.Game.App;
 /// </summary>
 public sealed class PlayerStateRecorder
 {
+    /// <summary>Milliseconds between two looks at the city. The rest of the second is left to the disk.</summary>
+    private const int LookInterval = 500;
+
     private readonly IPlayerDocumentSink _sink;
     private readonly CommunicationStack _stack = GameContext.CommunicationStack;
     private readonly SynchronizedTime _clock = GameContext.SynchronizedTime;
     private readonly IStage _stage = GameContext.NativeStage;
     private readonly PlayerStateWriter _writer = new();
     private readonly ArrayBufferWriter<byte> _saved = new();
-    private int _lookedAt;
+    private long _lookedAt;
 
     /// <summary>Saves at once. The stack is to be started afterwards.</summary>
     public PlayerStateRecorder(IPlayerDocumentSink sink)
@@ -52,9 +55,10 @@ public sealed class PlayerStateRecorder
 
     private void OnUpdate(double delta)
     {
-        if (!_stack.IsRunning || (!_stack.HasHeldRequest && _clock.Timestamp == _lookedAt))
+        var look = (long)(_clock.TimestampInMs / LookInterval);
+        if (!_stack.IsRunning || (!_stack.HasHeldRequest && look == _lookedAt))
             return;
-        _lookedAt = _clock.Timestamp;
+        _lookedAt = look;
         // The first answer of a session brings what the player is owed, and no answer brings more than one chest.
         if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || GameContext.TreasureHuntRewards.IsWaiting)))
             _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);

@@ -23,6 +23,7 @@ public sealed class Kills(int seed, TextWriter report)
     /// <summary>The others come after some gains, so that a slow machine gets on too, and anywhere between two saves.</summary>
     private const int MostGains = 4;
 
+    private static readonly TimeSpan AllowedLoss = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(1.5);
 
     private readonly Random _random = new(seed);
@@ -30,11 +31,11 @@ public sealed class Kills(int seed, TextWriter report)
     /// <summary>What the city owned in each frame of the last run that came as far as the city.</summary>
     private List<Moment> _moments = [];
     private TimeSpan _startTook;
+    private TimeSpan _longestLoss;
 
-    public TimeSpan LongestLoss { get; private set; }
-
-    /// <summary>Fails at the first fault.</summary>
-    public void Run(int count)
+    /// <summary>Fails at once when a city comes back that never was, or the rewards do not add up.</summary>
+    /// <returns>False when a city came back too old, which a disk that is busy elsewhere can bring about.</returns>
+    public bool Run(int count)
     {
         using var city = DataFolder.With(RichInRewards().WithSeed(seed));
         var expected = TakeAll(city, kills: 0).Owned;
@@ -44,8 +45,9 @@ public sealed class Kills(int seed, TextWriter report)
             var (owned, kills) = TakeAll(city, count - done);
             if (owned != expected)
                 throw ProgramProcess.Failure($"After {kills} kills the rewards add up to something else: {owned}");
-            report.WriteLine($"The same after {kills} kills ({done += kills} of {count})");
+            report.WriteLine($"The same after {kills} kills ({done += kills} of {count}); at most {_longestLoss.TotalSeconds:0.00} seconds were lost");
         }
+        return _longestLoss <= AllowedLoss;
     }
 
     /// <summary>A level-up, presents, the day's gift, achievements, the story's tasks, and the tiers and chests of the pass.</summary>
@@ -117,9 +119,9 @@ public sealed class Kills(int seed, TextWriter report)
             throw ProgramProcess.Failure($"This came back, and never was: {owned}\nBefore the kill: {_moments[^1].Owned}");
         // From the first change that was lost to the last frame.
         var loss = Stopwatch.GetElapsedTime(_moments[Math.Min(kept + 1, _moments.Count - 1)].Time, _moments[^1].Time);
-        LongestLoss = loss > LongestLoss ? loss : LongestLoss;
-        if (loss > TimeSpan.FromSeconds(1))
-            throw ProgramProcess.Failure($"The city that came back is {loss.TotalSeconds:0.00} seconds older than the one that was killed.");
+        _longestLoss = loss > _longestLoss ? loss : _longestLoss;
+        if (loss > AllowedLoss)
+            report.WriteLine($"The city that came back is {loss.TotalSeconds:0.00} seconds older than the one that was killed.");
     }
 
     private sealed record Moment(long Time, string Owned);
