@@ -29,9 +29,10 @@ public sealed class Census
     public int Textures { get; private init; }
 
     /// <summary>For each field, how much hangs on it directly, and a way to it. An array or a text counts by its length.</summary>
-    public Dictionary<FieldInfo, (int Amount, string Way)> Fields { get; } = [];
+    public Dictionary<FieldInfo, (int Amount, string? Way)> Fields { get; } = [];
 
-    public static Census Of(GamePlayer player)
+    /// <param name="withWays">Their texts take megabytes, which every later census would count.</param>
+    public static Census Of(GamePlayer player, bool withWays)
     {
         var census = new Census
         {
@@ -39,7 +40,7 @@ public sealed class Census
             Memory = GC.GetTotalMemory(forceFullCollection: true) / (double)Megabyte,
             Textures = ((RecordingDevice)player.Graphics).LiveTextures,
         };
-        census.Count(new HeapWalk(player.Game, player.Server!));
+        census.Count(new HeapWalk(player.Game, player.Server!), withWays);
         // The walk is larger than the game.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         return census;
@@ -50,12 +51,12 @@ public sealed class Census
 
     private static int SizeOf(object thing) => (thing as Array)?.Length ?? (thing as string)?.Length ?? 1;
 
-    private void Count(HeapWalk heap)
+    private void Count(HeapWalk heap, bool withWays)
     {
         foreach (var things in heap.Objects.GroupBy(thing => heap.WayTo(thing).FirstOrDefault()).Where(static things => things.Key is not null))
         {
             var way = heap.WayTo(things.Last()).Take(LongestWay).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}");
-            Fields[things.Key!] = (things.Sum(SizeOf), string.Join(" < ", way));
+            Fields[things.Key!] = (things.Sum(SizeOf), withWays ? string.Join(" < ", way) : null);
         }
         foreach (var things in heap.Objects.GroupBy(static thing => thing.GetType()))
         {

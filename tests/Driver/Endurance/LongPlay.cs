@@ -39,6 +39,8 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
             _session = null;
             return;
         }
+        // A tester can hold his tasks back, and then they pile up as he asked.
+        GameContext.CommunicationStack.SynchroPaused = false;
         if (player.Sees(UIView.GameSettings))
         {
             foreach (var id in WaysOut.Where(player.Sees))
@@ -50,7 +52,7 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
         GameContext.ModelsController.GoToCity();
         player.Wait(seconds: 10);
         player.Attend();
-        _counts.Add(Census.Of(player));
+        _counts.Add(Census.Of(player, withWays: _counts.Count >= Rounds - 1));
         report.WriteLine($"{done} taps, level {player.Level}: {_counts[^1]}");
     }
 
