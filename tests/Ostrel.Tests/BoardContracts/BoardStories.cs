@@ -150,7 +150,7 @@ public sealed class BoardStories : BoardStory
         Assert.Equal("10", board.TextOf("lblPrestigeStarAmountWatchAd"));
         board.Press("btnWatchAd");
         player.WaitFor(() => player.Sees(UIView.BoardContractsCollectVideoReward));
-        player.Picture("board-video");
+        player.Wait(seconds: 1);
         player.In(UIView.BoardContractsCollectVideoReward).Press("btnCollect");
         player.WaitForServer();
         Assert.Equal(10, Cycles.CurrentCycle!.PrestigePoints);
