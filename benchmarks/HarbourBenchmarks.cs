@@ -17,6 +17,7 @@ internal static class HarbourBenchmarks
         var city = GameContext.CityScreen!;
         var way = 1;
         Figure.Report("harbour: draw calls", player.Graphics.Frame.Commands.Length, 120);
+        Figure.Report("harbour: MB of all pictures that are loaded", MegabytesOfPictures(), 250);
         Figure.Report("harbour: ms of a frame", Figure.Fastest(Frame, calls: 10) / 1e6, 2);
         Figure.Report("harbour: bytes in a frame at rest", UsualBytes(Frame), 0);
         Figure.Report("harbour: bytes in a frame of panning", UsualBytes(Pan), 0);
@@ -63,6 +64,10 @@ internal static class HarbourBenchmarks
         player.Wait(seconds: 20);
         return player;
     }
+
+    /// <summary>As if each had mipmaps, which add a third.</summary>
+    private static double MegabytesOfPictures() => GTextureManager.Ids.Select(static id => GTextureManager.GetTexture(id)!.NativeImage).Distinct()
+        .Sum(static page => 4.0 * page.Width * page.Height) * 4 / 3 / 1e6;
 
     private static void Frame()
     {
