@@ -33,6 +33,9 @@ public sealed partial class GamePlayer
             after[key] = before[key]?.DeepClone();
         if ((double?)after["sailors"] - (double?)before["sailors"] is 1)
             after["sailors"] = before["sailors"]!.DeepClone();
+        // The server says at each login whether there is snow on the roofs.
+        foreach (var city in (JsonObject[])[before, after])
+            city["building"]?.AsObject().Remove("visual_type");
         // After a trial the server offers another subscription.
         if (before[SaveKeys.StandIn]!.ToJsonString().Contains("activate_subscription", StringComparison.Ordinal))
             after["subscription"] = before["subscription"]!.DeepClone();
