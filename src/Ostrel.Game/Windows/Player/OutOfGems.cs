@@ -8,7 +8,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>Says how many gems are missing, and leads to their shop where there is one.</summary>
 public sealed class OutOfGems : Window<OutOfGemsData>
 {
-    [Component] private Label lblText = null!, lblAmount = null!;
+    [Component] private Label lblText = null!, lblAmount = null!, lblHint = null!;
     [Component] private Button btnVisitShop = null!, btnOk = null!;
 
     /// <summary>Ties what the player does in the shop to this showing.</summary>
@@ -24,6 +24,8 @@ public sealed class OutOfGems : Window<OutOfGemsData>
         lblAmount.Text = UIText.Of(data.GemsNeeded);
         btnVisitShop.Visible = GameContext.PaymentService.HasStore;
         btnOk.Visible = !btnVisitShop.Visible;
+        if (!btnVisitShop.Visible)
+            lblHint.Text = "GEMS_FOUND".Localized();
         MapButton(btnVisitShop, OpenGemShop);
     }
 
