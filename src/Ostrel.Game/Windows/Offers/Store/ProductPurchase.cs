@@ -3,8 +3,6 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
-using Ostrel.Game.Scenes;
-using Ostrel.Game.Server;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;

@@ -4,7 +4,6 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Server;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
