@@ -25,6 +25,10 @@ public sealed class ContentPackerTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_the_code_names_must_exist() => Assert.StartsWith(
+        "texture/ui/mobile/ham.pngq(1): error file:", _content.Pack("CSV/DE/localization2.csv", "texture/ui/mobile/ham.pngq"));
+
+    [Fact]
     public void Two_pictures_with_one_name_are_refused()
     {
         _content.Write("art/texture/icons.tsv", "texture\tdrawing\nmaterial/gem\tgem_s\nproduct/gem\tgem_l\n");

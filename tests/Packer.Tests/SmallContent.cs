@@ -53,10 +53,10 @@ public sealed class SmallContent : IDisposable
     }
 
     /// <summary>Packs and answers what the packer said, with paths inside the content folder.</summary>
-    public string Pack()
+    public string Pack(params string[] askedFor)
     {
         using var log = new StringWriter();
-        new ContentPacker(Path.Combine(_folder, "content"), Output, Cache).Run(log);
+        new ContentPacker(Path.Combine(_folder, "content"), Output, Cache, askedFor).Run(log);
         return log.ToString().Replace(Path.Combine(_folder, "content") + Path.DirectorySeparatorChar, "", StringComparison.Ordinal);
     }
 

@@ -1,7 +1,8 @@
 namespace Ostrel.Packer;
 
 /// <summary>Packs the whole content folder into what the game and its local server read.</summary>
-public sealed class ContentPacker(string content, string output, string cacheFolder)
+/// <param name="askedFor">The files that the game's code names.</param>
+public sealed class ContentPacker(string content, string output, string cacheFolder, IEnumerable<string> askedFor)
 {
     public bool Run(TextWriter log)
     {
@@ -40,7 +41,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         new DefinitionPackager(sources, cache, files, pictures, texts, errors).Pack();
         UiPackager.Package[] packages = interfaces.Result;
         files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
-        int empty = Placeholders.Fill(files, Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv"));
+        foreach (string file in askedFor.Where(f => !files.Contains(f))) errors.Add(file, 1, "file", "the game asks for this file, and nothing makes it");
         byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
 
         errors.Write(log, content);
@@ -50,7 +51,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         files.WriteLists();
         sources.Save();
         cache.DropUnused();
-        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet, {empty} files are empty");
+        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet");
         return true;
     }
 
