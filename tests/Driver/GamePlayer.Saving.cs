@@ -24,8 +24,8 @@ public sealed partial class GamePlayer
         Quit();
         var (before, season) = (Saved, _season);
         Enter();
-        // The first login of a season clears the last one away.
-        if (_season != season)
+        // The first login of a season clears the last one away, and any login delivers what the tavern was paid for.
+        if (_season != season || !string.IsNullOrEmpty((string?)before["captain_gacha_paid"]))
             return;
         var after = JsonNode.Parse(_saves!.First)!.AsObject();
         // The login runs the open tasks, and a second has passed, in which a sailor may be born.
