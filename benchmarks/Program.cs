@@ -10,7 +10,6 @@ var windows = new Dictionary<string, Action>
     ["harbour in software"] = HarbourBenchmarks.RunInSoftware,
     ["sea"] = SeaBenchmarks.Run,
     ["sea in software"] = SeaBenchmarks.RunDrawn,
-    ["sea-drawn"] = SeaBenchmarks.RunDrawn,
     ["lagoon"] = LagoonBenchmarks.Run,
     ["windows"] = WindowBenchmarks.Run,
     ["start"] = StartBenchmark.Run,

@@ -27,7 +27,7 @@ internal static class WindowBenchmarks
         Figure.Report($"windows: ms until the slowest, {name}, is read and built", time, FrameInMs);
 
         var hud = MainHUDControl.Current!;
-        foreach (var label in hud.View.ComponentsMap!.Where(static part => part.Key.EndsWith("Time")).Select(static part => (Label)part.Value))
+        foreach (var label in hud.View.ComponentsMap!.Where(static part => part.Key.EndsWith("Time")).Select(static part => part.Value).OfType<Label>())
             hud.Own(Countdown.In(hud.View, label)).Start(GameContext.SynchronizedTime.Timestamp + (9 * SynchronizedTime.OneDayInSeconds) - 10);
         Figure.Report("windows: bytes in a frame of the main display with every countdown", BytesInAQuietFrame(player), 0);
         GameContext.UI.ShowView(UIView.BuyMoreSailors, UILayerType.Popup);
