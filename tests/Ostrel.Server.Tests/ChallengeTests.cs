@@ -95,6 +95,23 @@ public sealed class ChallengeTests : IDisposable
         Assert.False((await _played.Send(Level10)).ContainsKey("items"));
     }
 
+    [Fact]
+    public async Task APrizeThatWasClaimedInTheLastSecondIsNotLeftOnTheQuayToo()
+    {
+        await _played.Start();
+        await _played.Send(Level10);
+        await _played.Send(Level10, Voyage);
+        _played.Server.Clock.Time += TimeSpan.FromHours(7 * 24 - 2) - TimeSpan.FromSeconds(1);
+        Assert.NotEmpty(Own(await _played.Send(Level10)).List("rewards"));
+        var (heartbeat, claim) = (_played.Task("heartbeat"), _played.Task("confirm_leaderboard_rewards", """{"leaderboard_id":1}"""));
+
+        _played.Server.Clock.Time += TimeSpan.FromSeconds(2);
+        JsonObject[] answers = [await _played.Send(Level10, heartbeat), await _played.Send(Level10, claim), await _played.Send(Level10)];
+
+        Assert.DoesNotContain(answers, static push => push.ContainsKey("items"));
+        Assert.Equal("2", answers[^1].Part("leaderboard").Part("item").Single().Key);
+    }
+
     private static IEnumerable<JsonObject> Runs(JsonObject push) => push.Part("challenge_system").List("challenges").OfType<JsonObject>();
 
     private static IEnumerable<(int Slot, int Points, int Joined)> Standing(JsonObject push) =>

@@ -12,6 +12,8 @@ public sealed class LeaderBoardTests : ChallengeTest
 
     private static LeaderBoardModel Board => GameContext.LeaderBoard;
 
+    private static string Winner => $$"""{"player_id":"{{Pid}}","progress":5,"confirmed_at":0,"rewards":[{"type":"material","id":2,"amount":7}]}""";
+
     [Fact]
     public void ThoseWhoHaveFinishedLeadThenPlacesThenPointsThenWhoWasFirst()
     {
@@ -34,14 +36,32 @@ public sealed class LeaderBoardTests : ChallengeTest
     public void APrizeIsNotOfferedAgainBeforeTheServerHasHeardOfItsClaim()
     {
         StartAtLevel(10);
-        var own = $$"""{"player_id":"{{Pid}}","progress":5,"confirmed_at":0,"rewards":[{"type":"material","id":2,"amount":7}]}""";
+        Wait(5);
         var gems = Amount(Material.Gem);
-        PushStandings(own);
+        PushStandings(Winner);
+        var result = Board.GetFirstUnclaimedPlayerData()!;
 
-        new LeaderBoardClaimRewardsCommand(Board.GetFirstUnclaimedPlayerData()!).Execute();
-        PushStandings(own);
+        new LeaderBoardClaimRewardsCommand(result).Execute();
+        PushStandings(Winner);
+        new LeaderBoardClaimRewardsCommand(result).Execute();
 
         Assert.Equal((gems + 7, 1, null), (Amount(Material.Gem), Queued<LeaderBoardClaimConfirmTask>().LeaderboardId, Board.GetFirstUnclaimedPlayerData()));
+    }
+
+    [Fact]
+    public void APrizeIsLeftToTheServerFromTheSecondInWhichItsResultIsTakenDown()
+    {
+        Define(ObjectType.Leaderboard, $$"""{"def_id":1,"start_time":{{Now}},"end_time":{{Now + 10}},"end_show_time":{{Now + 20}}}""");
+        StartAtLevel(10);
+        var gems = Amount(Material.Gem);
+        PushStandings(Winner);
+        var result = Board.GetFirstUnclaimedPlayerData()!;
+
+        // An answer sets the clock, and the watcher has not woken yet.
+        Time.UpdateTimestamp(Now + 20);
+        new LeaderBoardClaimRewardsCommand(result).Execute();
+
+        Assert.Equal((gems, result), (Amount(Material.Gem), Board.GetFirstUnclaimedPlayerData()));
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public sealed class LeaderBoardClaimRewardsCommand(LeaderBoardPlayerData playerT
 {
     protected override void Run()
     {
+        if (!GameContext.LeaderBoard.CanClaim(playerToClaim))
+            return;
         playerToClaim.ConfirmedAt = (int)SynchronizedTime.Device.GetUtcNow().ToUnixTimeSeconds();
         new AddRewardsCommand(playerToClaim.Rewards).Execute();
         Tasks.AddTask(new LeaderBoardClaimConfirmTask(playerToClaim.LeaderboardId));

@@ -80,6 +80,9 @@ public sealed class LeaderBoardDefinition : Definition
         return eventActive || (started && now < EndTime);
     }
 
+    /// <summary>The same, where one that belongs to an event goes with it. Game and server must agree on this, or a prize is paid by both.</summary>
+    public bool IsShown(int now, bool eventActive) => (EventId == 0 || eventActive) && IsInShowTimePeriod(now, eventActive);
+
     public bool IsInFuturePeriod(int now) => now < ShownFrom;
 
     /// <summary>The ranges that hold a place, from 1.</summary>

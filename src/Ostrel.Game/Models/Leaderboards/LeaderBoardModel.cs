@@ -60,6 +60,11 @@ public sealed class LeaderBoardModel : ContextEventDispatcher, IDisposable
     public LeaderBoardPlayerData? GetFirstUnclaimedPlayerData() =>
         _currentPlayer is { ConfirmedAt: <= 0 } own && (_isDone || own.Rewards.Count > 0) ? own : null;
 
+    /// <summary>Only while the result is shown. After that the server leaves the prize on the quay.</summary>
+    public bool CanClaim(LeaderBoardPlayerData player) =>
+        GetFirstUnclaimedPlayerData() == player
+        && _currentLeaderBoard?.IsShown(GameContext.SynchronizedTime.Timestamp, GameContext.EventsModel.IsActive(EventId)) == true;
+
     /// <param name="index">A place, from 1.</param>
     public string? GetChestImageByPlacement(int index) => _currentLeaderBoard?.GetPlacements(index)
         .Select(static band => GameContext.Definitions.GetDefinition<UIChestDefinition>(ObjectType.UiChest, band.UiChestDefId, logMissingDefinition: false))

@@ -20,17 +20,16 @@ public sealed class LeaderBoardFinishedViewController : Window<LeaderBoardFinish
         View.Fill(lblPlace, data.Player.Placement);
         View.Fill(lblInfo, data.Player.Placement);
         MapButton(btnOk, Close);
-        // Once the result is taken down, by the clock or by the server, the prize comes as a present: it must not be taken here too.
         MapListener(GameContext.LeaderBoard, LeaderBoardModelEvent.Changed, _ =>
         {
-            if (GameContext.LeaderBoard.GetFirstUnclaimedPlayerData() != data.Player)
+            if (!GameContext.LeaderBoard.CanClaim(data.Player))
                 Drop();
         });
     }
 
     protected override void OnClosing()
     {
-        if (!HasData)
+        if (!HasData || !GameContext.LeaderBoard.CanClaim(Data.Player))
             return;
         var player = Data.Player;
         new LeaderBoardClaimRewardsCommand(player).Execute();

@@ -37,11 +37,14 @@ internal sealed class Leaderboards : Rule
             (entry[Points], entry[UpdatedAt]) = ((int)Math.Min(int.MaxValue, (long)entry.Int(Points) + points), turn.Now);
         if (points > 0 || task.Action is "heartbeat" or "update_leaderboard" or "leaderboard_finish")
             turn.Ask(TagName.Leaderboard);
+        // The game offers the prize by its own clock. Only a task of a later time shows that no claim is on its way any more.
+        if (task.Time >= board.EndTime && !IsShown(turn, board, task.Time))
+            Settle(turn);
     }
 
     public override void Close(Turn turn)
     {
-        Settle(turn);
+        Conclude(turn);
         var hasBegun = Begin(turn);
         if (turn.TakeAsked(TagName.Leaderboard) > 0 || hasBegun)
             Push(turn);
@@ -52,11 +55,8 @@ internal sealed class Leaderboards : Rule
 
     public override void Settle(Turn turn)
     {
-        if (Current(turn) is not var (board, entry) || turn.Now < board.EndTime)
-            return;
-        if (entry.Int(Done) == 0)
-            Conclude(turn, board, entry);
-        if (!IsShown(turn, board))
+        Conclude(turn);
+        if (Current(turn) is var (board, _) && turn.Now >= board.EndTime && !IsShown(turn, board, turn.Now))
             TakeDown(turn);
     }
 
@@ -74,17 +74,13 @@ internal sealed class Leaderboards : Rule
             ? (board, entry)
             : null;
 
-    private static bool IsShown(Turn turn, LeaderBoardDefinition board)
-    {
-        var eventRuns = Events.IsRunning(turn, board.EventId);
-        return (board.EventId == 0 || eventRuns) && board.IsInShowTimePeriod(turn.Now, eventRuns);
-    }
+    private static bool IsShown(Turn turn, LeaderBoardDefinition board, int time) => board.IsShown(time, Events.IsRunning(turn, board.EventId, time));
 
     private static bool Begin(Turn turn)
     {
         if (Current(turn) is not null || !FeatureFlags.IsOn(turn, Feature))
             return false;
-        var board = turn.Definitions.GetAll<LeaderBoardDefinition>(ObjectType.Leaderboard).FirstOrDefault(board => IsShown(turn, board));
+        var board = turn.Definitions.GetAll<LeaderBoardDefinition>(ObjectType.Leaderboard).FirstOrDefault(board => IsShown(turn, board, turn.Now));
         if (board is null || turn.Level < board.PlayerLevelLimit)
             return false;
         var loads = Standings.TypicalAfter(turn.Owned.Part(LastResults).Int($"{board.GoalObjectId}"), Tuned.Loads.GetValueOrDefault(board.GoalObjectId, Tuned.OtherLoads));
@@ -99,8 +95,10 @@ internal sealed class Leaderboards : Rule
     private static List<Standing> Ranking(Turn turn, LeaderBoardDefinition board, JsonObject entry) =>
         new Standings(board.StartTime, board.EndTime, entry.Int("typical")).At(turn, entry.Int(Points));
 
-    private static void Conclude(Turn turn, LeaderBoardDefinition board, JsonObject entry)
+    private static void Conclude(Turn turn)
     {
+        if (Current(turn) is not var (board, entry) || turn.Now < board.EndTime || entry.Int(Done) == 1)
+            return;
         entry[Done] = 1;
         turn.Ask(TagName.Leaderboard);
         if (entry.Int(Points) == 0)
