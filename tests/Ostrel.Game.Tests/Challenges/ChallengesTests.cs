@@ -81,6 +81,19 @@ public sealed class ChallengesTests : ChallengeTest
     }
 
     [Fact]
+    public void AMilestoneThatIsClaimedAfterTheEndIsNoLateRewardAnyMore()
+    {
+        PushRuns(Run(1, Personal, points: 100, rewards: Reward(1, 1)));
+        PushRuns(Run(1, Personal, end: 0, points: 100, rewards: Reward(1, 1)));
+        Assert.True(Model.HasAnyLateReward);
+
+        ChallengeClaimMilestoneRewards.ClaimSingle(1, 1);
+        new ChallengeClaimPersonalLateRewardsCommand().Execute();
+
+        Assert.Single(Tasks.OfType<ClaimMilestoneRewards>());
+    }
+
+    [Fact]
     public void TheWatcherMovesOnAndAsksUntilThereIsSomethingNew()
     {
         // Whoever listens may ask for the slots again.

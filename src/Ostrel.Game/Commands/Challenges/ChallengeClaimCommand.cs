@@ -11,7 +11,8 @@ public abstract class ChallengeClaimCommand : BaseCommand
 {
     protected static ChallengesModel Model => GameContext.Challenges;
 
-    protected static void TakeLate(ChallengeReward reward)
+    /// <summary>Around the end of its challenge a reward waits both at its milestone and among the late ones.</summary>
+    protected static void Take(ChallengeReward reward)
     {
         Model.SetLateRewardTaken(reward);
         Model.GetChallenge(reward.ForChallengeId)?.SetRewardTaken(reward.ForMilestoneId);

@@ -19,7 +19,7 @@ public sealed class ChallengeClaimGroupRewardsCommand(ChallengeReward reward) : 
         }
         if (GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, reward.DefId, logMissingDefinition: false) is { } chest)
             ShowChest(chest.GetChestRewardsForPlayerLevel(Player.Level, GameContext.PlayerFigures), chest.NameLoc, chest.UiTexture, thenReopen: true);
-        TakeLate(reward);
+        Take(reward);
         Model.DispatchUpdated();
     }
 }

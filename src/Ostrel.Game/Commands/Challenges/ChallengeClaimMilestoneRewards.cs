@@ -1,7 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Models;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
@@ -34,7 +33,7 @@ public sealed class ChallengeClaimMilestoneRewards(int challengeIncrementId, IRe
             if (challenge.GetReward(id) is not { } reward)
                 continue;
             taken.Add(reward);
-            Tasks.AddTask(new ClaimMilestoneRewards(challengeIncrementId, id));
+            Take(reward);
         }
         if (challenge is { Type: ChallengeType.Tutorial, HasClaimedAllTiers: true })
         {

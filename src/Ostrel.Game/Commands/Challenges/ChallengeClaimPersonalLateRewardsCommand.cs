@@ -10,7 +10,7 @@ public sealed class ChallengeClaimPersonalLateRewardsCommand : ChallengeClaimCom
     {
         if (Model.GetLateRewards(ChallengeType.Personal) is not { Count: > 0 } rewards)
             return;
-        rewards.ForEach(TakeLate);
+        rewards.ForEach(Take);
         ShowChest(Sum(rewards), "DC016", ChallengesUtils.RetrieveDefaultChestImage(), thenReopen: true);
         Model.DispatchUpdated();
     }
