@@ -44,8 +44,9 @@ internal sealed class Hunting(GamePlayer player)
         player.PassUntilAnswered();
         player.Attend();
         return GameContext.TreasureHuntShop.GetItems().Count(static item => item.IsAvailable(Moves.Now)
-            && (item.IsFreeItem || (item.Cost is { Id: Material.Coin } cost && Needs.Stock(cost.Id) >= cost.Amount && GameContext.MaterialModel.RemoveMaterialPlayer(cost.Id, cost.Amount)))
-            && new TreasureHuntShopPurchaseItem(item).Do());
+            && (item.IsFreeItem
+                ? new TreasureHuntShopPurchaseItem(item).Do()
+                : item.Cost is { Id: Material.Coin } cost && Needs.Stock(cost.Id) >= cost.Amount && new TreasureHuntShopPayItem(item, cost).Do()));
     }
 
     private bool Embark()

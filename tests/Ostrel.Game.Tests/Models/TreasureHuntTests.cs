@@ -132,6 +132,25 @@ public sealed class TreasureHuntTests : WorldTest
         Assert.Equal((1, 7), (item.CurrentStacks, Hunt.FuelAmount));
     }
 
+    [Theory]
+    [InlineData(""" "stacks": 1 """, true)]
+    [InlineData(""" "stacks": 0 """, false)]
+    [InlineData(""" "duration": 0 """, false)]
+    [InlineData(""" "cost_id": 2, "cost_amount": 9, "cost_type": "material" """, false)]
+    public void ASlotThatHasChangedSinceItsPriceWasSeenTakesAndGivesNothing(string change, bool isSold)
+    {
+        Begin();
+        Stock("""  "stacks": 1, "stacks_at_creation": 1, "duration": -1, "cost_id": 2, "cost_amount": 1, "cost_type": "material", "reward": [{"type": "material", "material_id": 50, "amount": 4}] """);
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Gem, 10);
+        var (item, gems, fuel) = (Shop.GetItem(3)!, Amount(Material.Gem), Hunt.FuelAmount);
+        var seen = item.Cost!;
+
+        Stock(change);
+        new TreasureHuntShopPayItem(item, seen).Execute();
+
+        Assert.Equal(isSold ? (gems - 1, fuel + 4) : (gems, fuel), (Amount(Material.Gem), Hunt.FuelAmount));
+    }
+
     [Fact]
     public void TheShopAsksForGoodsWhenTheirTimeIsUpButNotWithoutPauseAndClosesWithTheHunt()
     {

@@ -8,6 +8,8 @@ public sealed class TreasureHuntShopPurchaseItem(TreasureHuntShopItem item) : Tr
 {
     protected override void Run()
     {
+        if (!Shop.Sells(item, item.Cost))
+            return;
         new AddRewardsCommand(item.Rewards).Execute();
         if (!item.IsUnlimitedItem)
             item.CurrentStacks--;

@@ -28,6 +28,10 @@ public sealed class TreasureHuntShopModel : ContextEventDispatcher, IDisposable
 
     public TreasureHuntShopItem? GetItem(int slot) => _items.GetValueOrDefault(slot);
 
+    /// <summary>The slot may have been emptied, restocked or closed since the player saw that price.</summary>
+    public bool Sells(TreasureHuntShopItem item, TreasureHuntCost? price) =>
+        GetItem(item.SlotId) == item && item.Cost == price && item.IsAvailable(GameContext.SynchronizedTime.Timestamp);
+
     /// <summary>In the order of their slots, without gaps.</summary>
     public IReadOnlyList<TreasureHuntShopItem> GetItems() => [.. _items.Values];
 

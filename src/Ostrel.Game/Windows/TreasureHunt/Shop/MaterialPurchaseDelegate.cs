@@ -16,14 +16,10 @@ internal sealed class MaterialPurchaseDelegate(TreasureHuntShopItem item, Treasu
 
     public string? FormattedPrice => Utils.FormatNumber(cost.Amount);
 
-    /// <summary>The shop may have changed or closed while the player was asked for his gems.</summary>
-    private bool IsStillOffered =>
-        GameContext.TreasureHuntShop.GetItem(item.SlotId) == item && item.Cost == cost && item.IsAvailable(GameContext.SynchronizedTime.Timestamp);
-
     public void Purchase(TreasureHuntShopDelegate shop)
     {
         if (IsSpecialCost && cost.Amount > 0)
-            GemPurchase.Ask("treasureHuntShop", () => IsStillOffered ? (int)Math.Ceiling(cost.Amount) : 0, _ => FinishPurchase());
+            GemPurchase.Ask("treasureHuntShop", () => GameContext.TreasureHuntShop.Sells(item, cost) ? (int)Math.Ceiling(cost.Amount) : 0, _ => FinishPurchase());
         else
             FinishPurchase();
     }

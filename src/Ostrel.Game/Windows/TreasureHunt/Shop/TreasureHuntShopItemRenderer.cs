@@ -87,7 +87,7 @@ public sealed class TreasureHuntShopItemRenderer : Row<TreasureHuntShopItem>
 
     private void OnBuy()
     {
-        if (!Item.IsAvailable(Now))
+        if (!GameContext.TreasureHuntShop.Sells(Item, Item.Cost))
             return;
         if (_purchase.PurchaseEnabled)
             _purchase.Purchase(Shop);
