@@ -108,8 +108,8 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         var (pass, tierId) = (Pass, Item.Id);
         if (RewardOf(BattlepassesModel.Standard) is not { } reward || pass.Standard.NextTierId != tierId || !pass.CanClaimNow(BattlepassesModel.Standard))
             return;
-        if (FindVideo(reward) is { } video)
-            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(video, reward, BattlepassWindows.VideoaddMultiplier, Take));
+        if (HasVideo(reward))
+            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(reward, BattlepassWindows.VideoaddMultiplier, Take));
         else
             Take(watched: false);
 
@@ -120,19 +120,16 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         }
     }
 
-    private VideoRewardWrapper? FindVideo(ChestReward reward)
+    private bool HasVideo(ChestReward reward)
     {
         if (!GameContext.Features.IsEnabled(Feature.BattlepassVideoAdd) || Pass.IsBought
             || (reward.ObjectType != ObjectType.Material && reward.ObjectType != ObjectType.Sailor))
         {
-            return null;
+            return false;
         }
 
-        var video = new VideoRewardWrapper(VideoRewardPlacement.BattlepassReward);
-        if (video.IsAvailable())
-            return video;
-        video.Dispose();
-        return null;
+        using var video = new RewardVideo(VideoRewardPlacement.BattlepassReward);
+        return video.IsAvailable;
     }
 
     private void OnBtnExtraReward()

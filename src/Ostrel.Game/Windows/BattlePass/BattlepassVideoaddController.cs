@@ -7,9 +7,8 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <param name="Video">The window disposes it.</param>
 /// <param name="Collect">Learns, when the window closes, whether the video was watched.</param>
-public sealed record BattlepassVideoOffer(VideoRewardWrapper Video, IReward Reward, int Multiplier, Action<bool> Collect);
+public sealed record BattlepassVideoOffer(IReward Reward, int Multiplier, Action<bool> Collect);
 
 /// <summary>Offers more of a tier's reward for a video.</summary>
 public sealed class BattlepassVideoaddController : Window<BattlepassVideoOffer>
@@ -20,6 +19,7 @@ public sealed class BattlepassVideoaddController : Window<BattlepassVideoOffer>
     [Component] private Label lblRewardAmount = null!, lblRewardLabel = null!;
     [Component] private Button btnCollect = null!, btnReward = null!;
 
+    private RewardVideo _video = null!;
     private double _rewardAmount;
     private bool _watchedVideo;
 
@@ -30,7 +30,7 @@ public sealed class BattlepassVideoaddController : Window<BattlepassVideoOffer>
         imgReward.Picture.ShowReward(offer.Reward);
         ShowAmount(offer.Reward.Amount);
         View.Fill(lblRewardLabel, offer.Multiplier);
-        MapSignal(Own(offer.Video).Complete, OnVideoComplete);
+        _video = Own(new RewardVideo(VideoRewardPlacement.BattlepassReward));
         MapButton(btnCollect, Close);
         MapButton(btnReward, OnBtnReward);
     }
@@ -48,7 +48,8 @@ public sealed class BattlepassVideoaddController : Window<BattlepassVideoOffer>
         if (!View.IsCurrentState("default"))
             return;
         View.CurrentState = "PLAYING_ADDVERT";
-        Data.Video.Play(Data.Reward.DefId);
+        if (!_video.Play(OnVideoComplete, Data.Reward.DefId))
+            OnVideoComplete(false);
     }
 
     private void OnVideoComplete(bool result)

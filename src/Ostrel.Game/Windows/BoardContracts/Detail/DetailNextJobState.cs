@@ -16,18 +16,13 @@ public sealed class DetailNextJobState(IBoardContractsDelegate board) : BaseView
     [Component] private Image imgSpeedUpGem = null!;
 
     private BoardContractData _contract = null!;
-    private VideoRewardWrapper _videoReward = null!;
-
-    /// <summary>The slot whose video is running.</summary>
-    private BoardContractData? _watched;
+    private RewardVideo _video = null!;
 
     public override void Start()
     {
         base.Start();
-        _watched = null;
-        _videoReward = Own(new VideoRewardWrapper(VideoRewardPlacement.BoardContractsSpeedup));
-        _videoReward.Complete.Add(OnVideoComplete);
-        btnSpeedUpVideoReward.Visible = _videoReward.IsEnabled();
+        _video = Own(new RewardVideo(VideoRewardPlacement.BoardContractsSpeedup, Tick));
+        btnSpeedUpVideoReward.Visible = _video.IsEnabled;
         MapButton(btnSpeedUpGem, OnSpeedUpGem);
         MapButton(btnSpeedUpVideoReward, OnSpeedUpVideoReward);
         MapSignal(board.Ticked, Tick);
@@ -43,10 +38,10 @@ public sealed class DetailNextJobState(IBoardContractsDelegate board) : BaseView
 
     private void Tick()
     {
-        var isFree = !_contract.SpeedUpSent && _watched is null;
+        var isFree = !_contract.SpeedUpSent && !_video.IsPlaying;
         btnSpeedUpGem.Enabled = isFree;
         imgSpeedUpGem.SetGrey(!isFree);
-        btnSpeedUpVideoReward.Enabled = isFree && _videoReward.IsAvailable();
+        btnSpeedUpVideoReward.Enabled = isFree && _video.IsAvailable;
     }
 
     private void OnSpeedUpGem()
@@ -57,18 +52,17 @@ public sealed class DetailNextJobState(IBoardContractsDelegate board) : BaseView
 
     private void OnSpeedUpVideoReward()
     {
-        _watched = _contract;
-        _videoReward.Play(_contract.SlotId);
-        Tick();
+        // The player may choose another empty slot while the video plays.
+        var contract = _contract;
+        _video.Play(watched => OnVideoComplete(contract, watched), contract.SlotId);
     }
 
-    private void OnVideoComplete(bool result)
+    private void OnVideoComplete(BoardContractData contract, bool watched)
     {
-        if (result)
-            board.SpeedUpVideoReward(_watched!);
+        if (watched)
+            board.SpeedUpVideoReward(contract);
         else
             Log.Warn("Video reward not received.");
-        _watched = null;
         Tick();
     }
 }

@@ -20,7 +20,7 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
     private ShopMarks? _marks;
     private CaptainGachaSlot? _stamped;
     private Countdown _countdown = null!;
-    private VideoRewardWrapper? _videoReward;
+    private RewardVideo? _video;
 
     public CaptainGachaSlot? Slot => HasItem ? Item : null;
 
@@ -65,7 +65,7 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
         UpdateBuyEnabled(slot);
     }
 
-    protected override void End(CaptainGachaSlot slot) => (_videoReward, slot.IsPlayingVideoAdd) = (null, false);
+    protected override void End(CaptainGachaSlot slot) => (_video, slot.IsPlayingVideoAdd) = (null, false);
 
     private void UpdatePrice(CaptainGachaSlot slot)
     {
@@ -82,7 +82,7 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
         View.CurrentState = isKnown && (slot.IsChest || !slot.IsLoading) ? "ENABLED" : "DISABLED";
         if (payment == SlotPayment.Video)
         {
-            UpdateAvailability(_videoReward!.IsAvailable());
+            UpdateAvailability();
         }
         else if (payment == SlotPayment.Store)
         {
@@ -157,31 +157,27 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
 
     private void AddVideoReward()
     {
-        _videoReward = Own(new VideoRewardWrapper(VideoRewardPlacement.CaptainGachaSlot, resetOnComplete: true));
-        _videoReward.AvailabilityChanged.Add(UpdateAvailability);
-        _videoReward.Complete.Add(OnVideoComplete);
+        _video = Own(new RewardVideo(VideoRewardPlacement.CaptainGachaSlot, UpdateAvailability, repeats: true));
         MapButton(btnWatchAd, OnBtnWatchAd);
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.GachaVideoaddUpdated, Redraw);
     }
 
-    private void UpdateAvailability(bool available) =>
-        View.CurrentState = Item.IsPlayingVideoAdd ? "PLAYING_ADDVERT" : available && SlotRules.IsVideoDue(Item) ? "ADDVERT_AVAIL" : "NO_ADDVERT";
+    private void UpdateAvailability()
+    {
+        Item.IsPlayingVideoAdd = _video!.IsPlaying;
+        View.CurrentState = _video.IsPlaying ? "PLAYING_ADDVERT" : _video.IsAvailable && SlotRules.IsVideoDue(Item) ? "ADDVERT_AVAIL" : "NO_ADDVERT";
+    }
 
     private void OnBtnWatchAd()
     {
-        if (Item.IsPlayingVideoAdd || !SlotRules.IsForSale(Item) || !SlotRules.IsVideoDue(Item) || !_videoReward!.IsAvailable())
-            return;
-        Item.IsPlayingVideoAdd = true;
-        UpdateAvailability(false);
-        _videoReward.Play(Item.Def.DefId);
+        if (SlotRules.IsForSale(Item) && SlotRules.IsVideoDue(Item))
+            _video!.Play(OnVideoComplete, Item.Def.DefId);
     }
 
     private void OnVideoComplete(bool success)
     {
         var slot = Item;
-        slot.IsPlayingVideoAdd = false;
         Tavern.MarkVideoRewardNotifSeen();
-        UpdateAvailability(!success && _videoReward!.IsAvailable());
         if (success)
             BuySlotShard(slot);
     }

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The button that plays a video for a reward, and the states that go with it. Its window or row owns it.</summary>
 public sealed class VideoOffer : ViewPart, IDisposable
 {
-    private readonly VideoRewardWrapper _videoReward;
+    private readonly RewardVideo _video;
     private readonly Action<double> _onWatched;
     private readonly Func<bool>? _isWorthIt;
 
@@ -15,7 +15,7 @@ public sealed class VideoOffer : ViewPart, IDisposable
     [Component] private IHaveText? btnRewardLabel, lblWatchAd;
 
     private (int DefId, int InstId) _subject;
-    private bool _playing;
+    private bool _isShown;
 
     /// <param name="view">The window's.</param>
     /// <param name="placement">One of <see cref="VideoRewardPlacement"/>.</param>
@@ -25,66 +25,67 @@ public sealed class VideoOffer : ViewPart, IDisposable
         : base(view)
     {
         (_onWatched, _isWorthIt) = (onWatched, isWorthIt);
-        _videoReward = new VideoRewardWrapper(placement);
-        _videoReward.Complete.Add(OnVideoComplete);
+        _video = new RewardVideo(placement, OnVideoChanged);
     }
 
     /// <summary>It still answers after the window has closed.</summary>
     public bool IsWatched { get; private set; }
 
     /// <summary>1 until the video is watched.</summary>
-    public double Multiplier => IsWatched ? _videoReward.Multiplier : 1;
+    public double Multiplier => IsWatched ? _video.Multiplier : 1;
 
     /// <summary>The player has asked for the video, whatever came of it.</summary>
     public bool WasStarted { get; private set; }
 
     private IHaveInteraction? PlayButton => btnReward ?? btnWatchAd;
 
-    private bool IsOffered => _videoReward.IsAvailable() && _isWorthIt?.Invoke() != false;
+    private bool IsOffered => _video.IsAvailable && _isWorthIt?.Invoke() != false;
 
     /// <summary>Shows the button whenever there is a video. The ids name what the rewards come from.</summary>
     public void Offer(int defId, int instId = 0)
     {
         _subject = (defId, instId);
-        if (!_videoReward.IsEnabled())
+        if (!_video.IsEnabled)
             return;
-        _videoReward.AvailabilityChanged.Add(OnAvailabilityChanged);
+        _isShown = true;
         PlayButton?.OnTriggered.Add(OnBtnReward);
-        View.Fill(btnRewardLabel ?? lblWatchAd, _videoReward.Multiplier);
+        View.Fill(btnRewardLabel ?? lblWatchAd, _video.Multiplier);
         Update();
     }
 
     /// <summary>While a video plays, the button stays as it is.</summary>
     public void Update()
     {
-        if (!_playing)
+        if (!_video.IsPlaying)
             View.SetSwitch("REWARD", IsOffered);
     }
 
     public void Dispose()
     {
         PlayButton?.OnTriggered.Remove(OnBtnReward);
-        _videoReward.Dispose();
+        _video.Dispose();
     }
 
-    private void OnAvailabilityChanged(bool available) => Update();
+    private void OnVideoChanged()
+    {
+        if (_isShown)
+            Update();
+    }
 
     private void OnBtnReward()
     {
-        if (_playing || !IsOffered)
+        if (_video.IsPlaying || !IsOffered)
             return;
-        _playing = WasStarted = true;
+        WasStarted = true;
         View.CurrentState = "PLAYING_ADDVERT";
-        _videoReward.Play(_subject.DefId, _subject.InstId);
+        _video.Play(OnVideoComplete, _subject.DefId, _subject.InstId);
     }
 
-    private void OnVideoComplete(bool result)
+    private void OnVideoComplete(bool watched)
     {
-        _playing = false;
         View.CurrentState = "NO_ADDVERT";
-        IsWatched = result && _videoReward.IsWatched();
-        Update();
-        if (IsWatched)
+        IsWatched = watched;
+        if (watched)
             _onWatched(Multiplier);
     }
 }

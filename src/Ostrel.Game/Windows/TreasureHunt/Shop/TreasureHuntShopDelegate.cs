@@ -12,8 +12,7 @@ public sealed class TreasureHuntShopDelegate(Action closeShop) : BaseViewControl
     private static readonly Logger Log = Logger.Of<TreasureHuntShopDelegate>();
 
     private readonly Dictionary<int, double> _boughtAt = [];
-    private VideoRewardWrapper _videoReward = null!;
-    private TreasureHuntShopItem? _lastSpeedupItem;
+    private RewardVideo? _video;
 
     /// <summary>Carries the slot.</summary>
     public UISignal1<int> Bought { get; } = new();
@@ -23,8 +22,7 @@ public sealed class TreasureHuntShopDelegate(Action closeShop) : BaseViewControl
     public override void Start()
     {
         base.Start();
-        _videoReward = new VideoRewardWrapper(VideoRewardPlacement.TreasureHuntShopCooldown, resetOnComplete: true);
-        _videoReward.Complete.Add(OnVideoRewardComplete);
+        _video = new RewardVideo(VideoRewardPlacement.TreasureHuntShopCooldown, repeats: true);
         MapListener(GameContext.TreasureHuntShop, TreasureHuntShopModelEvent.Bought, OnItemBought);
     }
 
@@ -39,19 +37,18 @@ public sealed class TreasureHuntShopDelegate(Action closeShop) : BaseViewControl
     /// <summary>Seconds; without end for a slot that was not bought in this window.</summary>
     public double SinceBought(int slotId) => (SynchronizedTime.LocalTime - _boughtAt.GetValueOrDefault(slotId, double.NegativeInfinity)) / 1000;
 
-    public bool CanWatch(TreasureHuntShopItem item) => item.RemainingVideoAds > 0 && _videoReward.IsAvailable();
+    public bool CanWatch(TreasureHuntShopItem item) => item.RemainingVideoAds > 0 && _video!.IsAvailable;
 
     public bool WatchEnabled(TreasureHuntShopItem item) =>
-        _lastSpeedupItem is null && !item.HasVideoAdCooldown(Now) && item.IsVideoAdEnabledBeforeEndTime(Now);
+        !_video!.IsPlaying && !item.HasVideoAdCooldown(Now) && item.IsVideoAdEnabledBeforeEndTime(Now);
 
     public void Watch(TreasureHuntShopItem item)
     {
         if (!CanWatch(item) || !WatchEnabled(item))
             return;
         Log.Debug("watch started {0}", item.SlotId);
-        _lastSpeedupItem = item;
         new TreasureHuntShowAd(item).Execute();
-        _videoReward.Play(item.MapDefId, item.SlotId);
+        _video!.Play(success => OnVideoRewardComplete(item, success), item.MapDefId, item.SlotId);
     }
 
     private void OnItemBought(TreasureHuntShopModelEvent bought)
@@ -60,12 +57,9 @@ public sealed class TreasureHuntShopDelegate(Action closeShop) : BaseViewControl
         Bought.Dispatch(bought.AffectedSlotId);
     }
 
-    private void OnVideoRewardComplete(bool success)
+    private void OnVideoRewardComplete(TreasureHuntShopItem item, bool success)
     {
         Log.Debug("watch complete, succes: {0}", success ? "true" : "false");
-        if (_lastSpeedupItem is not { } item)
-            return;
-        _lastSpeedupItem = null;
         new TreasureHuntShopSpeedupItem(success, item.SlotId, item.MapDefId).Execute();
         ReleaseVideo();
     }
@@ -73,7 +67,7 @@ public sealed class TreasureHuntShopDelegate(Action closeShop) : BaseViewControl
     /// <summary>A video that outlasts the window still counts.</summary>
     private void ReleaseVideo()
     {
-        if (!Started && _lastSpeedupItem is null)
-            _videoReward?.Dispose();
+        if (!Started && _video is { IsPlaying: false })
+            _video.Dispose();
     }
 }
