@@ -14,6 +14,12 @@ public sealed class LocalizationTests : GameTest
     public void TextsAreReadLineByLine(string data, string code, string? text) =>
         Assert.Equal(text, Localization.ParseData(data).GetValueOrDefault(code));
 
+    [Theory]
+    [InlineData("Τρομάζεις τα ψάρια, ταΐζω.", "ΤΡΟΜΑΖΕΙΣ ΤΑ ΨΑΡΙΑ, ΤΑΪΖΩ.")]
+    [InlineData("Sooo groß, müde", "SOOO GROSS, MÜDE")]
+    [InlineData("Твой склад ещё полон", "ТВОЙ СКЛАД ЕЩЁ ПОЛОН")]
+    public void CapitalsFollowTheRulesOfTheirScript(string text, string capitals) => Assert.Equal(capitals, text.InCapitals());
+
     [Fact]
     public void DownloadedTextsComeBeforePackedOnesAndThoseBeforeTheLastResort()
     {

@@ -56,7 +56,7 @@ public sealed class CityMarkerStories : Story
 
         player.TapOn(player.Thing(other));
 
-        Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level).ToUpperInvariant(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
         Assert.False(GameContext.Control.City!.IsBuilding);
     }
 
@@ -70,6 +70,7 @@ public sealed class CityMarkerStories : Story
         player.Wait(seconds: 0.3);
         Assert.Equal([player.Says(townhall.NameLoc!), player.Says("LEVEL_OF", townhall.Level)], player.In(UIView.TooltipBuilding, townhall).Texts);
         player.Picture("tooltip");
+        Assert.True(player.In(UIView.TooltipBuilding).Control("lblText").Place.Y > player.Control("lblFish").Place.Y + 20, "The counters hide the tooltip.");
         player.Hover(player.Thing(tavern));
         player.Wait(seconds: 0.3);
         Assert.Equal([tavern], Under(player, UIView.TooltipBuilding));

@@ -22,6 +22,8 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-button");
         player.EnterLagoon();
         player.Picture("hunt-display");
+        // A click on a counter must not sail the ship to the tile underneath.
+        Assert.All(["lblOne", "lblTwo", "lblThGem"], id => Assert.True(GameContext.UI.HitTest(player.Control(id).Place.X, player.Control(id).Place.Y), id));
 
         var coins = player.Amount(Material.Coin);
         var first = Chest(player, 1);

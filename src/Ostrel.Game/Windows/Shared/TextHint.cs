@@ -57,7 +57,7 @@ public sealed class TextHint : BaseViewController
         base.SetData(data);
         if (data is not TextHintData hint)
             return;
-        lblText.Text = (hint.CustomText ?? GetText(hint)).ToUpperInvariant();
+        lblText.Text = (hint.CustomText ?? GetText(hint)).InCapitals();
         lblText.TextColor = hint.TextColor;
     }
 

@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -8,7 +9,7 @@ public sealed class ChallengeGroupTierRenderer : ChallengeGroupRenderer<Challeng
     protected override void Draw(ChallengeEveryoneMilestoneDefinition tier)
     {
         View.CurrentState = "NO_PARTICULAR_POSITION";
-        var goal = tier.IsExact ? ChallengeTexts.Place(tier.RequiredExactRank) : ChallengeTexts.Share(tier.RequiredTopPercents);
+        var goal = tier.IsExact ? UIText.Of(tier.RequiredExactRank) : ChallengeTexts.Share(tier.RequiredTopPercents);
         ShowResult(ChallengeTexts.Top(goal), points: null, tier);
     }
 }

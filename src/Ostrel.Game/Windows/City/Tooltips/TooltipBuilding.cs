@@ -11,6 +11,9 @@ public sealed class TooltipBuilding : Window<BuildingModel>
     private const double ShowDelay = 0.25;
     private const double Margin = 10;
 
+    /// <summary>Where the counters of the main display end, which lie in front of the town and its tooltips.</summary>
+    private const double CountersBottom = 104;
+
     [Component] private Label lblText = null!, lblLevel = null!;
     [Component] private IBaseControl grpMain = null!;
 
@@ -35,8 +38,10 @@ public sealed class TooltipBuilding : Window<BuildingModel>
     public void ShowNow()
     {
         UnmapTrigger(ShowNow);
-        if (Started)
-            View.Root!.Visible = true;
+        if (!Started)
+            return;
+        View.Root!.Visible = true;
+        grpMain.Y = Math.Max(0, CountersBottom - View.Root.Y);
     }
 
     protected override void Draw(BuildingModel building)

@@ -13,7 +13,7 @@ public sealed class HaulView(IView view) : ViewPart(view)
     private readonly List<IBaseControl> _tiles = [];
 
     [Component] private Scroller scrContent = null!;
-    [Component] private Image imgXp = null!, imgXpCard = null!, imgSailor = null!, imgSailorCard = null!;
+    [Component] private Image imgXp = null!, imgCard = null!, imgSailor = null!;
     [Component] private Label lblXp = null!, lblSailor = null!;
 
     public void Show(Haul haul)
@@ -27,14 +27,14 @@ public sealed class HaulView(IView view) : ViewPart(view)
         scrContent.ScrollPosition = 0;
         View.Fill(lblXp, haul.Xp);
         View.Fill(lblSailor, haul.Sailors);
-        imgSailorCard.Visible = imgSailor.Visible = lblSailor.Visible = haul.Sailors > 0;
+        imgSailor.Visible = lblSailor.Visible = haul.Sailors > 0;
 
         var top = 0;
         foreach (var (index, (material, amount)) in haul.Materials.Index())
         {
             var left = imgXp.X + (index % Columns * ColumnWidth);
             top = FirstTop + (index / Columns * RowHeight);
-            Add(imgXpCard.Clone(), left + imgXpCard.X - imgXp.X, top + imgXpCard.Y - imgXp.Y);
+            Add(imgCard.Clone(), left + imgCard.X - imgXp.X, top + imgCard.Y - imgXp.Y).Visible = true;
             Add(imgXp.Clone(), left, top).Picture.ShowMaterial(material);
             Add(lblXp.Clone(), left + imgXp.Width + LabelGap, top + LabelDrop).Text = "+" + Utils.FormatNumberKMBT(amount);
         }
