@@ -61,6 +61,7 @@ public sealed class ContentPackerTests : IDisposable
     [InlineData("  Label\n     id lblText", "(12): error layout: the id \"lblText\" is there twice, first in line 6")]
     [InlineData("   LOKCED.visible false", "(12): error layout: error declares no state \"LOKCED\"")]
     [InlineData("   textFormat @TextFormat('Title')", "(12): error layout: a text format needs a size")]
+    [InlineData("   textFormat @TextFormat('Title',18)", "(12): error layout: a text below size 22 is hard to read")]
     [InlineData("   dock left", "(12): error layout: \"left\" is no value for \"dock\"")]
     [InlineData("  insert frame", "(12): error layout: there is no shared piece \"frame\"")]
     [InlineData("\n", "(12): error layout: empty lines are not allowed")]

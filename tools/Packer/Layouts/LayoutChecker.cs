@@ -9,6 +9,9 @@ public sealed class LayoutChecker(
     ViewTables tables, ControlClasses classes, StyleSheet styles, PictureStock pictures, TextTable texts, TextMeasure fonts,
     IReadOnlySet<string> views, ErrorList errors)
 {
+    // Some 15 pixels in a window that is 720 high.
+    private const int SmallestText = 22;
+
     private const int MostStateBits = 32;
     private const string StarRow = "grpStars";
     private static readonly string[] OwnStates = ["disabled", "selected", "mouseOver"];
@@ -148,6 +151,7 @@ public sealed class LayoutChecker(
             errors.Add(attribute.Place.File, attribute.Place.Line, "picture", $"\"{name}\" is an icon: only skins can be sliced");
         else if (tag.Kind == "TextFormat" && !fonts.HasFace(name)) Refuse(attribute.Place, $"there is no font \"{name}\"");
         else if (tag.Kind == "TextFormat" && !(tag.Arguments.Length > 1 && int.TryParse(tag.Arguments[1], CultureInfo.InvariantCulture, out _))) Refuse(attribute.Place, "a text format needs a size after its font");
+        else if (tag.Kind == "TextFormat" && int.Parse(tag.Arguments[1], CultureInfo.InvariantCulture) < SmallestText) Refuse(attribute.Place, $"a text below size {SmallestText} is hard to read");
     }
 
     private void CheckExpectedControls(string view, LayoutNode top, Dictionary<string, LayoutNode> byId)

@@ -3,13 +3,11 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Packer;
 
-/// <summary>Finds texts that are too small to read, or too long for their label or button in some language.</summary>
+/// <summary>Finds texts that are too long for their label or button in some language.</summary>
 public sealed class TextFit(StyleSheet styles, TextTable texts, TextMeasure fonts, ErrorList errors)
 {
     // Buttons keep this free at each side of their text.
     private const double ButtonMargin = 12;
-    // Some 15 pixels in a window that is 720 high.
-    private const int SmallestSize = 22;
     private const string SampleValue = "88";
 
     public void Check(LayoutNode root)
@@ -21,10 +19,9 @@ public sealed class TextFit(StyleSheet styles, TextTable texts, TextMeasure font
     private void CheckNode(LayoutNode node, LayoutNode parent)
     {
         if (styles.Value(node, "textFormat") is not { } format || ResourceTag.Read(format) is not { } font || !fonts.HasFace(font.Arguments[0])) return;
+        if (Number(node, "width") is not { } width) return;
         string face = font.Arguments[0];
         if (font.Arguments.Length < 2 || !int.TryParse(font.Arguments[1], CultureInfo.InvariantCulture, out int size)) return;
-        if (size < SmallestSize) errors.Add(node.Place.File, node.Place.Line, "text", $"a text of size {size} is hard to read, the smallest is {SmallestSize}");
-        if (Number(node, "width") is not { } width) return;
         bool wraps = styles.Value(node, "wordWrap") == "true";
         double room = width - (node.ClassName == "Label" ? 0 : 2 * ButtonMargin + IconRoom(node));
         foreach (LayoutAttribute attribute in node.Attributes.Where(a => a.Name == "text" || a.Name.EndsWith(".text", StringComparison.Ordinal)))
