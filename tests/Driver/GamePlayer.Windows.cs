@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
@@ -16,6 +17,16 @@ public sealed partial class GamePlayer
             Note($"close {window.Id}");
             UI!.Hide(window.Id);
         }
+    }
+
+    /// <summary>Says yes to the question before gems are spent.</summary>
+    public void PayGems() => In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+
+    /// <summary>Closes whatever the server has left on the quay; that books it.</summary>
+    public void TakePresents()
+    {
+        while (Sees(UIView.PushItem))
+            Escape();
     }
 
     /// <summary>Gets rid of windows and follows the guide, until the screen is his own again.</summary>

@@ -31,6 +31,8 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     private StandInServer? _server;
     private FrameLoop _loop = null!;
     private bool _running;
+    private string? _lastAction;
+    private int _repeats;
 
     /// <summary>Stands before the first page, with a server of the test's own. Only uncaught errors are faults here.</summary>
     public GamePlayer(string dataFolder, string server, string signature = "", IPlayerDocumentSink? documents = null, Display? display = null)
@@ -184,8 +186,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     {
         GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
         VelmoraAIR.Forget();
-        QuestsAndDailyTasks.Reset();
-        RateBox.Reset();
+        ProgramMemory.Forget();
         Engine.Reset();
         Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio() ?? _ears);
         Engine.Instance.OnError.Add(_log.OfEngine);
@@ -225,6 +226,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         finally
         {
             Workers.HoldBack = null;
+            LogstashInit.Trace = null;
             SynchronizedTime.Device = TimeProvider.System;
             SynchronizationContext.SetSynchronizationContext(null);
             Logger.Install();
@@ -237,6 +239,11 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 
     internal void Note(string action)
     {
+        // A loop that waits for a window to go would otherwise keep the whole run of the tests from ending.
+        const int MostRepeats = 1000;
+        (_lastAction, _repeats) = (action, action == _lastAction ? _repeats + 1 : 0);
+        if (_repeats == MostRepeats)
+            throw Failure($"The story goes round in circles. {Describe()}");
         if (_actions.Count == KeptActions)
             _actions.Dequeue();
         _actions.Enqueue($"{_clock.GetUtcNow():dd HH:mm:ss} {action}");

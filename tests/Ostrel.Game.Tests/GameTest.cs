@@ -24,6 +24,7 @@ public abstract class GameTest : IDisposable
         SynchronizedTime.Device = Clock;
         SynchronizedTime.StartTime = SynchronizedTime.LocalTime;
         PseudoRandom.Seed = 1;
+        ProgramMemory.Forget();
         Time = SynchronizedTime.GetInstance().Init(Stage);
         Time.UpdateTimestamp((int)Clock.Now.ToUnixTimeSeconds());
         GameContext.SetValue(Stage);

@@ -44,7 +44,7 @@ public sealed class GNativeImage : IDisposable
     public bool Repeats { get; private set; }
 
     /// <summary>For tests, which start the game hundreds of times: from now on no file is decoded twice, whatever memory that takes.</summary>
-    public static void KeepDecoded() => _decoded ??= [];
+    internal static void KeepDecoded() => _decoded ??= [];
 
     /// <summary>Decodes PNG or JPEG; safe on any thread. A bad picture raises an error that names it and its fault.</summary>
     public static GNativeImage Decode(byte[] file, string name, bool mipmaps = false)

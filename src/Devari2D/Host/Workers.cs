@@ -7,7 +7,7 @@ public static class Workers
     /// For tests that must run alike on any machine: gets each piece of work as it begins, and the call that lets the game have
     /// its result. Without it results come as soon as they are there.
     /// </summary>
-    public static Action<Task, Action>? HoldBack { get; set; }
+    internal static Action<Task, Action>? HoldBack { get; set; }
 
     public static Task<T> Run<T>(Func<T> work, CancellationToken stop = default)
     {

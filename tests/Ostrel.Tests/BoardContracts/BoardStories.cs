@@ -68,7 +68,7 @@ public sealed class BoardStories : BoardStory
         board.Press("btnSpeedUpGem");
         // Who takes too long over the question pays nothing for a wait that is over.
         player.Wait(minutes: pays ? 0 : 10.1);
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         player.WaitForServer();
 
         Assert.Equal("default", board.State);

@@ -50,8 +50,6 @@ public abstract class BuildingStory : Story
         player.TapOn(player.At(x[x.Count / 2], middle.Y));
     }
 
-    protected static void PayGems(GamePlayer player) => player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
-
     /// <summary>Drags a building so that its corner comes to a tile.</summary>
     protected static void Carry(GamePlayer player, BuildingModel building, (int X, int Y) tile, bool letGo = true)
     {

@@ -58,7 +58,7 @@ public sealed class DecorationStories : BuildingStory
         TryOn(player, Blossom);
         player.Picture("skins-gems");
         panel.Press("btnBuy");
-        PayGems(player);
+        player.PayGems();
         Assert.Equal((Blossom, 0, 0), (Slot.SelectedSkinId, player.Amount(Material.Coin), player.Amount(Material.Gem)));
         TryOn(player, Flowers);
         player.Picture("skins-owned");

@@ -104,7 +104,7 @@ public sealed class PlacementStories : BuildingStory
         Assert.Equal(!forGems, window.Sees("btnBuy"));
         window.Press(forGems ? "btnGemBuy" : "btnBuy");
         if (forGems)
-            PayGems(player);
+            player.PayGems();
 
         Assert.Equal(forGems ? (true, 500, 0) : (true, 0, 20), (plot.IsBought, player.Amount(Material.Coin), player.Amount(Material.Gem)));
         Assert.False(window.IsOpen || Town.RenderBuildareaGrid);

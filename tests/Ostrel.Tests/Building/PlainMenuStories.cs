@@ -71,7 +71,7 @@ public sealed class PlainMenuStories : BuildingStory
         var bubble = Bubble(player, upgrades ? UIView.BuildingUpgradeSpeedUp : UIView.BuildingProductionSpeedUp, sawmill);
         player.Picture($"hurry-{upgrades}");
         bubble.Press("btnSpeedUp");
-        PayGems(player);
+        player.PayGems();
         Assert.Equal((BuildingModel.Idle, false, false), (sawmill.State, bubble.IsOpen, sawmill.IsSelected));
         Assert.InRange(player.Amount(Material.Gem), 15, 19);
     }

@@ -95,7 +95,7 @@ public sealed class ProductionStories : BuildingStory
         player.Picture("menu-producing");
         var cost = int.Parse(menu.TextOf("lblSpeedupCost")!);
         menu.Press("btnSpeedup");
-        PayGems(player);
+        player.PayGems();
         Assert.Equal((180, 50 - cost), (player.Amount(Material.Wood), player.Amount(Material.Gem)));
     }
 

@@ -55,19 +55,19 @@ public sealed class QueueStories : BuildingStory
         var menu = OpenMenu(player, Bakery);
         var price = player.BuildingModel(Bakery).QueueSlots[2].GemPrice;
         player.TapOn(menu.Pressable.First(static control => control.ToString()!.Contains("btnBuySlot", StringComparison.Ordinal)));
-        PayGems(player);
+        player.PayGems();
         Bake(player, menu, batches: 3);
         Assert.Equal((3, 200 - price), (Queue.TotalItems, player.Amount(Material.Gem)));
 
         var cost = int.Parse(menu.TextOf("btnSpeedup")!);
         Assert.True(cost > 1);
         menu.Press("btnSpeedup");
-        PayGems(player);
+        player.PayGems();
         Assert.Equal((10, 200 - price - cost), (player.Amount(Biscuits), player.Amount(Material.Gem)));
 
         menu.Press("btnSpeedup");
         player.Wait(seconds: BatchSeconds + 5);
-        PayGems(player);
+        player.PayGems();
         Assert.Equal((10, 200 - price - cost), (player.Amount(Biscuits), player.Amount(Material.Gem)));
     }
 

@@ -83,7 +83,7 @@ public sealed class UpgradeStories : BuildingStory
         Assert.Equal(("MATERIAL_NEEDED", false), (window.State, window.Sees("btnUpgrade")));
 
         window.Press("btnGemUpgrade");
-        PayGems(player);
+        player.PayGems();
         player.Wait(seconds: 1);
         Assert.Equal((0, 59), (player.Amount(Material.Gem), player.Amount(Material.Wood)));
         Assert.Equal(BuildingModel.UpgradeFinished, player.BuildingModel(Sawmill).State);
@@ -102,7 +102,7 @@ public sealed class UpgradeStories : BuildingStory
         player.Picture("menu-upgrading");
         var cost = int.Parse(menu.TextOf("lblSpeedupCost")!);
         menu.Press("btnSpeedup");
-        PayGems(player);
+        player.PayGems();
         Assert.Equal((2, 50 - cost, false), (sawmill.Level, player.Amount(Material.Gem), menu.IsOpen));
     }
 

@@ -49,7 +49,7 @@ public sealed class OlderTavernStories : SendingStory
 
         tavern.Press("btnCaptains");
         CardOf(tavern, offer).Press("btnGemBuy");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         Assert.Equal((offer, 0, false), (ship.Captain!.Definition, osman.ShipId, player.Sees(UIView.Tavern)));
 
         player.TapOn(player.Thing(ship));
@@ -73,7 +73,7 @@ public sealed class OlderTavernStories : SendingStory
 
         while (Captains.RotatedCaptains.Contains(offer))
             player.Wait(hours: 8);
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
 
         Assert.Equal((500, 0), (player.Amount(Material.Gem), Captains.CaptainCount));
     }

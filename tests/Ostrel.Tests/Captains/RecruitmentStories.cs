@@ -47,20 +47,19 @@ public sealed class RecruitmentStories : TavernStory
     {
         using var player = Play(Town);
         var tavern = OpenTavern(player, recruitment: true);
-        var question = player.In(GameContext.PlayerModel.GemPaymentConfirmID);
         SlotOf(tavern, Feast).Press("btnBuy");
         player.Wait(hours: 8, seconds: 5);
-        question.Press("btnOk");
+        player.PayGems();
         Assert.Equal((100, 0), (player.Amount(Material.Gem), AllShards));
 
         SlotOf(tavern, LongStory).Press("btnBuy");
-        question.Press("btnOk");
+        player.PayGems();
         player.Picture("slots-second-page");
         Assert.Equal((70, 400, 13), (player.Amount(Material.Gem), player.Amount(Yarn), player.Amount(Tokens)));
 
         var expected = Holds(Feast);
         SlotOf(tavern, Feast).Press("btnBuy");
-        question.Press("btnOk");
+        player.PayGems();
         player.In(UIView.ShardChestOpened).Press("btnCollect");
         player.QuitAndStartAgain();
         Assert.Equal((10, expected), (player.Amount(Material.Gem), AllShards));
@@ -94,7 +93,7 @@ public sealed class RecruitmentStories : TavernStory
     [Fact]
     public void AChestThatIsClosedBeforeItsDrawComesCostsNothing()
     {
-        using var player = Play(Town.With(Tokens, 18).Tolerating(""));
+        using var player = Play(Town.With(Tokens, 18));
         var tavern = OpenTavern(player, recruitment: true);
         var chest = player.In(UIView.ShardChestOpened);
         player.CutTheLine();

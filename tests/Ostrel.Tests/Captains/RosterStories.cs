@@ -104,7 +104,7 @@ public sealed class RosterStories : TavernStory
         Assert.Equal(first, chooser.Items("lstShips")[0]);
         player.Picture("chooser");
         RowOf(chooser, second).Press("btnAction");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         player.Picture("chooser-collect");
         RowOf(chooser, second).Press("btnAction");
         Assert.True(player.Amount(Material.Wood) > 0);

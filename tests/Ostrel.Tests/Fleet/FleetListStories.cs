@@ -31,7 +31,7 @@ public sealed class FleetListStories : SendingStory
         RowOf(panel, recalled).Press("btnCancel");
         Assert.Null(recalled.Cargo);
         RowOf(panel, sped).Press("btnSpeedUp");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         player.Wait(seconds: 1);
         Assert.Equal(99, player.Amount(Material.Gem));
         player.Picture("fleet-back");

@@ -39,16 +39,14 @@ public sealed class ShipShopStories : ShipStory
         var shop = OpenShop(player);
         Offer(shop, SundayBest).Press("btnGemBuy");
         shop.Control("lstShopShips").As<ListControl>().Page = 0;
-        Confirm();
+        player.PayGems();
         Assert.Equal((SundayBest, 820), (Fleet[^1].DefId, player.Amount(Material.Gem)));
 
         Offer(shop, SundayBest).Press("btnGemBuy");
         for (var i = 0; i < 2; i++)
             GameContext.VesselsModel.AddShip(SundayBest, SourceType.Shop);
-        Confirm();
+        player.PayGems();
         Assert.Equal((4, 820), (Fleet.Count, player.Amount(Material.Gem)));
-
-        void Confirm() => player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
     }
 
     [Theory]

@@ -24,7 +24,7 @@ public sealed class ShipUpgradeStories : ShipStory
         Assert.False(window.Sees("btnBuy") || ShipActions.UpgradeForMaterials(ship));
 
         window.Press("btnGemBuy");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         player.Wait(seconds: 4);
 
         Assert.Equal((2, 1000.0 - gems, Plenty), (ship.Level, player.Amount(Material.Gem), player.Amount(Material.Coin)));

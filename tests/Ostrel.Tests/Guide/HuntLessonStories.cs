@@ -55,8 +55,7 @@ public sealed class HuntLessonStories : HuntStory
 
             player.KillAndStartAgain();
             // What a chest still owes him comes in windows of its own.
-            while (player.Sees(UIView.PushItem))
-                player.Escape();
+            player.TakePresents();
             player.EnterLagoon();
             player.Wait(seconds: 2);
             while (player.FollowTheHand(() => player.Lesson == 0))

@@ -37,7 +37,7 @@ public sealed class SubscriptionStories : Story
         Assert.False(window.IsOpen);
         ShipShop.OpenSubscription();
         window.Row("lstPrice", 0).Press("btnBuy");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         player.In(UIView.SubscriptionPaymentConfirmation).Press("btnOk");
         Assert.Equal((0, true), (player.Amount(Material.Gem), IsMember));
 

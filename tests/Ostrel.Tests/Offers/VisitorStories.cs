@@ -8,8 +8,6 @@ namespace Ostrel.Tests;
 
 public sealed class VisitorStories : Story
 {
-    private static UIView Question => GameContext.PlayerModel.GemPaymentConfirmID;
-
     private static City Rich(int level) => City.AtLevel(level).With(Material.Coin, 50_000).With(Material.Wood, 2000).With(Material.Stone, 1000);
 
     [Theory]
@@ -71,7 +69,7 @@ public sealed class VisitorStories : Story
         {
             window.Press("btnBuy");
             if (chest > 0)
-                player.In(Question).Press("btnOk");
+                player.PayGems();
             player.WaitForServer();
             var opened = player.In(UIView.ItemsOfferOpened);
             gems += opened.Items("lstItems").Cast<IReward>().Where(static reward => reward.DefId == Material.Gem).Sum(static reward => reward.Amount);
@@ -102,8 +100,7 @@ public sealed class VisitorStories : Story
         if (killed)
             player.KillAndStartAgain();
         player.Wait(seconds: 40);
-        while (player.Sees(UIView.PushItem))
-            player.Escape();
+        player.TakePresents();
         Assert.Equal(before + reward.Amount, player.Amount(reward.DefId));
     }
 
@@ -119,7 +116,7 @@ public sealed class VisitorStories : Story
 
         window.Press("btnBuy");
         player.Wait(hours: 24);
-        player.In(Question).Press("btnOk");
+        player.PayGems();
         Assert.Equal((gems, false), (player.Amount(Material.Gem), player.Sees(UIView.ItemsOfferOpened)));
     }
 

@@ -67,8 +67,7 @@ public sealed class ContractorStories : SendingStory
         player.Wait(seconds: 1);
         player.KillAndStartAgain();
         player.WaitForServer();
-        while (player.Sees(UIView.PushItem))
-            player.Escape();
+        player.TakePresents();
 
         Assert.Equal(gems, player.Amount(Material.Gem));
     }

@@ -25,8 +25,7 @@ public sealed class PlaceStories : Story
             player.Wait(seconds: 1);
             player.KillAndStartAgain();
             player.WaitForServer();
-            while (player.Sees(UIView.PushItem))
-                player.Escape();
+            player.TakePresents();
             Assert.Equal(gems, player.Amount(Material.Gem));
         }
     }

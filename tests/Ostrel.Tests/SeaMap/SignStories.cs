@@ -90,7 +90,7 @@ public sealed class SignStories : Story
         player.TapOn(player.PlaceOnMap(barrel));
         var price = int.Parse(dialog.TextOf("lblCost")!);
         dialog.Press("btnSpeedup");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
 
         Assert.Equal((50 - price, "NOTIFICATION", false), (player.Amount(Material.Gem), sign.State, dialog.IsOpen));
     }

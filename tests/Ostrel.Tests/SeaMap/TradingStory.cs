@@ -43,7 +43,7 @@ public abstract class TradingStory : SendingStory
         return ship;
     }
 
-    /// <summary>Dealers and suppliers remember a choice for as long as the program runs, so also that of another story.</summary>
+    /// <summary>Dealers and suppliers open on the last choice, without their list.</summary>
     protected static void Choose(ScreenPart window, string list, int row)
     {
         if (!window.Sees(list))
@@ -61,6 +61,6 @@ public abstract class TradingStory : SendingStory
     protected static void BuySailors(GamePlayer player, bool older)
     {
         player.In(older ? UIView.BuySailors : UIView.BuySailors2).Press("btnBuy");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
     }
 }

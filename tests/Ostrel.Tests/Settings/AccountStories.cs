@@ -41,7 +41,7 @@ public sealed class AccountStories : Story
     [Fact]
     public void ARefusedAddressIsExplainedAndTheFormKept()
     {
-        using var player = Play(City.AtLevel(4).Tolerating(""));
+        using var player = Play(City.AtLevel(4).Tolerating("e-mail"));
         OpenPanel(player);
         SignIn(player, Anna);
         player.WaitFor(() => player.Sees("btnErrorBack"));
@@ -102,7 +102,7 @@ public sealed class AccountStories : Story
     [Fact]
     public void ANetworkThatIsNotThereLeavesTheSettingsUsable()
     {
-        using var player = Play(City.AtLevel(4).Tolerating(""));
+        using var player = Play(City.AtLevel(4));
         player.Press("btnSettings");
         player.Control("btnFacebook").As<Button>().Interaction.FakeTriggered();
         player.WaitFor(() => player.In(UIView.GameSettings).States.Contains("IDLE"));

@@ -27,7 +27,7 @@ public sealed class HuntShopStories : HuntStory
         player.Picture("hunt-shop-sold");
         Assert.True(player.Sees(UIView.TextHint));
         Slot(player, 4).Press("btnBuy");
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
         player.KillAndStartAgain();
         Assert.Equal((oil + 20, 1, 1, 5), (player.Amount(Oil), player.Amount(Key), player.Amount(Material.Coin), player.Amount(Material.Gem)));
 
@@ -50,7 +50,7 @@ public sealed class HuntShopStories : HuntStory
         player.EnterLagoon();
         Slot(player, 4).Press("btnBuy");
         player.Wait(minutes: 10);
-        player.In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        player.PayGems();
 
         Assert.Equal((20, 0), (player.Amount(Material.Gem), player.Amount(Key)));
     }

@@ -31,8 +31,7 @@ public sealed class HuntStories : HuntStory
         player.Wait(seconds: 2);
         player.KillAndStartAgain();
         player.WaitForServer();
-        while (player.Sees(UIView.PushItem))
-            player.Escape();
+        player.TakePresents();
         Assert.True(player.Amount(Material.Coin) > coins);
         Assert.False(TileAt(first).IsChest);
         player.EnterLagoon();

@@ -10,9 +10,9 @@ public static class LogstashInit
 
     /// <summary>Who else reads the log: the console of a developer, or a test.</summary>
 #if DEBUG
-    public static ILogTarget? Trace { get; set; } = new CustomTraceTarget();
+    internal static ILogTarget? Trace { get; set; } = new CustomTraceTarget();
 #else
-    public static ILogTarget? Trace { get; set; }
+    internal static ILogTarget? Trace { get; set; }
 #endif
 
     /// <summary>Begins the log of a new session.</summary>

@@ -15,8 +15,8 @@ public static class VelmoraAIR
 
     public static VelmoraAIRReset Reset => _reset ??= new VelmoraAIRReset(Login);
 
-    /// <summary>For tests: everything as at the next start of the program.</summary>
-    public static void Forget()
+    /// <summary>As at the start of the program.</summary>
+    internal static void Forget()
     {
         _login = null;
         _connect = null;

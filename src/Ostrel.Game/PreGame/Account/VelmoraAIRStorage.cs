@@ -32,8 +32,8 @@ public sealed class VelmoraAIRStorage
         return storage;
     }
 
-    /// <summary>For tests: the next call reads the files anew, as the next start does.</summary>
-    public static void Reset() => Roster.Clear();
+    /// <summary>The next call reads the files anew, as the next start does.</summary>
+    internal static void Reset() => Roster.Clear();
 
     public void SetItem(string key, string? value)
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 using Ostrel.UI;
@@ -11,9 +10,6 @@ public sealed class MobileLoginErrorScreen : OuterUIScreen
     private const int ClickDelaySeconds = 5;
 
     private static MobileLoginErrorScreen? _instance;
-
-    /// <summary>Of the last press in this run of the program, whatever was restarted since.</summary>
-    private static long? _lastClickedTime;
 
     private Action? _callback;
     private bool _closeOnClick;
@@ -66,9 +62,9 @@ public sealed class MobileLoginErrorScreen : OuterUIScreen
             View.CurrentState = state;
         SynchronizedTime.ClearTimeout(_enableTimeoutId);
         btnConfirm.Enabled = btnConfirm.Visible = true;
-        if (_lastClickedTime is not { } clicked)
+        if (ProgramMemory.Of<Memory>().LastClickedTime is not { } clicked)
             return;
-        var passed = (int)Math.Floor(Stopwatch.GetElapsedTime(clicked).TotalSeconds + 0.5);
+        var passed = (int)Math.Floor(Math.Abs(SynchronizedTime.LocalTime - clicked) / 1000 + 0.5);
         if (passed >= ClickDelaySeconds)
             return;
         btnConfirm.Enabled = false;
@@ -77,10 +73,15 @@ public sealed class MobileLoginErrorScreen : OuterUIScreen
 
     private void HandleClick()
     {
-        _lastClickedTime = Stopwatch.GetTimestamp();
+        ProgramMemory.Of<Memory>().LastClickedTime = SynchronizedTime.LocalTime;
         var callback = _callback;
         if (_closeOnClick)
             Dispose();
         callback?.Invoke();
+    }
+
+    private sealed class Memory
+    {
+        public double? LastClickedTime { get; set; }
     }
 }

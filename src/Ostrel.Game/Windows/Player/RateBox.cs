@@ -13,7 +13,6 @@ public sealed class RateBox : BaseViewController
     private const string Support = "SUPPORT";
 
     private static int _delay;
-    private static bool _displayed;
 
     /// <summary>The one answer that the server hears of, unless the box is simply closed.</summary>
     private string? _answer;
@@ -25,9 +24,6 @@ public sealed class RateBox : BaseViewController
     private static string? Language => GameContext.SessionData.LocalizationCode;
 
     private bool IsAsking => View.IsCurrentState(ParsingContext.DefaultState);
-
-    /// <summary>For tests: as at the next start of the program.</summary>
-    public static void Reset() => _displayed = false;
 
     /// <param name="delay">In seconds, counted from the end of the start.</param>
     public static void SetTrigger(int delay)
@@ -71,10 +67,11 @@ public sealed class RateBox : BaseViewController
             GameContext.UI?.OnSceneChanged.Add(ShowOnSceneChanged);
             return;
         }
-        if (_displayed)
+        var memory = ProgramMemory.Of<Memory>();
+        if (memory.Displayed)
             return;
         StopWaiting();
-        _displayed = true;
+        memory.Displayed = true;
         GameContext.UI.LazyShowView(UIView.Rate, UILayerType.RateBox);
     }
 
@@ -123,5 +120,10 @@ public sealed class RateBox : BaseViewController
         WebPages.Open(address, Language);
         _answer = answer;
         Close();
+    }
+
+    private sealed class Memory
+    {
+        public bool Displayed { get; set; }
     }
 }

@@ -46,8 +46,12 @@ public abstract class BaseDealerErrand(DealerModel place, bool olderFlow) : Erra
 
     protected virtual bool IsStorageMissing => OlderFlow ? StorageRoom.Capacity < 1 : !GameContext.BuildablesModel.StorageBuilt;
 
-    /// <summary>The place in the list of the trade that was chosen last, at whatever dealer; -1 for none.</summary>
-    protected abstract int LastIndex { get; set; }
+    /// <summary>The place in the list of the trade that was chosen last, at whatever dealer of this kind; -1 for none.</summary>
+    private int LastIndex
+    {
+        get => ProgramMemory.Of<Memory>().LastIndices.GetValueOrDefault(GetType(), -1);
+        set => ProgramMemory.Of<Memory>().LastIndices[GetType()] = value;
+    }
 
     private int TradeIndex { get; set; } = -1;
 
@@ -68,4 +72,9 @@ public abstract class BaseDealerErrand(DealerModel place, bool olderFlow) : Erra
     public virtual void Back() => TradeIndex = -1;
 
     protected abstract bool CanBePaid(DealerTradeDefinition trade);
+
+    private sealed class Memory
+    {
+        public Dictionary<Type, int> LastIndices { get; } = [];
+    }
 }

@@ -7,8 +7,6 @@ namespace Ostrel.Game.Commands;
 /// <summary>A dealer who takes several kinds of goods for each of his.</summary>
 public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealerErrand(place, olderFlow)
 {
-    private static int _lastOutputIndex = -1;
-
     private DealerTradeInputDefinition? _chosen;
 
     /// <summary>What the chosen trade can be paid with.</summary>
@@ -18,8 +16,6 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
     public DealerTradeInputDefinition? Input => InputsOf(Trade).Contains(_chosen) ? _chosen : InputsOf(Trade).FirstOrDefault();
 
     public override DealerPrice Price => Input is { } input ? new(input.Type, input.DefId, AmountOf(input)) : default;
-
-    protected override int LastIndex { get => _lastOutputIndex; set => _lastOutputIndex = value; }
 
     public void ChooseInput(int index) => _chosen = Inputs.ElementAtOrDefault(index);
 

@@ -6,15 +6,11 @@ namespace Ostrel.Game.Commands;
 /// <summary>The first way of dealing: each trade has one price of its own, and only hired captains count.</summary>
 public sealed class FixedPriceDealerErrand(DealerModel place) : BaseDealerErrand(place, olderFlow: true)
 {
-    private static int _lastIndex = -1;
-
     public override DealerPrice Price => Trade is { } trade ? new(trade.InputType, trade.InputId, trade.InputAmount) : default;
 
     protected override CaptainHelp Help => Ship?.Captain is null ? default : base.Help;
 
     protected override bool IsStorageMissing => Trade is null && base.IsStorageMissing;
-
-    protected override int LastIndex { get => _lastIndex; set => _lastIndex = value; }
 
     protected override bool CanBePaid(DealerTradeDefinition trade) => trade.InputAmount >= 1;
 

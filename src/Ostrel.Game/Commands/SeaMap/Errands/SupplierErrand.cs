@@ -17,7 +17,7 @@ public sealed class SupplierSelectedMaterial
 /// <summary>A ship fetches the one of a supplier's materials that the player has chosen. The choice lasts as long as the program runs.</summary>
 public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchErrand<SupplierModel>(place, olderFlow)
 {
-    private static readonly Dictionary<int, SupplierSelectedMaterial> Choices = [];
+    private static Dictionary<int, SupplierSelectedMaterial> Choices => ProgramMemory.Of<Memory>().Choices;
 
     public SupplierSelectedMaterial SelectedMaterial => Choices.TryGetValue(Place.DefId, out var choice) ? choice : Choices[Place.DefId] = new();
 
@@ -45,4 +45,9 @@ public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchE
     public void Choose(int index, int scrollPosition) => (SelectedMaterial.SupplierIndex, SelectedMaterial.ScrollPosition) = (index, scrollPosition);
 
     protected override BaseCommand CreateSendCommand(ShipModel ship) => new SupplierSendShipCommand(ship, Place, Chosen!, Load.Total, Crew);
+
+    private sealed class Memory
+    {
+        public Dictionary<int, SupplierSelectedMaterial> Choices { get; } = [];
+    }
 }

@@ -15,9 +15,6 @@ public sealed record RecipeFactoryData(BuildingModel Building, int MaterialId = 
 /// <summary>A factory with recipes as a plain window, in which a recipe is chosen and started by buttons. No view id leads to it.</summary>
 public sealed class RecipeFactory : Window<RecipeFactoryData>
 {
-    /// <summary>For each kind of building, the index of the recipe that was chosen last.</summary>
-    private static readonly Dictionary<int, int> SelectedRecipes = [];
-
     private readonly UISignal1<object?> _recipeSignal = new();
 
     [Component] private Label lblTitle = null!, lblName = null!, lblProductLevel = null!, lblUpgradeNote = null!, lblTime = null!, lblAmount = null!;
@@ -30,6 +27,9 @@ public sealed class RecipeFactory : Window<RecipeFactoryData>
     private List<ProductionRecipe> _recipes = [];
 
     public RecipeFactory() => AddTrait(KeyboardTrait.CloseStatic());
+
+    /// <summary>For each kind of building, the index of the recipe that was chosen last.</summary>
+    private static Dictionary<int, int> SelectedRecipes => ProgramMemory.Of<Memory>().SelectedRecipes;
 
     private ProductionRecipe? Chosen => _recipes.ElementAtOrDefault(SelectedRecipes.GetValueOrDefault(Data.Building.DefId));
 
@@ -93,5 +93,10 @@ public sealed class RecipeFactory : Window<RecipeFactoryData>
         PlayFx(FxKey.UiClicked);
         if (Chosen is { } recipe)
             GameContext.UI.Show(UIView.ProductionRecipeUpgrade, UILayerType.Window2, recipe);
+    }
+
+    private sealed class Memory
+    {
+        public Dictionary<int, int> SelectedRecipes { get; } = [];
     }
 }

@@ -8,8 +8,6 @@ namespace Ostrel.Game.Windows;
 /// <content>The tab of the day: its tasks are collected one by one, until the bar opens the chest.</content>
 public sealed partial class QuestsAndDailyTasks
 {
-    private static int _lastDailyTaskPosition = 1;
-
     [Component] private Label lblTime = null!, lblProgress = null!, lblUnlockDailyTasks = null!;
     [Component] private Label lblTextFirstDailyTasks = null!, lblTextSecondDailyTasks = null!;
     [Component] private ProgressBar pbProgress = null!;
@@ -47,7 +45,7 @@ public sealed partial class QuestsAndDailyTasks
                 break;
             case var daily:
                 if (!daily.Seen)
-                    _lastDailyTaskPosition = 0;
+                    LastTime.DailyTaskPosition = 0;
                 ShowQuest(daily);
                 View.Fill(lblTextSecondDailyTasks, daily.MinTasksToCollect);
                 _progress.Show(daily);
@@ -59,7 +57,7 @@ public sealed partial class QuestsAndDailyTasks
 
     private void ShowDailyTasks(QuestModel daily)
     {
-        var position = daily.GotCollectableTask ? 0 : _lastDailyTaskPosition;
+        var position = daily.GotCollectableTask ? 0 : LastTime.DailyTaskPosition;
         lstTasks.UpdateProviderPage(DailyProgress.SortTasks(daily), 0);
         lstTasks.ScrollPosition = position;
     }
@@ -67,7 +65,7 @@ public sealed partial class QuestsAndDailyTasks
     private void OnDailyTasksScroll()
     {
         if (lstTasks.ScrollPosition != 0)
-            _lastDailyTaskPosition = lstTasks.ScrollPosition;
+            LastTime.DailyTaskPosition = lstTasks.ScrollPosition;
     }
 
     private void OnSignalTriggered(object? message)

@@ -11,8 +11,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>The quest window with a tab for the story and one for the day. Its data is the tab that the opener wishes for.</summary>
 public sealed partial class QuestsAndDailyTasks : Window<string>
 {
-    private static string? _lastTab;
-
     private readonly QuestsModel _allQuests = GameContext.Quests;
 
     [Component] private ToggleButton btnQuests = null!, btnDailyTasks = null!;
@@ -32,8 +30,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     private bool IsDailyTab => _state == QuestsAndDailyTasksState.DailyTasks;
 
-    /// <summary>Forgets where the player left the window, as a new run of the program would.</summary>
-    public static void Reset() => (_lastTab, _lastDailyTaskPosition) = (null, 1);
+    private static Memory LastTime => ProgramMemory.Of<Memory>();
 
     protected override void Begin(string tab)
     {
@@ -46,7 +43,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
         var tabs = Own(ToggleGroup.Of(btnQuests, btnDailyTasks));
         MapSignal(tabs.OnSelectedChanged, OnSelectedTabChanged);
-        tabs.SelectedControl = (_lastTab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
+        tabs.SelectedControl = (LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
     }
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);
@@ -59,7 +56,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
             return;
         }
         PlayFx(FxKey.UiClicked);
-        _lastTab = _state = item == btnQuests ? QuestsAndDailyTasksState.Quests : QuestsAndDailyTasksState.DailyTasks;
+        LastTime.Tab = _state = item == btnQuests ? QuestsAndDailyTasksState.Quests : QuestsAndDailyTasksState.DailyTasks;
         UpdateState();
     }
 
@@ -132,5 +129,13 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
     {
         if (_currentQuest is not null)
             new InstaFinishQuestCommand(_currentQuest).Execute();
+    }
+
+    /// <summary>Where the player left the window.</summary>
+    private sealed class Memory
+    {
+        public string? Tab { get; set; }
+
+        public int DailyTaskPosition { get; set; } = 1;
     }
 }
