@@ -13,7 +13,7 @@ public sealed class HaulView(IView view) : ViewPart(view)
     private readonly List<IBaseControl> _tiles = [];
 
     [Component] private Scroller scrContent = null!;
-    [Component] private Image imgXp = null!, imgCard = null!, imgSailor = null!;
+    [Component] private Image imgXp = null!, imgRow = null!, imgSailor = null!;
     [Component] private Label lblXp = null!, lblSailor = null!;
 
     public void Show(Haul haul)
@@ -34,7 +34,8 @@ public sealed class HaulView(IView view) : ViewPart(view)
         {
             var left = imgXp.X + (index % Columns * ColumnWidth);
             top = FirstTop + (index / Columns * RowHeight);
-            Add(imgCard.Clone(), left + imgCard.X - imgXp.X, top + imgCard.Y - imgXp.Y).Visible = true;
+            if (index % Columns == 0)
+                Add(imgRow.Clone(), imgRow.X, top + imgRow.Y - imgXp.Y).Visible = true;
             Add(imgXp.Clone(), left, top).Picture.ShowMaterial(material);
             Add(lblXp.Clone(), left + imgXp.Width + LabelGap, top + LabelDrop).Text = "+" + Utils.FormatNumberKMBT(amount);
         }
