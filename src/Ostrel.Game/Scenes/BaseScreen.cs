@@ -9,23 +9,13 @@ namespace Ostrel.Game.Scenes;
 /// A scene that scrolls and zooms: it owns its camera, keeps it inside the world, lets a released drag run out and brings a zoom
 /// beyond its comfortable band back.
 /// </summary>
-public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneScreen
+public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget, ISceneScreen
 {
     private const double ElasticZoomOffsetMin = 0.02;
     private const double ElasticZoomOffsetMax = 0.1;
     private const double ElasticZoomDelay = 0.1;
 
-    /// <summary>What is left of a drag's speed after a sixtieth of a second.</summary>
-    private const double InertiaDecay = 0.9;
-    private const double SlowestInertia = 0.2;
-
-    private GTweenStep? _cameraTween;
-    private Action? _onTweenComplete;
     private bool _elasticZooming;
-    private DragSpeed _dragSpeed;
-    private double _distanceX;
-    private double _distanceY;
-    private bool _inertia;
     private bool _initialized;
 
     /// <summary>The scene started last.</summary>
@@ -139,64 +129,6 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         (stageX - DefaultCameraFocusX) / CameraZoom + CameraX,
         (stageY - DefaultCameraFocusY) / CameraZoom + CameraY);
 
-    /// <summary>Glides to a world point; a zoom of 0 keeps the present one. Times are in seconds.</summary>
-    public void TweenCameraToPosition(
-        double x, double y, double zoom, double time, double delay = 0, Ease? easing = null, Action? onComplete = null)
-    {
-        if (CameraLock)
-            return;
-        StopTween();
-        _onTweenComplete = onComplete;
-        var target = zoom == 0 ? CameraZoom : zoom;
-        if (time == 0)
-        {
-            PlaceCamera(x, y, target);
-            OnCameraTweenComplete();
-            return;
-        }
-        var glide = new CameraGlide { X = CameraX, Y = CameraY, Zoom = CameraZoom };
-        _cameraTween = GTween.Create(glide).Delay(delay)
-            .Prop<CameraGlide>(static g => g.X, static (g, value) => g.X = value, x, time, ease: easing)
-            .Prop<CameraGlide>(static g => g.Y, static (g, value) => g.Y = value, y, time, ease: easing)
-            .Prop<CameraGlide>(static g => g.Zoom, static (g, value) => g.Zoom = value, target, time, ease: easing)
-            .OnUpdate(() => PlaceCamera(glide.X, glide.Y, glide.Zoom))
-            .OnComplete(OnCameraTweenComplete);
-    }
-
-    /// <summary>Slow at both ends, at the present zoom.</summary>
-    public void GlideTo(double x, double y, double seconds) => TweenCameraToPosition(x, y, 0, seconds, easing: GQuad.EaseInOut);
-
-    /// <summary>Glides whatever the lock, and locks: whoever holds the camera may still move it.</summary>
-    public void GlideHeld(double x, double y, double zoom, double time, Ease easing, Action? onComplete = null)
-    {
-        CameraLock = false;
-        StopInertia();
-        TweenCameraToPosition(x, y, zoom, time, 0, easing, onComplete);
-        CameraLock = true;
-    }
-
-    /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
-    public void SetCameraToPosition(double x, double y, double zoom) => PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
-
-    public bool IsTweening() => _cameraTween is not null;
-
-    public void StopTween()
-    {
-        if (_cameraTween is null)
-            return;
-        _onTweenComplete = null;
-        GTween.Abort(_cameraTween);
-        _cameraTween = null;
-    }
-
-    public void StopInertia()
-    {
-        if (!_inertia)
-            return;
-        GameContext.SynchronizedTime.RemoveTicker(DoInertia);
-        _inertia = false;
-    }
-
     /// <summary>The stage has another size. A running glide goes on, and the limits hold whatever the lock.</summary>
     public void OnResize()
     {
@@ -217,27 +149,6 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
 
     public virtual void TouchUp(double x, double y)
     {
-    }
-
-    public void StartDragging(double x, double y) => StopInertia();
-
-    public void Drag(double dx, double dy)
-    {
-        if (CameraLock)
-            return;
-        StopTween();
-        _dragSpeed.Add(dx, dy);
-        MoveCamera(dx / CameraZoom, dy / CameraZoom);
-    }
-
-    public void StopDragging(double x, double y)
-    {
-        (_distanceX, _distanceY) = _dragSpeed.Get();
-        _dragSpeed.Stop();
-        if (Math.Abs(_distanceX) <= SlowestInertia && Math.Abs(_distanceY) <= SlowestInertia)
-            return;
-        GameContext.SynchronizedTime.AddTicker(DoInertia);
-        _inertia = true;
     }
 
     public void Zoom(double scale, double delta, double x, double y)
@@ -357,46 +268,5 @@ public abstract class BaseScreen : GComponent, IScreenInteractionTarget, ISceneS
         var y = Math.Min(Math.Max(CameraY + dy, halfHeight - TopOffset), Height - halfHeight + BottomOffset);
         (Camera.Node.X, Camera.Node.Y) = (x, y);
         OnCameraUpdate.Dispatch(x, y, CameraZoom);
-    }
-
-    private void DoInertia(double deltaTime)
-    {
-        if (_distanceX == 0 && _distanceY == 0)
-        {
-            StopInertia();
-            return;
-        }
-        // The sum of the steps that frames at 60 a second would have made in this time.
-        var decay = Math.Pow(InertiaDecay, Utils.StepToDeltaTime(deltaTime, 1));
-        var way = (1 - decay) * InertiaDecay / (1 - InertiaDecay);
-        var (stepX, stepY) = (Slowed(ref _distanceX, decay, way), Slowed(ref _distanceY, decay, way));
-        MoveCamera(stepX, stepY);
-    }
-
-    private static double Slowed(ref double distance, double decay, double way)
-    {
-        var step = distance * way;
-        distance *= decay;
-        if (Math.Abs(distance) > SlowestInertia)
-            return step;
-        distance = 0;
-        return 0;
-    }
-
-    private void OnCameraTweenComplete()
-    {
-        _cameraTween = null;
-        var callback = _onTweenComplete;
-        _onTweenComplete = null;
-        callback?.Invoke();
-    }
-
-    private sealed class CameraGlide
-    {
-        public double X { get; set; }
-
-        public double Y { get; set; }
-
-        public double Zoom { get; set; }
     }
 }

@@ -5,7 +5,7 @@ namespace Ostrel.UI;
 /// <summary>
 /// A window on content that may be larger: by code, wheel or finger it moves freely ("fluent") or page by page ("page").
 /// </summary>
-public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
+public partial class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 {
     public const string PageMode = "page";
     public const string FluentMode = "fluent";
@@ -42,7 +42,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
     private int _scrollPosition;
     private double _wildScrollPosition;
     private int _explicitMax = Automatic;
-    private int _wheelOffset;
     private UITween? _turn;
     private bool _invisibleSkin;
 
@@ -159,31 +158,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 
     public virtual int LastPage => PageSize == 0 ? 0 : (int)(MaxScrollPosition / PageSize) + 1;
 
-    /// <summary>Units for one notch of the wheel in "fluent" mode.</summary>
-    public int ScrollStep { get; set; } = 20;
-
-    /// <summary>Who has a mouse also turns what a finger pulls.</summary>
-    public bool MouseWheelEnabled
-    {
-        get => field || DragEnabled;
-        set
-        {
-            field = value;
-            UpdateWheel();
-        }
-    }
-
-    /// <summary>How many notches of the wheel make one step or turn one page; -1 leaves that to the mode.</summary>
-    public int MouseWheelSteps
-    {
-        get => field != Automatic ? field : ScrollMode == PageMode ? WheelStepsPerPage : 1;
-        set
-        {
-            field = value;
-            _wheelOffset = 0;
-        }
-    } = Automatic;
-
     public bool DragEnabled
     {
         get => DragControl.Enabled;
@@ -215,8 +189,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
 
     /// <summary>A press, drag, fling, bounce or snap ended.</summary>
     public UISignal0 OnScrollEnded { get; } = new();
-
-    public int NumChildren => Viewport.NumChildren;
 
     public override UILayout? Layout { get => Viewport.Layout; set => Viewport.Layout = value; }
 
@@ -256,47 +228,7 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
     /// <summary>The inner group that moves with the content.</summary>
     protected UIGroup Viewport { get; }
 
-    protected virtual int WheelStepsPerPage => (int)PageSize;
-
     protected int CalculatedMax { get; private set; }
-
-    protected double ContentWidth { get; private set; }
-
-    protected double ContentHeight { get; private set; }
-
-    public IBaseControl AddChild(IBaseControl child) => AddChildAt(child, NumChildren);
-
-    public IBaseControl AddChildAt(IBaseControl child, int index)
-    {
-        WatchChild(child);
-        Viewport.AddChildAt(child, index);
-        RecalculateMeasuredSize();
-        return child;
-    }
-
-    public IBaseControl? RemoveChild(IBaseControl child) => RemoveChildAt(GetChildIndex(child));
-
-    public IBaseControl? RemoveChildAt(int index)
-    {
-        if (GetChildAt(index) is not { } child)
-            return null;
-        UnwatchChild(child);
-        Viewport.RemoveChildAt(index);
-        RecalculateMeasuredSize();
-        return child;
-    }
-
-    /// <summary>Keeps the old maximum until the next child comes.</summary>
-    public void RemoveChildren()
-    {
-        for (var i = 0; i < NumChildren; i++)
-            UnwatchChild(GetChildAt(i)!);
-        Viewport.RemoveChildren();
-    }
-
-    public IBaseControl? GetChildAt(int index) => Viewport.GetChildAt(index);
-
-    public int GetChildIndex(IBaseControl child) => Viewport.GetChildIndex(child);
 
     public override void Dispose()
     {
@@ -310,35 +242,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         DragControl.Dispose();
         _turn?.Stop();
         base.Dispose();
-    }
-
-    /// <summary>Of scrollers inside each other the innermost that can scroll takes the turn.</summary>
-    internal void TurnWheel(int delta)
-    {
-        if (Framework.WheelTaken || MaxScrollPosition == 0)
-            return;
-        Framework.WheelTaken = true;
-        _wheelOffset += delta;
-        if (_wheelOffset == 0 || Math.Abs(_wheelOffset) < MouseWheelSteps)
-            return;
-        var step = -Math.Sign(_wheelOffset);
-        _wheelOffset = 0;
-        if (ScrollMode == PageMode)
-            Page += step;
-        else
-            DragControl.ScrollBy(step * ScrollStep);
-    }
-
-    protected virtual void WatchChild(IBaseControl child)
-    {
-        child.OnRightBoundMoved.Add(OnChildMoved);
-        child.OnBottomBoundMoved.Add(OnChildMoved);
-    }
-
-    protected virtual void UnwatchChild(IBaseControl child)
-    {
-        child.OnRightBoundMoved.Remove(OnChildMoved);
-        child.OnBottomBoundMoved.Remove(OnChildMoved);
     }
 
     /// <summary>Draws the content at the new place and reports what changed, the page first.</summary>
@@ -394,18 +297,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
         FollowMax();
     }
 
-    protected void RecalculateMeasuredSize()
-    {
-        ContentWidth = ContentHeight = 0;
-        for (var i = 0; i < Viewport.NumChildren; i++)
-        {
-            var child = Viewport.GetChildAt(i)!;
-            ContentWidth = Math.Max(ContentWidth, child.X + child.Width);
-            ContentHeight = Math.Max(ContentHeight, child.Y + child.Height);
-        }
-        CalculateMaxScrollPosition();
-    }
-
     /// <summary>The page at a position; a page without a size, before a list is measured, is page 0.</summary>
     protected int PageAt(int position) => PageSize == 0 ? 0 : (int)Math.Floor(position / PageSize);
 
@@ -415,26 +306,6 @@ public class Scroller : GroupUIControl, ICanHaveChildren, ICanScroll
     {
         if (ScrollPosition > MaxScrollPosition)
             ScrollPosition = MaxScrollPosition;
-    }
-
-    private void OnChildMoved(IBaseControl child) => RecalculateMeasuredSize();
-
-    private void UpdateWheel()
-    {
-        if (MouseWheelEnabled)
-            Interaction.OnMouseWheel.Add(TurnWheel);
-        else
-            Interaction.OnMouseWheel.Remove(TurnWheel);
-        UpdateInvisibleSkin();
-    }
-
-    /// <summary>The whole area takes presses and the wheel, also where no child lies.</summary>
-    private void UpdateInvisibleSkin()
-    {
-        if (!MouseWheelEnabled || base.Skin is not null)
-            return;
-        base.Skin = Framework.QuadFrom(0, 0);
-        _invisibleSkin = true;
     }
 
     /// <summary>The new page is there at once; it is seen to slide in from the side where it was.</summary>

@@ -6,7 +6,7 @@ namespace Ostrel.UI;
 /// A list of any length. It holds only as many rows as one page shows, two in "fluent" mode, and gives them other items
 /// as it scrolls.
 /// </summary>
-public sealed class ListControl : Scroller
+public sealed partial class ListControl : Scroller
 {
     public const string Left = "left";
     public const string Right = "right";
@@ -44,63 +44,6 @@ public sealed class ListControl : Scroller
         : base(factory) => base.ScrollMode = PageMode;
 
     public override UIClass UIClass => Class;
-
-    /// <summary>The layout of a row.</summary>
-    public string? ModelRenderer
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            foreach (var renderer in _pool)
-                renderer.SetModel(value);
-            CalculatePageSize();
-        }
-    }
-
-    /// <summary>The <see cref="BaseListController"/> of a row; each row makes one.</summary>
-    public Type? ControlClass
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            foreach (var renderer in _pool)
-                renderer.SetController(NewController());
-        }
-    }
-
-    /// <summary>What rows report to the window.</summary>
-    public UISignal1<object?>? ControlSignal
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            foreach (var renderer in _pool)
-                renderer.SetSignal(value);
-        }
-    }
-
-    /// <summary>Whatever all rows need from the window.</summary>
-    public object? RendererContext
-    {
-        get;
-        set
-        {
-            if (Equals(field, value))
-                return;
-            field = value;
-            foreach (var renderer in _pool)
-                renderer.SetContext(value);
-        }
-    }
 
     /// <summary>Setting the same provider again draws every row anew.</summary>
     public ListProvider? DataProvider
@@ -253,31 +196,6 @@ public sealed class ListControl : Scroller
 
     private int NeededRenderers => IsFluent ? 2 * ItemsPerPage : ItemsPerPage;
 
-    /// <summary>
-    /// The first item of the page shown, or the item at the position inside a cropped last page: the nearest, as gaps between the
-    /// rows are not counted.
-    /// </summary>
-    private int FirstItem => PageSize == 0 ? 0
-        : IsInCroppedPage(ScrollPosition) ? (int)NumberUtils.Round(ScrollPosition * ItemsPerPage / PageSize)
-        : ItemsPerPage * PageAt(ScrollPosition);
-
-    /// <summary>Rebuilds the rows for another layout and another controller.</summary>
-    public ListControl UpdateListNew(Type controlClass, string modelRenderer)
-    {
-        ControlClass = null;
-        ModelRenderer = null;
-        for (var i = _pool.Count - 1; i >= 0; i--)
-            _pool[i].Destroy();
-        _pool.Clear();
-        UpdateNeededRenderers();
-        ModelRenderer = modelRenderer;
-        ControlClass = controlClass;
-        return this;
-    }
-
-    public ListControl UpdateListNew<TController>(string modelRenderer)
-        where TController : BaseListController, new() => UpdateListNew(typeof(TController), modelRenderer);
-
     /// <summary>Shows other items, at the given page when there is one.</summary>
     public void UpdateProviderPage(ListProvider? provider, int page = -1)
     {
@@ -317,28 +235,6 @@ public sealed class ListControl : Scroller
             ShowItem(_pool[row], index, force);
     }
 
-    /// <summary>Scrolls until the item can be seen.</summary>
-    public void ScrollToItem(int index, int duration = 0, string align = Left)
-    {
-        var page = (int)(PageSize * (index / ItemsPerPage));
-        var item = PageSize / ItemsPerPage;
-        var offset = 0;
-        if (IsFluent)
-        {
-            offset = (int)NumberUtils.Round(item) * (index % ItemsPerPage);
-            if (align == Right)
-                offset += (int)Math.Floor(item - ViewportSize);
-            else if (align == Center)
-                offset += (int)Math.Floor((item - ViewportSize) * 0.5);
-        }
-        DragControl.ScrollTo(Math.Min(page + offset, MaxScrollPosition), duration);
-    }
-
-    public void ScrollToNextItem(int duration = 0) => ScrollToItem((int)NumberUtils.Round(CurrentItem + 0.6), duration);
-
-    public void ScrollToPreviousItem(int duration = 0) =>
-        ScrollToItem((int)NumberUtils.Round(Math.Max(0, CurrentItem - 0.6)), duration);
-
     public override void Dispose()
     {
         _onDataProviderChanged?.RemoveAll();
@@ -361,71 +257,6 @@ public sealed class ListControl : Scroller
     {
     }
 
-    protected override void CalculateMaxScrollPosition()
-    {
-        var start = CropLastPage ? (PageSize * (LastPage - 1)) + LastPageSize : PageSize * LastPage;
-        var beyond = (int)NumberUtils.Round(PageSize - ViewportSize);
-        // Page by page the last one must be reached, also when a page is smaller than the list.
-        StoreCalculatedMax(Math.Max(0, (int)start + (IsFluent ? beyond : Math.Max(0, beyond))));
-        IndentRows();
-    }
-
-    /// <summary>The rows never move further than a page: the rest of the way they get other items.</summary>
-    protected override void UpdateScroll(int scroll, double wildScroll)
-    {
-        var moved = scroll != ScrollPosition;
-        var first = FirstItem;
-        var turned = moved && StorePosition(scroll);
-        if (turned || first != FirstItem || (moved && IsFluent))
-            UpdateRows();
-        if (wildScroll != WildScrollPosition)
-        {
-            var offset = OffsetInPage(wildScroll);
-            StoreWildPosition(wildScroll);
-            MoveViewport(-offset);
-            foreach (var renderer in _pool)
-                renderer.ScrollOffset = (int)offset;
-        }
-        ReportScroll(moved, turned);
-    }
-
-    private double CurrentItem => PageSize == 0 ? 0 : ScrollPosition / (PageSize / ItemsPerPage);
-
-    private double OffsetInPage(double position)
-    {
-        if (PageSize == 0 || IsInCroppedPage(position))
-            return 0;
-        return position <= MaxScrollPosition
-            ? position % PageSize
-            : position - MaxScrollPosition + (MaxScrollPosition % PageSize);
-    }
-
-    private bool IsInCroppedPage(double position) =>
-        !IsFluent && CropLastPage && position - LastPageSize > MaxScrollPosition - PageSize;
-
-    private void IndentRows()
-    {
-        var right = 0.0;
-        for (var i = 0; CenterItems && _provider.Length <= ItemsPerPage && i < _provider.Length && i < _pool.Count; i++)
-            right = Math.Max(right, _pool[i].ViewRight);
-        var indent = right > 0 && right < Width ? NumberUtils.Round((Width - right) / 2) : 0;
-        foreach (var renderer in _pool)
-            renderer.Indent = indent;
-    }
-
-    private void UpdateRows(bool force = false)
-    {
-        var first = FirstItem;
-        for (var i = 0; i < _pool.Count; i++)
-            ShowItem(_pool[i], i < NeededRenderers ? first + i : -1, force);
-    }
-
-    private void ShowItem(ListRenderer renderer, int index, bool force)
-    {
-        var exists = (uint)index < (uint)_provider.Length;
-        renderer.SetIndex(exists ? index : -1, exists ? _provider.GetItemAt(index) : null, force);
-    }
-
     private void Follow(ListProvider provider)
     {
         if (_provider != NullDataProvider)
@@ -436,39 +267,6 @@ public sealed class ListControl : Scroller
     }
 
     private void OnDataChanged(int index) => UpdateData(force: true, index);
-
-    private void UpdateNeededRenderers()
-    {
-        while (_pool.Count < NeededRenderers)
-            CreateRenderer();
-        for (var i = NeededRenderers; i < _pool.Count; i++)
-            ShowItem(_pool[i], -1, force: false);
-    }
-
-    private void CreateRenderer()
-    {
-        var index = _pool.Count;
-        var renderer = new ListRenderer(new NestedView(Factory), index > 0 ? _pool[index - 1] : null)
-        {
-            ViewportWidth = Width,
-            ViewportHeight = Height,
-        };
-        renderer.SetListProperties(PageWidth, PageHeight, Orientation);
-        renderer.SetModel(ModelRenderer);
-        renderer.SetSignal(ControlSignal);
-        renderer.SetContext(RendererContext);
-        renderer.SetPosition(PositionOf(index));
-        renderer.SetController(NewController());
-        _pool.Add(renderer);
-        Viewport.AddChildAt(renderer.View, index);
-        ShowItem(renderer, FirstItem + index, force: false);
-    }
-
-    private BaseListController? NewController() =>
-        ControlClass is null ? null : (BaseListController)Activator.CreateInstance(ControlClass)!;
-
-    private Position PositionOf(int index) =>
-        index < ItemsPerPage ? _positions[index] : _positions[index % ItemsPerPage].CloneOffset();
 
     private void SetPageSize(ref int field, int value)
     {

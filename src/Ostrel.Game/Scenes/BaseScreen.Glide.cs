@@ -1,0 +1,77 @@
+using Devari2D;
+
+namespace Ostrel.Game.Scenes;
+
+/// <content>The camera moved by the game.</content>
+public abstract partial class BaseScreen
+{
+    private GTweenStep? _cameraTween;
+    private Action? _onTweenComplete;
+
+    /// <summary>Glides to a world point; a zoom of 0 keeps the present one. Times are in seconds.</summary>
+    public void TweenCameraToPosition(
+        double x, double y, double zoom, double time, double delay = 0, Ease? easing = null, Action? onComplete = null)
+    {
+        if (CameraLock)
+            return;
+        StopTween();
+        _onTweenComplete = onComplete;
+        var target = zoom == 0 ? CameraZoom : zoom;
+        if (time == 0)
+        {
+            PlaceCamera(x, y, target);
+            OnCameraTweenComplete();
+            return;
+        }
+        var glide = new CameraGlide { X = CameraX, Y = CameraY, Zoom = CameraZoom };
+        _cameraTween = GTween.Create(glide).Delay(delay)
+            .Prop<CameraGlide>(static g => g.X, static (g, value) => g.X = value, x, time, ease: easing)
+            .Prop<CameraGlide>(static g => g.Y, static (g, value) => g.Y = value, y, time, ease: easing)
+            .Prop<CameraGlide>(static g => g.Zoom, static (g, value) => g.Zoom = value, target, time, ease: easing)
+            .OnUpdate(() => PlaceCamera(glide.X, glide.Y, glide.Zoom))
+            .OnComplete(OnCameraTweenComplete);
+    }
+
+    /// <summary>Slow at both ends, at the present zoom.</summary>
+    public void GlideTo(double x, double y, double seconds) => TweenCameraToPosition(x, y, 0, seconds, easing: GQuad.EaseInOut);
+
+    /// <summary>Glides whatever the lock, and locks: whoever holds the camera may still move it.</summary>
+    public void GlideHeld(double x, double y, double zoom, double time, Ease easing, Action? onComplete = null)
+    {
+        CameraLock = false;
+        StopInertia();
+        TweenCameraToPosition(x, y, zoom, time, 0, easing, onComplete);
+        CameraLock = true;
+    }
+
+    /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
+    public void SetCameraToPosition(double x, double y, double zoom) => PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
+
+    public bool IsTweening() => _cameraTween is not null;
+
+    public void StopTween()
+    {
+        if (_cameraTween is null)
+            return;
+        _onTweenComplete = null;
+        GTween.Abort(_cameraTween);
+        _cameraTween = null;
+    }
+
+    private void OnCameraTweenComplete()
+    {
+        _cameraTween = null;
+        var callback = _onTweenComplete;
+        _onTweenComplete = null;
+        callback?.Invoke();
+    }
+
+    private sealed class CameraGlide
+    {
+        public double X { get; set; }
+
+        public double Y { get; set; }
+
+        public double Zoom { get; set; }
+    }
+}

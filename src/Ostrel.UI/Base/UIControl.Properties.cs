@@ -1,0 +1,46 @@
+namespace Ostrel.UI;
+
+/// <content>What a layout text and a tween may set by name.</content>
+public abstract partial class UIControl
+{
+    public static readonly UIClass Class = new(
+        "UIControl",
+        null,
+        UIProperty.Float<UIControl>("x", c => c.X, (c, v) => c.X = v),
+        UIProperty.Float<UIControl>("y", c => c.Y, (c, v) => c.Y = v),
+        UIProperty.Float<UIControl>("width", c => c.Width, (c, v) => c.Width = v),
+        UIProperty.Float<UIControl>("height", c => c.Height, (c, v) => c.Height = v),
+        UIProperty.Float<UIControl>("measuredWidth", c => c.Width, (c, v) => c.MeasuredWidth = v),
+        UIProperty.Float<UIControl>("measuredHeight", c => c.Height, (c, v) => c.MeasuredHeight = v),
+        UIProperty.Float<UIControl>("layoutX", c => c.X, (c, v) => c.LayoutX = v),
+        UIProperty.Float<UIControl>("layoutY", c => c.Y, (c, v) => c.LayoutY = v),
+        UIProperty.Float<UIControl>("layoutWidth", c => c.Width, (c, v) => c.LayoutWidth = v),
+        UIProperty.Float<UIControl>("layoutHeight", c => c.Height, (c, v) => c.LayoutHeight = v),
+        UIProperty.Float<UIControl>("nativeX", c => c.NativeX, (c, v) => c.NativeX = v),
+        UIProperty.Float<UIControl>("nativeY", c => c.NativeY, (c, v) => c.NativeY = v),
+        UIProperty.Float<UIControl>("nativeWidth", c => c.NativeWidth, (c, v) => c.NativeWidth = v),
+        UIProperty.Float<UIControl>("nativeHeight", c => c.NativeHeight, (c, v) => c.NativeHeight = v),
+        UIProperty.Float<UIControl>("nativeRotation", c => c.NativeRotation, (c, v) => c.NativeRotation = v),
+        UIProperty.Float<UIControl>("nativeAlpha", c => c.NativeAlpha, (c, v) => c.NativeAlpha = v),
+        UIProperty.Int<UIControl>("nativeColor", c => c.NativeColor, (c, v) => c.NativeColor = v),
+        UIProperty.Float<UIControl>("rotation", c => c.Rotation, (c, v) => c.Rotation = v),
+        UIProperty.Float<UIControl>("alpha", c => c.Alpha, (c, v) => c.Alpha = v),
+        UIProperty.Float<UIControl>("scaleX", c => c.ScaleX, (c, v) => c.ScaleX = v),
+        UIProperty.Float<UIControl>("scaleY", c => c.ScaleY, (c, v) => c.ScaleY = v),
+        UIProperty.Float<UIControl>("tooltipOffset", c => c.TooltipOffset, (c, v) => c.TooltipOffset = v),
+        UIProperty.Int<UIControl>("color", c => c.Color, (c, v) => c.Color = v),
+        UIProperty.Int<UIControl>("tooltipDelay", c => c.TooltipDelay, (c, v) => c.TooltipDelay = v),
+        UIProperty.Bool<UIControl>("visible", c => c.Visible, (c, v) => c.Visible = v),
+        UIProperty.Bool<UIControl>("enabled", c => c.Enabled, (c, v) => c.Enabled = v),
+        UIProperty.Bool<UIControl>("batchBreak", c => c.BatchBreak, (c, v) => c.BatchBreak = v),
+        UIProperty.Text<UIControl>("id", c => c.Id, (c, v) => c.Id = v),
+        UIProperty.Text<UIControl>("tooltipPosition", c => c.TooltipPosition, (c, v) => c.TooltipPosition = v ?? ControlTooltip.Auto),
+        UIProperty.Of<UIControl, IReadOnlyList<object>>("filters", "Array<Dynamic>", c => c.Filters, (c, v) => c.Filters = v),
+        UIProperty.Of<UIControl, UIFloat>("upScaleX", "UIFloat", c => c.UpScaleX, (c, v) => c.UpScaleX = v ?? UIFloat.Identity),
+        UIProperty.Of<UIControl, UIFloat>("upScaleY", "UIFloat", c => c.UpScaleY, (c, v) => c.UpScaleY = v ?? UIFloat.Identity),
+        UIProperty.Of<UIControl, UIStateMachine>("internalState", "UIStateMachine", c => c.InternalState, (c, v) => c.InternalState = v),
+        UIProperty.Of<UIControl, UILayoutData>("layoutData", "UILayoutData", c => c.LayoutData, (c, v) => c.LayoutData = v),
+        UIProperty.Of<UIControl, IBaseControl>("tooltip", "IBaseControl", c => c.Tooltip, (c, v) => c.Tooltip = v),
+        UIProperty.Of<UIControl, ICanHaveChildren>("parent", "ICanHaveChildren", c => c.Parent, (c, v) => c.Parent = v),
+        UIProperty.Of<UIControl, TweenData>("tweenData", "TweenData", c => c.TweenData, (c, v) => c.TweenData = v));
+}
