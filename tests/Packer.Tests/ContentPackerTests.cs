@@ -172,15 +172,10 @@ public sealed class ContentPackerTests : IDisposable
     }
 
     [Fact]
-    public void A_view_without_a_text_shows_its_title_and_its_list()
+    public void A_view_that_the_game_shows_must_have_a_layout()
     {
-        Assert.StartsWith("content:", _content.Pack());
-        string login = Encoding.UTF8.GetString(_content.ReadOuter("model/login.txt"));
-        Assert.Contains("text Login\n", login);
-        Assert.Contains("id lstLanguages\n", login);
-        Assert.Contains("modelRenderer items/loginLanguageRenderer\n", login);
-        Assert.Contains("rendererPositions\n", login);
-        Assert.DoesNotContain("dock", login);
+        _content.Views.Add(("login", "outer"));
+        Assert.StartsWith("ui/outer/model/login.txt(1): error file:", _content.Pack());
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed class DefinitionPackagerTests : IDisposable
     [InlineData("""{"def_id": 1, "rewards": {"rewards": []}}""", "record 1: the game reads no list \"rewards.rewards\"")]
     [InlineData("""{"xp": 50}""", "the key \"def_id\" is missing")]
     [InlineData("""{"def_id": 1}, {"def_id": 1}""", "the record 1 is there twice")]
+    [InlineData("""{"def_id": 1, "xp": 50, "xp": 60}""", "levelup.json(2): error definition: \"xp\" is written twice")]
     [InlineData("""{"def_id": 1,, "xp": 50}""", "levelup.json(2): error definition: ")]
     public void A_record_that_the_game_could_not_use_is_named_with_its_line(string records, string message)
     {
@@ -43,6 +44,7 @@ public sealed class DefinitionPackagerTests : IDisposable
     [InlineData("particle", """{"def_id": 1, "data": "glitter,dust"}""", "record 1: data: there is no art/atlas/particles_new/glitter.png")]
     [InlineData("settings", """{"def_id": 1, "pairs": {"pair": [{"key": "tilemap_embark_background", "value": "quay"}]}}""", "record 1: value: there is no texture/ui/mobile/quay.pngq")]
     [InlineData("settings", """{"def_id": 1, "pairs": {"pair": [{"key": "always_show_materials", "value": "4"}]}}""", "content:")]
+    [InlineData("buildarea", """{"def_id": 1, "blocked_tiles": "4-3,7"}""", "\"4-3,7\" are no tiles")]
     [InlineData("achievement", """{"def_id": 1, "name_loc": "BUY", "desc_loc": ""}""", "record 1: desc_loc: it needs a text")]
     public void What_a_record_shows_must_exist(string file, string record, string message)
     {

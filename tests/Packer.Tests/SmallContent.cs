@@ -26,6 +26,9 @@ public sealed class SmallContent : IDisposable
 
     public string Output => Path.Combine(_folder, "out");
 
+    /// <summary>The views that the game is taken to show.</summary>
+    public List<(string Name, string Package)> Views { get; } = [("error", "outer")];
+
     /// <summary>Writes the page that tells of an error, with more lines for its button.</summary>
     public void WriteErrorPage(string buttonLines) => Write("ui/outer/model/error.txt", $"""
         error
@@ -56,7 +59,7 @@ public sealed class SmallContent : IDisposable
     public string Pack(params string[] askedFor)
     {
         using var log = new StringWriter();
-        new ContentPacker(Path.Combine(_folder, "content"), Output, Cache, askedFor).Run(log);
+        new ContentPacker(Path.Combine(_folder, "content"), Output, Cache, askedFor, Views).Run(log);
         return log.ToString().Replace(Path.Combine(_folder, "content") + Path.DirectorySeparatorChar, "", StringComparison.Ordinal);
     }
 

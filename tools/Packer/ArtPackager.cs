@@ -99,7 +99,7 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureSt
         SourceFile? place = pictures.Length == 1 ? sources.Find(WithoutExtension(pictures[0].Name) + ".json") : null;
         SourceFile[] packed = cache.GetOrMakeFiles("atlas", pictures.Append(place).OfType<SourceFile>().Select(p => $"{p.Name} {p.Hash}"), () =>
         {
-            Atlas atlas = Atlas.Pack(place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)], LargestAtlasSide);
+            Atlas atlas = Atlas.Pack(AtlasFolder + key, place is null ? pictures.AsParallel().Select(p => AtlasEntry.Whole(p.ShortName, Picture.FromFile(p.Path))) : [Standing(pictures[0], place)], LargestAtlasSide);
             return [atlas.Png, atlas.Xml];
         });
         return (key, packed[0], packed[1]);

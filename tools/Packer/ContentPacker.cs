@@ -2,7 +2,8 @@ namespace Ostrel.Packer;
 
 /// <summary>Packs the whole content folder into what the game and its local server read.</summary>
 /// <param name="askedFor">The files that the game's code names.</param>
-public sealed class ContentPacker(string content, string output, string cacheFolder, IEnumerable<string> askedFor)
+/// <param name="views">The views that it names.</param>
+public sealed class ContentPacker(string content, string output, string cacheFolder, IEnumerable<string> askedFor, IEnumerable<(string Name, string Package)> views)
 {
     public bool Run(TextWriter log)
     {
@@ -29,7 +30,7 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         var texts = new TextTable(sources.In("texts/").Where(f => f.Name.EndsWith(".tsv", StringComparison.Ordinal)), errors);
         var pictures = new PictureStock(sources, errors);
         var ui = new UiPackager(sources, cache, pictures, texts, errors);
-        Task<UiPackager.Package[]> interfaces = Task.WhenAll(Task.Run(() => ui.Pack("outer")), Task.Run(() => ui.Pack("main")));
+        Task<byte[][]> interfaces = Task.WhenAll(Task.Run(() => ui.Pack("outer", views)), Task.Run(() => ui.Pack("main", views)));
 
         var files = new PackedFiles(output);
         foreach (string language in texts.LanguageCodes) files.Add($"CSV/{language}/localization2.csv", texts.ToFile(language));
@@ -39,19 +40,19 @@ public sealed class ContentPacker(string content, string output, string cacheFol
         foreach (TableRow row in sources.In("also.tsv").SelectMany(f => TableFile.Read(f.Path))) files.AddOtherPaths(row["path"], row["also"]);
         TextureIds.Check(files, errors);
         new DefinitionPackager(sources, cache, files, pictures, texts, errors).Pack();
-        UiPackager.Package[] packages = interfaces.Result;
-        files.Add("ui/ui-pkg-mobile.zip", packages[1].Zip);
+        byte[][] packages = interfaces.Result;
+        files.Add("ui/ui-pkg-mobile.zip", packages[1]);
         foreach (string file in askedFor.Where(f => !files.Contains(f))) errors.Add(file, 1, "file", "the game asks for this file, and nothing makes it");
         byte[] builtInTexts = ZipFiles.Write(texts.LanguageCodes.Select(l => ($"{l}/localization.csv", texts.ToFile(l))));
 
         errors.Write(log, content);
         if (errors.All.Count > 0) return false;
-        files.WriteBeside("outer-ui.zip", packages[0].Zip);
+        files.WriteBeside("outer-ui.zip", packages[0]);
         files.WriteBeside("localizations.zip", builtInTexts);
         files.WriteLists();
         sources.Save();
         cache.DropUnused();
-        log.WriteLine($"content: {files.Count} files; {packages.Sum(p => p.Plain)} views have no layout of their own yet");
+        log.WriteLine($"content: {files.Count} files");
         return true;
     }
 

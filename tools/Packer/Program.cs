@@ -5,5 +5,8 @@ if (args is not ["pack", var content, var output, var cache])
     Console.Error.WriteLine("usage: Packer pack CONTENT OUTPUT CACHE");
     return 2;
 }
-var askedFor = TableFile.Read(Path.Combine(AppContext.BaseDirectory, "Data", "files.tsv")).Select(row => row["file"]);
-return new ContentPacker(content, output, cache, askedFor).Run(Console.Out) ? 0 : 1;
+var askedFor = Table("files.tsv").Select(row => row["file"]);
+var views = Table("views.tsv").Select(row => (row["view"], row["package"]));
+return new ContentPacker(content, output, cache, askedFor, views).Run(Console.Out) ? 0 : 1;
+
+static IEnumerable<TableRow> Table(string name) => TableFile.Read(Path.Combine(AppContext.BaseDirectory, "Data", name));

@@ -41,10 +41,8 @@ public sealed class UiPackager
         _sharedStyles = ReadAll("ui/shared/style/");
     }
 
-    /// <param name="Plain">How many views have no layout of their own yet.</param>
-    public sealed record Package(byte[] Zip, int Plain);
-
-    public Package Pack(string package)
+    /// <param name="wanted">The views that the code opens.</param>
+    public byte[] Pack(string package, IEnumerable<(string Name, string Package)> wanted)
     {
         var files = new List<(string Name, byte[] Bytes)>
         {
@@ -56,7 +54,8 @@ public sealed class UiPackager
         var styles = new StyleSheet(styleFiles);
         Dictionary<string, LayoutNode> views = ReadViews(package);
         CheckViews(styleFiles, styles, views);
-        int plain = AddPlainViews(package, views);
+        foreach (var (name, _) in wanted.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name)))
+            _errors.Add($"ui/{package}/model/{name}.txt", 1, "file", "the game shows this view, and it has no layout");
         if (styles.Contains(WheelStyle)) AddWheelStyle(views.Values);
 
         files.AddRange(views.Select(v => ($"model/{v.Key}.txt", Encoding.UTF8.GetBytes(v.Value.ToText()))));
@@ -64,7 +63,7 @@ public sealed class UiPackager
         foreach (string folder in new[] { "ui/shared/animation/", $"ui/{package}/animation/" })
             files.AddRange(_sources.In(folder).Select(f => ($"animation/{f.Name[folder.Length..]}", File.ReadAllBytes(f.Path))));
         AddPictures(package, styleFiles.Concat(views.Values), files);
-        return new Package(ZipFiles.Write(files), plain);
+        return ZipFiles.Write(files);
     }
 
     /// <summary>A notch of the wheel goes equally far in all that scrolls, unless its layout says otherwise.</summary>
@@ -103,7 +102,7 @@ public sealed class UiPackager
 
     private void CheckViews(LayoutNode[] styleFiles, StyleSheet styles, Dictionary<string, LayoutNode> views)
     {
-        HashSet<string> names = [.. _tables.Views.Select(v => v.Name), .. views.Keys];
+        HashSet<string> names = [.. views.Keys];
         var checker = new LayoutChecker(_tables, _classes, styles, _pictures, _texts, _fonts.Measure, names, _errors);
         var fit = new TextFit(styles, _texts, _fonts.Measure, _errors);
         foreach (LayoutNode style in styleFiles.SelectMany(f => f.Children)) checker.CheckStyle(style);
@@ -118,14 +117,6 @@ public sealed class UiPackager
         }
     }
 
-    private int AddPlainViews(string package, Dictionary<string, LayoutNode> views)
-    {
-        var plain = new PlainLayout(_tables, new Dictionary<string, LayoutNode>(views));
-        ViewTables.ViewRow[] missing = [.. _tables.Views.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name))];
-        foreach (ViewTables.ViewRow view in missing) _shorthands.Expand(views[view.Name] = plain.Make(view));
-        return missing.Length;
-    }
-
     private void AddPictures(string package, IEnumerable<LayoutNode> layouts, List<(string Name, byte[] Bytes)> files)
     {
         IEnumerable<string> names = layouts.SelectMany(PicturesOf).Concat(_wantedPictures.Where(p => p.Package == package || p.Package == "both").Select(p => p.Name));
@@ -136,7 +127,7 @@ public sealed class UiPackager
         PictureStock.Entry[] shared = [.. pictures.Where(p => !p.Alone)];
         byte[][] atlas = _cache.GetOrMake("page", shared.Select(p => $"{p.Name} {p.File.Hash} {p.Width} {p.Trimmed}").Concat(fonts.Select(f => ContentHash.Of(f.Png))), () =>
         {
-            Atlas page = Atlas.Pack(shared.AsParallel().Select(Draw).Concat(fonts.AsParallel().Select(f => AtlasEntry.Whole(f.Recipe.Name, Picture.FromEncoded(f.Png, f.Recipe.Name)))), LargestPage);
+            Atlas page = Atlas.Pack($"ui/{package}", shared.AsParallel().Select(Draw).Concat(fonts.AsParallel().Select(f => AtlasEntry.Whole(f.Recipe.Name, Picture.FromEncoded(f.Png, f.Recipe.Name)))), LargestPage);
             return [page.Png, page.Xml];
         });
         files.Add(($"texture/1_{package}.png", atlas[0]));

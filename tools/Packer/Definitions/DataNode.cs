@@ -23,7 +23,7 @@ public sealed class DataNode
 
     public DataNode? this[string key] => _members.GetValueOrDefault(key);
 
-    /// <exception cref="JsonException">The bytes are no JSON.</exception>
+    /// <exception cref="JsonException">The bytes are no JSON, or an object has a key twice.</exception>
     public static DataNode Parse(ReadOnlySpan<byte> json)
     {
         var reader = new Utf8JsonReader(json);
@@ -54,7 +54,8 @@ public sealed class DataNode
             {
                 string key = reader.GetString()!;
                 reader.Read();
-                node._members[key] = Read(ref reader, json, ref line, ref counted);
+                DataNode member = Read(ref reader, json, ref line, ref counted);
+                if (!node._members.TryAdd(key, member)) throw new JsonException($"\"{key}\" is written twice", null, member.Line - 1, null);
             }
         }
         return node;

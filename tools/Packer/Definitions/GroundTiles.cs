@@ -17,6 +17,7 @@ public static class GroundTiles
     {
         string[] ends = text.Split('-');
         int first = int.Parse(ends[0], CultureInfo.InvariantCulture);
-        return Enumerable.Range(first, int.Parse(ends[^1], CultureInfo.InvariantCulture) - first + 1);
+        int last = int.Parse(ends[^1], CultureInfo.InvariantCulture);
+        return last >= first ? Enumerable.Range(first, last - first + 1) : throw new FormatException($"{text} runs backwards");
     }
 }

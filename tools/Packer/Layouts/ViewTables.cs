@@ -1,13 +1,10 @@
 namespace Ostrel.Packer;
 
-/// <summary>What the code expects of every view: its controls, its states, the package it lies in.</summary>
+/// <summary>What the code expects of every view: its controls and its states.</summary>
 public sealed class ViewTables
 {
     private readonly ILookup<string, ControlRow> _controls;
     private readonly ILookup<string, StateRow> _states;
-    private readonly Dictionary<string, string> _shownViews = [];
-
-    public sealed record ViewRow(string Name, string Kind, string Package, string ShownIn);
 
     /// <param name="Kind">What the code does with the control, as the name of a class or of an ability.</param>
     /// <param name="Pattern">The code puts values in place of "%s" in the layout's text.</param>
@@ -17,11 +14,6 @@ public sealed class ViewTables
 
     public ViewTables(string folder)
     {
-        Views = [.. TableFile.Read(Path.Combine(folder, "views.tsv")).Select(r => new ViewRow(r["view"], r["kind"], r["package"], r["shown in"]))];
-        foreach (ViewRow view in Views)
-        {
-            foreach (string place in view.ShownIn.Split(", ")) _shownViews.TryAdd(place.Split(" in state ")[0].Split(" (")[0], view.Name);
-        }
         _controls = TableFile.Read(Path.Combine(folder, "controls.tsv"))
             .Select(r => new ControlRow(r["view"], r["control"], r["kind"], r["element"], r["needed"] == "yes", r["pattern"] == "yes"))
             .DistinctBy(r => (r.View, r.Id)).ToLookup(r => r.View);
@@ -29,12 +21,7 @@ public sealed class ViewTables
             .Select(r => new StateRow(r["view"], r["state"], r["group"])).DistinctBy(r => (r.View, r.Name)).ToLookup(r => r.View);
     }
 
-    public IReadOnlyList<ViewRow> Views { get; }
-
     public IEnumerable<ControlRow> Controls(string view) => _controls[view];
 
     public IEnumerable<StateRow> States(string view) => _states[view];
-
-    /// <summary>The view that a list or a nested view shows, when only one is known for it.</summary>
-    public string? ShownBy(string view, string control) => _shownViews.GetValueOrDefault($"{view}.{control}");
 }

@@ -40,7 +40,7 @@ public sealed class BuildCache
             byte[][] results = make();
             for (int i = 0; i < results.Length; i++) File.WriteAllBytes($"{index}.{i}", results[i]);
             // Last, so that a run that is stopped in between begins anew.
-            File.WriteAllLines(index, results.Select(r => string.Create(CultureInfo.InvariantCulture, $"{ContentHash.Of(r)} {Digest.Crc32(r)}")));
+            WholeFile.Write(index, results.Select(r => string.Create(CultureInfo.InvariantCulture, $"{ContentHash.Of(r)} {Digest.Crc32(r)}")));
         }
         return [.. File.ReadLines(index).Select((line, i) => new SourceFile(Use($"{name}.{i}"), $"{name}.{i}", line.Split(' ')[0], uint.Parse(line.Split(' ')[1], CultureInfo.InvariantCulture)))];
     }
@@ -69,17 +69,14 @@ public sealed class BuildCache
 
     private static void Write(string file, byte[][] results)
     {
-        // Both packages may draw the same picture at the same time.
-        string unfinished = file + Path.GetRandomFileName();
-        using (var writer = new BinaryWriter(File.Create(unfinished)))
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(results.Length);
+        foreach (byte[] result in results)
         {
-            writer.Write(results.Length);
-            foreach (byte[] result in results)
-            {
-                writer.Write(result.Length);
-                writer.Write(result);
-            }
+            writer.Write(result.Length);
+            writer.Write(result);
         }
-        File.Move(unfinished, file, overwrite: true);
+        WholeFile.Write(file, bytes.ToArray());
     }
 }

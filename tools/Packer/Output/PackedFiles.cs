@@ -44,7 +44,7 @@ public sealed class PackedFiles
         string name = ContentHash.Of(bytes) + Path.GetExtension(listPath);
         _files[listPath] = (name, Digest.Crc32(bytes));
         string target = Path.Combine(_hashed, name);
-        if (!File.Exists(target)) WriteWhole(target, bytes);
+        if (!File.Exists(target)) WholeFile.Write(target, bytes);
     }
 
     public void Add(string listPath, SourceFile file)
@@ -52,11 +52,11 @@ public sealed class PackedFiles
         string name = file.Hash + Path.GetExtension(listPath);
         _files[listPath] = (name, file.Crc);
         string target = Path.Combine(_hashed, name);
-        if (!File.Exists(target)) WriteWhole(target, File.ReadAllBytes(file.Path));
+        if (!File.Exists(target)) WholeFile.Write(target, File.ReadAllBytes(file.Path));
     }
 
     /// <summary>Writes a file that the game reads by its own name.</summary>
-    public void WriteBeside(string name, byte[] bytes) => WriteWhole(Path.Combine(_output, name), bytes);
+    public void WriteBeside(string name, byte[] bytes) => WholeFile.Write(Path.Combine(_output, name), bytes);
 
     /// <summary>Writes both lists and deletes files of earlier runs that no list names any more.</summary>
     public void WriteLists()
@@ -69,17 +69,9 @@ public sealed class PackedFiles
         File.WriteAllText(Path.Combine(_hashed, "_filelist"), string.Join(',', names.Order(StringComparer.Ordinal)));
         string server = Path.Combine(_output, ServerFolder);
         Directory.CreateDirectory(server);
-        WriteWhole(Path.Combine(server, "filelist.json"), JsonSerializer.SerializeToUtf8Bytes(new
+        WholeFile.Write(Path.Combine(server, "filelist.json"), JsonSerializer.SerializeToUtf8Bytes(new
         {
             files = _files.Select(f => new { file = f.Key, hash = f.Value.Name, crc = f.Value.Crc }),
         }));
-    }
-
-    /// <summary>A run that is stopped in the middle leaves no half file behind.</summary>
-    private static void WriteWhole(string path, byte[] bytes)
-    {
-        string unfinished = path + ".new";
-        File.WriteAllBytes(unfinished, bytes);
-        File.Move(unfinished, path, overwrite: true);
     }
 }

@@ -33,7 +33,7 @@ public sealed class SourceIndex
     public SourceFile? Find(string name) => _files.GetValueOrDefault(name);
 
     /// <summary>With the times from before the files were read: one that is changed during the run is read again by the next.</summary>
-    public void Save() => File.WriteAllLines(_stampFile, _files.Values.Select(f => string.Create(CultureInfo.InvariantCulture, $"{f.Name}\t{_stamps[f.Name]}\t{f.Hash}\t{f.Crc}")));
+    public void Save() => WholeFile.Write(_stampFile, _files.Values.Select(f => string.Create(CultureInfo.InvariantCulture, $"{f.Name}\t{_stamps[f.Name]}\t{f.Hash}\t{f.Crc}")));
 
     private void Add(FileInfo info)
     {

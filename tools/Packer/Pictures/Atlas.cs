@@ -7,10 +7,12 @@ public sealed record Atlas(byte[] Png, byte[] Xml)
 {
     private const int Edge = 2;
 
-    public static Atlas Pack(IEnumerable<AtlasEntry> entries, int largestSide)
+    /// <param name="source">Is named when the pictures do not fit.</param>
+    public static Atlas Pack(string source, IEnumerable<AtlasEntry> entries, int largestSide)
     {
         AtlasEntry[] sorted = [.. entries.OrderByDescending(e => e.Part.Height).ThenByDescending(e => e.Part.Width).ThenBy(e => e.Name, StringComparer.Ordinal)];
-        (int X, int Y)[] places = FindPlaces(sorted, largestSide);
+        (int X, int Y)[] places = FindPlaces(sorted, largestSide)
+            ?? throw new BrokenFileException(source, $"{sorted.Length} pictures need more than a page of {largestSide} x {largestSide}");
         // Nothing is stored or held in memory beyond the last picture.
         var page = new Picture(
             sorted.Zip(places).Max(p => p.Second.X + p.First.Part.Width + Edge),
@@ -21,7 +23,7 @@ public sealed record Atlas(byte[] Png, byte[] Xml)
         return new Atlas(page.ToPng(), Describe(sorted, places));
     }
 
-    private static (int X, int Y)[] FindPlaces(AtlasEntry[] entries, int largestSide)
+    private static (int X, int Y)[]? FindPlaces(AtlasEntry[] entries, int largestSide)
     {
         long area = entries.Sum(e => (long)(e.Part.Width + 2 * Edge) * (e.Part.Height + 2 * Edge));
         int width = 64, height = 64;
@@ -30,7 +32,7 @@ public sealed record Atlas(byte[] Png, byte[] Xml)
             if ((long)width * height >= area && TryPlaceAll(entries, width, height) is { } places) return places;
             if (width <= height) width *= 2;
             else height *= 2;
-            if (width > largestSide) throw new InvalidDataException($"{entries.Length} pictures need more than a page of {largestSide} x {largestSide}");
+            if (width > largestSide) return null;
         }
     }
 
