@@ -2,6 +2,7 @@ using System.Buffers;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.App;
 
@@ -51,6 +52,10 @@ public sealed class PlayerStateRecorder
         return LevelupDefinition.LevelReached(GameContext.Definitions, player.Level, player.Xp) > player.Level;
     }
 
+    /// <summary>Only an answer takes an urgent order off the board. One whose thanks are being read is as good as handed in.</summary>
+    private bool IsOrderOverdue() =>
+        GameContext.BoardContracts.HasOverdueOrder(_clock.Timestamp) && !GameContext.UI.IsShown(UIView.BoardContractsCollectReward);
+
     private void Stop() => _stage.OnUpdate.Remove(OnUpdate);
 
     private void OnUpdate(double delta)
@@ -60,7 +65,7 @@ public sealed class PlayerStateRecorder
             return;
         _lookedAt = look;
         // The first answer of a session brings what the player is owed, and no answer brings more than one chest.
-        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || GameContext.TreasureHuntRewards.IsWaiting)))
+        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || IsOrderOverdue() || GameContext.TreasureHuntRewards.IsWaiting)))
             _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);
         var document = _writer.Write();
         if (!document.SequenceEqual(_saved.WrittenSpan))

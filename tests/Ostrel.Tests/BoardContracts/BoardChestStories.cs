@@ -11,7 +11,7 @@ public sealed class BoardChestStories : BoardStory
         using var player = Play(WithRenown(WithOrder(City.AtLevel(9)), Endless, 195));
         var gems = player.Amount(Material.Gem);
         var board = OpenBoard(player);
-        Assert.Equal("95/100", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.Equal("195/200", board.TextOf("lblPrestigeRewardProgress"));
         board.Control("nvChest").Press("btnTooltip");
         Assert.Contains("CHEST_CONTENT_PRESTIGE_ON", board.States);
         board.Control("nvPrestigeChestContent").Press("btnClose");
@@ -29,7 +29,7 @@ public sealed class BoardChestStories : BoardStory
         player.Wait(hours: 4);
 
         Assert.Equal(gems + 8, player.Amount(Material.Gem));
-        Assert.Equal("5/40", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.Equal("5/200", board.TextOf("lblPrestigeRewardProgress"));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class BoardChestStories : BoardStory
         OpenChest(player);
         player.WaitForServer();
 
-        Assert.Equal("7/40", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.Equal("7/200", board.TextOf("lblPrestigeRewardProgress"));
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
         Assert.Equal((MarketDays, 0), (Cycles.CurrentCycle!.CycleId, Cycles.CurrentCycle.PrestigePoints));

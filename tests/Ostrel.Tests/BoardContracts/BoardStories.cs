@@ -29,7 +29,7 @@ public sealed class BoardStories : BoardStory
         HandIn(player);
 
         Assert.Equal((60, 40, coins + 500), (player.Amount(Material.Wood), player.Amount(Material.Fish), player.Amount(Material.Coin)));
-        Assert.Equal("10/40", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.Equal("10/200", board.TextOf("lblPrestigeRewardProgress"));
         Assert.False(Contracts.SelectedContract!.IsSameAs(first));
         Assert.Equal(1, GameContext.Quests.GetQuestByType(QuestModel.Story)!.Tasks.Single(static task => task.ProgressType == ProgressTypes.FinishAnyBoardContract).Progress);
         board.Press("btnClose");
@@ -93,6 +93,18 @@ public sealed class BoardStories : BoardStory
 
         Assert.Equal((60, coins + 500, 10), (player.Amount(Material.Wood), player.Amount(Material.Coin), Cycles.CurrentCycle!.PrestigePoints));
         Assert.False(Contracts.GetContract(1)!.IsSameAs(first));
+    }
+
+    [Fact]
+    public void AnUrgentOrderLeavesTheBoardWhenItsTimeIsUp()
+    {
+        using var player = Play(Pin(City.AtLevel(9), 1, "time_limited", 60, (Material.Wood, 40)));
+        OpenBoard(player);
+        var urgent = Contracts.GetContract(1)!;
+
+        player.WaitFor(() => !Contracts.GetContract(1)!.IsSameAs(urgent), seconds: 65);
+
+        Assert.InRange(GameContext.SynchronizedTime.Timestamp - urgent.GeneratedAt, 60, 63);
     }
 
     [Fact]
@@ -258,7 +270,7 @@ public sealed class BoardStories : BoardStory
 
         var board = player.In(UIView.BoardContracts);
         Assert.True(player.HasLearnt(40) && player.HasLearnt(41));
-        Assert.Equal("5/40", board.TextOf("lblPrestigeRewardProgress"));
+        Assert.Equal("5/200", board.TextOf("lblPrestigeRewardProgress"));
         Assert.Equal(1, board.Control("grpPrestigeProgress").As<Ostrel.UI.Group>().Alpha, 2);
     }
 }

@@ -32,6 +32,16 @@ public sealed class BoardContractsModel : ContextEventDispatcher
     public BoardContractData? StillOpen(BoardContractData contract) =>
         GetContract(contract.SlotId) is { IsClaimed: false } pinned && pinned.IsSameAs(contract) ? pinned : null;
 
+    public bool HasOverdueOrder(int now)
+    {
+        foreach (var contract in _data)
+        {
+            if (contract.EndTime != 0 && contract.EndTime <= now)
+                return true;
+        }
+        return false;
+    }
+
     public void SetContract(BoardContractData value)
     {
         value.IsSelected = value.SlotId == _selectedContractSlotId;
