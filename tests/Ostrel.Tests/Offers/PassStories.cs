@@ -31,9 +31,6 @@ public sealed class PassStories : Story
         }
 
         player.Escape();
-        // The captain of the pass has left yarn and tokens on the quay.
-        player.In(UIView.PushItem).Press("btnOk");
-        player.In(UIView.PushItem).Press("btnOk");
         player.Press("btnBattlepass");
         player.Picture("pass-end");
         var gems = player.Amount(Material.Gem);
