@@ -62,7 +62,7 @@ public sealed class WorldCheckerTests
     [Theory]
     [InlineData(4, 3, null)] // in the open
     [InlineData(1, 4, "no ship reaches the chest at 1, 4")] // behind the beach
-    [InlineData(5, 8, "opening all chests costs 4 of fuel, the map and its quests give 3")]
+    [InlineData(5, 8, "opening all chests costs 4 of fuel, the map, its quests and its shop give 3")]
     [InlineData(4, 3, "the island at 2, 4 leaves the board or lies on another", 4)]
     public void Chests_of_a_hunt_lie_within_reach(int x, int y, string? fault, int secondIslandY = 5)
     {

@@ -53,9 +53,7 @@ internal static class SeasonChange
 
     /// <summary>The points of passes, and the fuel and keys of hunts.</summary>
     private static IEnumerable<int> SeasonalMaterials(DefinitionsDatabase definitions) =>
-        definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Select(static pass => pass.CollectedMaterialId)
-            .Concat(definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).SelectMany(static map =>
-                map.InitMaterials.Select(static start => start.MaterialId).Append(map.MovementMaterialId)));
+        definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Select(static pass => pass.CollectedMaterialId).Concat(Hunts.Supplies(definitions));
 
     /// <param name="Beginning">The values of a row at its beginning; null takes a key away.</param>
     private sealed record PlaceKind(string Key, ObjectType Type, Func<EventDefinition, IEnumerable<int>> NamedBy, string Beginning)

@@ -19,6 +19,7 @@ public sealed class HuntStories : HuntStory
         player.Press("btnOk");
         var startOil = player.Amount(Oil);
         player.Wait(hours: 6);
+        var opened = player.Now;
         player.Picture("hunt-button");
         player.EnterLagoon();
         player.Picture("hunt-display");
@@ -54,7 +55,9 @@ public sealed class HuntStories : HuntStory
         player.Escape();
         player.CheckSaving();
 
-        player.QuitAndStartAgain(after: TimeSpan.FromDays(3));
+        // The free oil alone is enough, but only over the days.
+        Assert.InRange((player.Now - opened).TotalDays, 1, 2.5);
+        player.QuitAndStartAgain(after: opened.AddDays(3) - player.Now);
         player.Press("btnTreasureHunt");
         player.Picture("hunt-past");
         Assert.Equal(["COOLDOWN", "NO_REWARDS"], player.In(UIView.TreasureHuntMessage).States);

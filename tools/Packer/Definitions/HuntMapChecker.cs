@@ -5,6 +5,9 @@ namespace Ostrel.Packer;
 /// <summary>Searches the maps of the treasure hunt for islands that do not fit, chests that no ship reaches, and rounds that the fuel at hand does not pay for.</summary>
 public static class HuntMapChecker
 {
+    /// <summary>A map is meant to take more than one sitting: it may count on what a few visits to its shop bring.</summary>
+    private const int FuelOfTheShop = 50;
+
     public static void Check(DefinitionsDatabase world, Action<Definition, string> fault)
     {
         foreach (TileMapDefinition map in world.GetAll<TileMapDefinition>(ObjectType.Tilemap))
@@ -16,7 +19,7 @@ public static class HuntMapChecker
                 if (!Cells(land, world).All(water.Remove)) fault(map, $"the island at {land.X}, {land.Y} leaves the board or lies on another");
             }
             if (!water.Contains(new IsoPoint(map.StartPositionX, map.StartPositionY))) fault(map, "the ship does not start on water");
-            else if (FuelForAllChests(map, water, fault) is var needed && needed > FuelGiven(map)) fault(map, $"opening all chests costs {needed} of fuel, the map and its quests give {FuelGiven(map)}");
+            else if (FuelForAllChests(map, water, fault) is var needed && needed > FuelGiven(map)) fault(map, $"opening all chests costs {needed} of fuel, the map, its quests and its shop give {FuelGiven(map)}");
         }
     }
 
@@ -35,7 +38,8 @@ public static class HuntMapChecker
         || (quest.ConditionType == "open_chest" && quest.Levels.All(l => l.RequiredAmount <= map.PlacedChestsets.Count(c => quest.ConditionSpecId == 0 || c.ChestsetDefId == quest.ConditionSpecId)));
 
     private static double FuelGiven(TileMapDefinition map) =>
-        map.InitMaterials.Where(m => m.MaterialId == map.MovementMaterialId).Sum(m => m.Amount)
+        (map.ShopSlots.Count > 0 ? FuelOfTheShop : 0)
+        + map.InitMaterials.Where(m => m.MaterialId == map.MovementMaterialId).Sum(m => m.Amount)
         + map.Quests.SelectMany(q => q.Levels).SelectMany(l => l.Rewards).Where(r => r.ObjectType == ObjectType.Material && r.DefId == map.MovementMaterialId).Sum(r => r.Amount);
 
     /// <summary>The ship always sails to the nearest chest. One that is still shut is in its way.</summary>

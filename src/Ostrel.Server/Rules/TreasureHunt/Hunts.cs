@@ -19,6 +19,10 @@ internal static class Hunts
 
     public static TileMapDefinition? MapOf(Turn turn, PlayerTask task) => Map(turn, task.Data.Int("map_def_id"));
 
+    /// <summary>The materials that only a hunt has a use for: its fuel and its keys.</summary>
+    public static IEnumerable<int> Supplies(DefinitionsDatabase definitions) => definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap)
+        .SelectMany(static map => map.InitMaterials.Select(static start => start.MaterialId).Append(map.MovementMaterialId));
+
     /// <summary>The map that the player can sail on now.</summary>
     public static TileMapDefinition? RunningMap(Turn turn)
     {
