@@ -1,23 +1,33 @@
+using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
 /// <summary>
-/// The buildings wear the style that is named like the theme of the running event, if there is one: white roofs in winter.
-/// The game reads it at the login only, so roofs change with the next start.
+/// The buildings wear the style that is named like the theme of an event, if there is one: white roofs in winter. The game reads
+/// that at the login only, but changes the ground whenever an event comes or goes. So the login names the ground too, and names both
+/// whatever the player's level, and from the evening before: then the event finds nothing left to change.
 /// </summary>
 internal sealed class TownStyle : Rule
 {
     private const string Usual = "default";
 
+    /// <summary>Longer than a sitting.</summary>
+    private const int HoursAhead = 4;
+
     public override void Login(Turn turn)
     {
         if (turn.Document.Object("building") is not { } saved)
             return;
-        var theme = turn.Definitions.GetAll<EventDefinition>(ObjectType.Event)
-            .Where(found => Events.IsRunning(turn, found.DefId)).MinBy(static found => found.DefId)?.City;
-        var style = turn.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).SelectMany(static building => building.Visuals)
-            .FirstOrDefault(visual => string.Equals(visual.Type, theme, StringComparison.OrdinalIgnoreCase))?.Type ?? Usual;
+        var styles = turn.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).SelectMany(static building => building.Visuals).Select(static visual => visual.Type);
+        var (theme, style) = (
+            from one in turn.Definitions.GetAll<EventDefinition>(ObjectType.Event)
+            where one.StartTime <= turn.Now + HoursAhead * ServerClock.SecondsPerHour && turn.Now < one.EndTime
+            from type in styles
+            where type != Usual && string.Equals(type, one.City, StringComparison.OrdinalIgnoreCase)
+            select (one.City, type)).FirstOrDefault((null, Usual));
+        if (theme is not null)
+            turn.Push["default_theme"] = new JsonObject { ["city"] = theme };
         if (style == saved.Text("visual_type"))
             return;
         var buildings = saved.Thaw();

@@ -202,10 +202,15 @@ public sealed class TownSceneStories : Story
         player.Picture("harvest");
     }
 
-    [Fact]
-    public void WinterPutsSnowOnGroundRoofsAndCornersAndSpringTakesItAway()
+    [Theory]
+    [InlineData(15, 21, 23.5, 0)] // The evening before the first snow,
+    [InlineData(15, 21, 23.5, 1)] // its beginning
+    [InlineData(15, 28, 23.5, 1)] // and its end.
+    [InlineData(7, 27, 12, 0)] // Too young for the event.
+    public void WinterPutsSnowOnGroundRoofsAndCornersAndSpringTakesItAway(int level, int day, double hour, int hoursOfPlay)
     {
-        using var player = Play(City.AtLevel(15).OnDay(28, hour: 12));
+        using var player = Play(City.AtLevel(level).OnDay(day, hour));
+        player.Wait(hours: hoursOfPlay);
         var slot = GameContext.Decorations.GetSlotData("DECO_A1")!;
         player.Picture("winter");
         Assert.Contains("cityWinter1", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
@@ -213,8 +218,9 @@ public sealed class TownSceneStories : Story
         Assert.All(WildPlots, static plot => Assert.NotNull(Layer.GetBuildarea(plot.DefId)!.Texture));
         Assert.NotNull(GTextureManager.GetTexture(slot.GetSkinTextureByDefId(slot.SelectedSkinId, null) + "_winter_main"));
 
-        player.KillAndStartAgain(after: TimeSpan.FromDays(2));
+        player.KillAndStartAgain(after: TimeSpan.FromDays(8));
 
+        Assert.DoesNotContain("Winter", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
         Assert.All(Town.Buildings, static building => Assert.DoesNotContain("winter", building.Texture!));
     }
 }

@@ -46,9 +46,9 @@ public static class DecorationCommandUtils
         static (bool, bool, int, int) Rank(DecorationSkinData skin) => (skin.IsOwned, !skin.IsTimeLimited, skin.CalculatedEndTime, skin.DefId);
     }
 
-    /// <summary>The look of the city, which chooses among the pictures of a skin.</summary>
+    /// <summary>The look of the city, which chooses among the pictures of a skin. An event without one leaves it as it is.</summary>
     public static string? GetCurrentCitySuffix() =>
-        GameContext.EventsModel.GetActiveEvents() is [var first, ..] ? first.City : GameContext.DefaultCitySuffix;
+        GameContext.EventsModel.GetActiveEvents() is [{ City: { Length: > 0 } city }, ..] ? city : GameContext.DefaultCitySuffix;
 
     public static IEnumerable<PriceData> PriceOf(IEnumerable<DecorationCost> costs) =>
         costs.Select(static cost => new PriceData(cost.DefId, cost.Amount));
