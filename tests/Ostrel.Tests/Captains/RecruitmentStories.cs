@@ -182,7 +182,7 @@ public sealed class RecruitmentStories : TavernStory
         player.WaitForServer();
         player.KillAndStartAgain();
 
-        Assert.Equal(expected, AllShards);
+        Assert.Equal((expected, false), (AllShards, IsOffered(FromStore)));
     }
 
     private static int Holds(int slot) => GameContext.CaptainsNewModel.GetGachaSlot(slot)!.Shards.Sum(static shard => shard.Amount);

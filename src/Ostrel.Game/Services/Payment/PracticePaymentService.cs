@@ -35,11 +35,13 @@ public sealed class PracticePaymentService : BasePaymentService
         SynchronizedTime.SetTimeout(cancels ? () => OnPaymentCancelled(productId) : () => Deliver(purchase), AnswerMs);
     }
 
-    /// <summary>A real store tells the server itself what a treasure hunt's shop has sold.</summary>
+    /// <summary>A real store tells the server itself what a treasure hunt's shop or the tavern has sold.</summary>
     private void Deliver(Purchase purchase)
     {
         if (purchase.ProductId.Kind == ProductKind.TileMapBuyable)
             GameContext.CommunicationStack.AddTask(new TreasureHuntShopPurchaseItemTask(mapDefId: purchase.FromPackPriceId, slotId: purchase.RewardDefId));
+        else if (purchase.ProductId.Kind == ProductKind.CaptainGachaSlot)
+            GameContext.CommunicationStack.AddTask(new BuyCaptainShardTask { DefId = purchase.ProductId.DefId });
         OnPaymentConfirmation(purchase.ProductId.ToString());
     }
 

@@ -11,6 +11,7 @@ internal sealed class Recruitment : Rule
     private const string RotationTime = "rotation_time";
     private const string Count = "purchased_count";
     private const string BoughtAt = "purchased_at";
+    private const string SoldByStore = "sold_by_store";
 
     /// <summary>The captain whom the guide has the player hire.</summary>
     private const int FirstCaptain = 40;
@@ -65,7 +66,11 @@ internal sealed class Recruitment : Rule
     private static JsonArray Listed(Turn turn, IEnumerable<CaptainNewGachaSlotDefinition> slots) => slots
         .Select(slot => RowOf(turn, slot)).OfType<JsonObject>()
         .Where(static row => row["captains"] is not JsonArray { Count: 0 })
+        .Where(row => row.Int(SoldByStore) == 0 || IsUnopened(turn, row))
         .Select(static row => row.DeepClone()).ToJsonArray();
+
+    /// <summary>The store reports a sale before the game has booked it, and until then the game needs the slot's contents.</summary>
+    private static bool IsUnopened(Turn turn, JsonObject row) => Definition.GetValueIntArray(turn.Document.Text("captain_gacha_paid")).Contains(row.Int("slot_id"));
 
     private static void Rotate(Turn turn)
     {
@@ -83,6 +88,11 @@ internal sealed class Recruitment : Rule
     {
         if (SlotsOf(turn).FirstOrDefault(slot => slot.DefId == slotId) is not { } slot || RowOf(turn, slot) is not { } row)
             return;
+        if (slot.ForHardCurrency)
+        {
+            row[SoldByStore] = 1;
+            return;
+        }
         Fill(turn, slot, row.Int(Count) + 1, turn.Now);
         turn.Ask(AskFor(slot));
         // The game has taken it off its list until the next rotation.
