@@ -14,4 +14,22 @@ public sealed class CareerTests : Story
         // Nor is it all over in a weekend.
         Assert.True(career.Diary.Reached.Count < 17, report.ToString());
     }
+
+    [Fact]
+    public void TheDiaryNoticesAnIdleVisitAtOnceAndADeadEndAfterFourDays()
+    {
+        using var player = Play(City.AtLevel(12).WithoutShips());
+        var (diary, sensible) = (new Diary(TextWriter.Null), new SensiblePlayer(player));
+
+        Assert.Equal(["At level 12 a visit had nothing to do."], FaultsAfter(day: 1));
+        Assert.Single(FaultsAfter(day: 4));
+        Assert.Contains("Stuck: no ship has the crew for Woodpecker Isle.", FaultsAfter(day: 5));
+
+        List<string> FaultsAfter(int day)
+        {
+            diary.BeginVisit(day);
+            diary.EndVisit(player, sensible);
+            return diary.Faults;
+        }
+    }
 }
