@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Collections.Frozen;
 using System.Text.Json;
 using Ostrel.Game.Definitions;
@@ -35,9 +36,12 @@ internal sealed class ContentFiles
     /// <summary>By those names.</summary>
     private readonly FrozenDictionary<string, string> _paths = FrozenDictionary<string, string>.Empty;
 
+    /// <summary>By language, of those that were asked for.</summary>
+    private readonly ConcurrentDictionary<string, Dictionary<string, string>> _texts = new();
+
     private readonly DatedDefinitions? _definitions;
 
-    public ContentFiles(ServerOptions options, long season)
+    public ContentFiles(ServerOptions options, long now)
     {
         if (options.ContentFolder is not { } folder)
             return;
@@ -56,9 +60,9 @@ internal sealed class ContentFiles
                 .ToFrozenDictionary(entry => entry.Stored, entry => Locate(folder, entry.Stored));
             if (_stored.TryGetValue(Definitions, out var stored) && File.Exists(_paths[stored]))
             {
-                _definitions = new DatedDefinitions(_paths[stored], options.Tester);
+                _definitions = new DatedDefinitions(_paths[stored], options.Tester, now / ServerClock.SecondsPerDay);
                 // They are ready by the time that the player has pressed Play.
-                _ = Task.Run(() => RulesOf(season));
+                _ = Task.Run(() => RulesOf(SeasonCalendar.StartOf(now)));
             }
         }
         foreach (var missing in Needed.Where(name => !_stored.ContainsKey(name)))
@@ -86,13 +90,7 @@ internal sealed class ContentFiles
     public string LanguageFor(string code) => _stored.ContainsKey(TextsIn(code)) ? code : DefaultLanguage;
 
     /// <summary>What the code says in the language, or the code itself.</summary>
-    public string GetText(string code, string language)
-    {
-        if (!_stored.TryGetValue(TextsIn(LanguageFor(language)), out var stored))
-            return code;
-        var start = code + "*#*";
-        return File.ReadLines(_paths[stored]).FirstOrDefault(line => line.StartsWith(start, StringComparison.Ordinal))?[start.Length..] ?? code;
-    }
+    public string GetText(string code, string language) => _texts.GetOrAdd(LanguageFor(language), ReadTexts).GetValueOrDefault(code, code);
 
     public ServerAnswer Get(string name) => name switch
     {
@@ -103,6 +101,17 @@ internal sealed class ContentFiles
             new ServerAnswer(200, "application/octet-stream", File.ReadAllBytes(path)),
         _ => ServerAnswer.Refused(404),
     };
+
+    private Dictionary<string, string> ReadTexts(string language)
+    {
+        Dictionary<string, string> texts = [];
+        foreach (var line in _stored.TryGetValue(TextsIn(language), out var stored) ? File.ReadLines(_paths[stored]) : [])
+        {
+            if (line.Split("*#*", 2) is [var code, var text])
+                texts.TryAdd(code, text);
+        }
+        return texts;
+    }
 
     private static string TextsIn(string language) => $"CSV/{language}/localization2.csv";
 

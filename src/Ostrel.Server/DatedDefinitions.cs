@@ -7,7 +7,8 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Server;
 
 /// <summary>The definitions with the dates of a season: for the game under a name that changes with them, and for the server's own rules.</summary>
-internal sealed class DatedDefinitions(string archivePath, bool forTester)
+/// <param name="day">The day on which the server has started.</param>
+internal sealed class DatedDefinitions(string archivePath, bool forTester, long day)
 {
     private readonly ConcurrentDictionary<long, Lazy<Edition>> _editions = new();
 
@@ -32,7 +33,7 @@ internal sealed class DatedDefinitions(string archivePath, bool forTester)
     }
 
     private Edition Of(long season) =>
-        _editions.GetOrAdd(season, start => new Lazy<Edition>(() => new Edition(SeasonCalendar.Date(File.ReadAllBytes(archivePath), start, forTester)))).Value;
+        _editions.GetOrAdd(season, start => new Lazy<Edition>(() => new Edition(SeasonCalendar.Date(File.ReadAllBytes(archivePath), start, forTester, day)))).Value;
 
     private sealed class Edition(byte[] archive)
     {

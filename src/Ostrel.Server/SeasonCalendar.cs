@@ -15,6 +15,7 @@ internal static class SeasonCalendar
 
     private static readonly HashSet<string> DatedFiles =
     [
+        "music.json",
         "event.json", "leaderboard.json", "board_contract_cycle.json", "tilemap.json", "gift.json", "vintage_offer.json", "merchant_offer.json", "items_offer.json",
         "product.json", "offerwall.json", "offerwall_barrel.json", "captain_new_gacha_slot.json",
         "contractor.json", "global_contractor.json", "endless_contractor.json", "outpost.json", "treasure.json", "crossroad.json",
@@ -31,7 +32,8 @@ internal static class SeasonCalendar
 
     /// <summary>The archive with the times of the season that began then. 0 stays 0: it means "no such time".</summary>
     /// <param name="forTester">Only he gets the records that are marked for testers.</param>
-    public static byte[] Date(byte[] definitions, long seasonStart, bool forTester)
+    /// <param name="day">Any number that grows by one a day: it chooses the music.</param>
+    public static byte[] Date(byte[] definitions, long seasonStart, bool forTester, long day = 0)
     {
         using var source = new ZipArchive(new MemoryStream(definitions));
         using var stream = new MemoryStream();
@@ -43,7 +45,7 @@ internal static class SeasonCalendar
                 using (var original = entry.Open())
                     original.ReadExactly(text);
                 var copy = archive.CreateEntry(entry.FullName, CompressionLevel.Fastest);
-                // The archive is named after its bytes, which must be the same at every start.
+                // The archive is named after its bytes, which must be the same at every start of a day.
                 copy.LastWriteTime = entry.LastWriteTime;
                 using var file = copy.Open();
                 var (isDated, hasHidden) = (DatedFiles.Contains(entry.Name), !forTester && text.AsSpan().IndexOf("\"tester\""u8) >= 0);
@@ -56,11 +58,21 @@ internal static class SeasonCalendar
                 var records = json["items"]?["item"]?.AsArray() ?? [];
                 records.RemoveAll(record => hasHidden && record!.AsObject().Int("tester") == 1);
                 foreach (var record in isDated ? records : [])
+                {
                     Move(record!.AsObject(), seasonStart);
+                    ChooseTune(record.AsObject(), day);
+                }
                 JsonSerializer.Serialize(file, json);
             }
         }
         return stream.ToArray();
+    }
+
+    /// <summary>The game knows one tune for each scene, so the tunes take turns by the day.</summary>
+    private static void ChooseTune(JsonObject record, long day)
+    {
+        if (record["music_names"]?.ToString().Split(',') is { } tunes)
+            record["music_name"] = tunes[day % tunes.Length];
     }
 
     private static void Move(JsonObject record, long seasonStart)

@@ -45,7 +45,7 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
         var isClockWrong = clock.Lead != 0 && Math.Abs(clock.Lead - _store.Lead) > ServerClock.SecondsPerHour;
         // Beside the first page, which does not need the store.
         _firstCopy = Task.Run(KeepForNextStart);
-        _content = new ContentFiles(options, SeasonCalendar.StartOf(clock.Now));
+        _content = new ContentFiles(options, clock.Now);
         _site = new WebSite(_content, clock, options.Clock.LocalTimeZone);
         _players = new Players(_store, clock, _content, options);
         if (_store.Recovery != Recovery.None)

@@ -101,16 +101,17 @@ public sealed class DrawTests : IDisposable
         await _played.Start();
         Assert.Empty(await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":0}]}}"""));
         var first = (await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":1}]}}""")).Rows("social_contract").Last();
-        Assert.Empty(await _played.Send("""{"social_contract":{"item":[{"inst_id":1}]}}"""));
+        Assert.Empty(await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"def_id":1},{"inst_id":2,"def_id":2}]}}"""));
 
         var confirm = _played.Task("confirm_social_contract", $$"""{"inst_id":"{{first.Int("inst_id")}}"}""");
-        var push = await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"done":1}]}}""", confirm);
+        var push = await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"def_id":1},{"inst_id":2,"def_id":2,"done":1}]}}""", confirm);
         push.Remove("achievement");
         Assert.Equal($$"""{"next_social_contract":{{_played.Now + 4 * 3600}}}""", push.ToJsonString());
 
         _played.Server.Clock.Time += TimeSpan.FromHours(4);
         push = await _played.Send();
-        Assert.All(push.Rows("social_contract"), next => Assert.True(next.Int("inst_id") > first.Int("inst_id")));
+        // The wish that is left lying holds up only its own place.
+        Assert.Equal([(3, 2)], push.Rows("social_contract").Select(static next => (next.Int("inst_id"), next.Int("def_id"))));
         Assert.Equal(first.Text("friend_first_name"), push.Rows("social_contract_reward").Single().Text("friend_first_name"));
     }
 

@@ -38,6 +38,8 @@ internal sealed class PlaySession
 
     public PlayerSession Session => _session;
 
+    public World World => _world;
+
     /// <summary>Nothing has happened since the login, so the same login once more is a repeated request.</summary>
     public bool IsFresh => _answered == 0 && !_hasSaved;
 

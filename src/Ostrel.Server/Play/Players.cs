@@ -11,6 +11,7 @@ internal sealed class Players : IDisposable
     private readonly ServerOptions _options;
     private readonly DocumentQueue _saves;
     private readonly ConcurrentDictionary<string, long> _seasons = new();
+    private readonly ConcurrentDictionary<string, string> _languages = new();
     private readonly ConcurrentDictionary<int, PlaySession> _sessions = new();
     private readonly ConcurrentDictionary<int, SavedCity> _newest = new();
     private readonly ConcurrentQueue<string> _notices = new();
@@ -36,6 +37,8 @@ internal sealed class Players : IDisposable
     /// <summary>A session keeps the season in which it began, for the game's definitions and for the server's alike.</summary>
     public long SeasonOf(string sessionId) => _seasons.GetOrAdd(sessionId, _ => SeasonCalendar.StartOf(Now));
 
+    public void SetLanguage(string sessionId, string language) => _languages[sessionId] = language;
+
     public SavedCity Newest(int playerId) => _newest.GetValueOrDefault(playerId) ?? _store.Read(playerId);
 
     /// <summary>Makes the session the one that counts for its player.</summary>
@@ -47,7 +50,8 @@ internal sealed class Players : IDisposable
             if (Find(session) is { IsFresh: true } repeated)
                 return repeated;
             _store.MakeCurrent(session);
-            var world = new World(_options, SeasonOf(session.Id), _content.RulesOf);
+            var language = _languages.GetValueOrDefault(session.Id, "");
+            var world = new World(_options, SeasonOf(session.Id), _content.RulesOf) { Text = code => _content.GetText(code, language) };
             return _sessions[session.PlayerId] = new PlaySession(session, Newest(session.PlayerId), world, Now);
         }
     }

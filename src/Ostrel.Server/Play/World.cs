@@ -8,4 +8,7 @@ namespace Ostrel.Server;
 internal sealed record World(ServerOptions Options, long Season, Func<long, DefinitionsDatabase> RulesOf)
 {
     public IReadOnlyList<Rule> Rules { get; init; } = Rule.All;
+
+    /// <summary>What a text code says in the player's language, for the few words that the game shows as they come.</summary>
+    public Func<string, string> Text { get; init; } = static code => code;
 }

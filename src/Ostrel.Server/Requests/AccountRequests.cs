@@ -148,6 +148,7 @@ internal sealed class AccountRequests(PlayerStore store, Players players, Conten
     {
         var (sessionId, token) = NewKeys(playerId);
         var language = site.Language = content.LanguageFor(request.Field("game_lang"));
+        players.SetLanguage(sessionId, language);
         var definitions = content.OfferDefinitions(players.SeasonOf(sessionId));
         return ServerAnswer.Json(new JsonObject
         {

@@ -34,6 +34,14 @@ public sealed class NeighbourStories : Story
     }
 
     [Fact]
+    public void TheNeighboursHaveNamesInThePlayersLanguage()
+    {
+        using var player = Play(City.AtLevel(10).InLanguage("RU"));
+
+        Assert.Equal("Порт Пудинг", Open(player).Row("lstFriends", 0).TextOf("lblName"));
+    }
+
+    [Fact]
     public void WhileAGlobalContractRunsItsTabComesFirstAlsoFromAFreshList()
     {
         using var player = Play(City.AtLevel(20).OnDay(20));

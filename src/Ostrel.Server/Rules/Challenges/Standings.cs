@@ -7,8 +7,6 @@ namespace Ostrel.Server;
 /// <param name="Typical">The result around which theirs lie.</param>
 internal readonly record struct Standings(int Start, int End, double Typical)
 {
-    private const string OwnHarbour = "Port Windfall";
-
     /// <summary>After a lazy week the neighbours still make this share of the result that they began with.</summary>
     private const double LeastShare = 0.25;
 
@@ -19,14 +17,14 @@ internal readonly record struct Standings(int Start, int End, double Typical)
     public List<Standing> At(Turn turn, int points)
     {
         var part = Math.Clamp((turn.Now - Start) / (double)(End - Start), 0, 1);
-        List<Standing> all = [new($"{turn.Player.Pid}", OwnHarbour, points, IsPlayer: true)];
+        List<Standing> all = [new($"{turn.Player.Pid}", turn.World.Text("LOC_HOME"), points, IsPlayer: true)];
         var random = new Random(Start);
         for (var neighbour = 0; neighbour < Neighbours.Count; neighbour++)
         {
             // From 0.3 to 3.3 times the typical result; some start early and some late.
             var goal = Typical * Math.Exp(random.NextDouble() * 2.4 - 1.2);
             var pace = 0.6 + random.NextDouble();
-            all.Add(new(Neighbours.Id(neighbour), Neighbours.Name(neighbour), (int)(goal * Math.Pow(part, pace)), IsPlayer: false));
+            all.Add(new(Neighbours.Id(neighbour), Neighbours.Name(turn.World, neighbour), (int)(goal * Math.Pow(part, pace)), IsPlayer: false));
         }
         return [.. all.OrderByDescending(static one => one.Points).ThenBy(static one => one is { IsPlayer: true, Points: 0 }).Select(static (one, index) => one with { Place = index + 1 })];
     }

@@ -19,18 +19,17 @@ internal sealed class SocialContracts : Rule
             return;
         turn.Owned[Next] = turn.Now + Tuned.Hours * ServerClock.SecondsPerHour;
         turn.Ask(Next);
-        if (Senders(turn)[task.Data.Int("inst_id").ToString()] is { } helped)
-            turn.Owned["neighbour_helped"] = helped.DeepClone();
+        if (Senders(turn).Remove(task.Data.Int("inst_id").ToString(), out var helped))
+            turn.Owned["neighbour_helped"] = helped;
     }
 
     public override void Close(Turn turn)
     {
         if (turn.TakeAsked(Next) > 0)
             turn.Push[Next] = turn.Owned.Int(Next);
-        if (!IsTimeToAsk(turn))
+        if (!IsTimeToAsk(turn) || IdlePlaces(turn) is not [_, ..] places)
             return;
-        Senders(turn).Clear();
-        foreach (var place in turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor))
+        foreach (var place in places)
             turn.Push.AddRow(List, Draw(turn, place));
         if (turn.Owned.Remove("neighbour_helped", out var helped))
             turn.Push.AddRow(Thanks, DrawThanks(turn, helped!.GetValue<int>()));
@@ -42,22 +41,28 @@ internal sealed class SocialContracts : Rule
         turn.Push[Next] = turn.Owned.Int(Next);
     }
 
-    /// <summary>Which neighbour has sent each of the latest contracts.</summary>
+    /// <summary>Which neighbour has sent each of the open contracts.</summary>
     private static JsonObject Senders(Turn turn) => turn.Owned.Part("social_senders");
 
     private static bool IsTimeToAsk(Turn turn) =>
         turn.Now >= turn.Owned.Int(Next)
-        && turn.Document.Rows(List).All(static contract => contract.Flag("done"))
         && turn.StillOpen.All(static task => task.Action != Confirm)
         && turn.Document.Rows("building").Any(building => building.Int("level") > 0
             && turn.Definitions.GetDefinition<BuildingDefinition>(ObjectType.Building, building.Int("def_id"), logMissingDefinition: false)?.Type == "lighthouse");
+
+    /// <summary>A wish that the player leaves lying holds up only its own place.</summary>
+    private static List<SocialContractorDefinition> IdlePlaces(Turn turn) =>
+    [
+        .. turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor)
+            .Where(place => turn.Document.Rows(List).All(contract => contract.Flag("done") || contract.Int("def_id") != place.DefId)),
+    ];
 
     private static JsonObject Draw(Turn turn, SocialContractorDefinition place)
     {
         var (id, neighbour, player) = (turn.NextId(List), Neighbours.DrawFriend(turn.Random), turn.Player);
         var good = KnownGoods.DrawOne(turn);
         Senders(turn)[id.ToString()] = neighbour;
-        return From(neighbour, new JsonObject
+        return From(turn, neighbour, new JsonObject
         {
             ["inst_id"] = id,
             ["def_id"] = place.DefId,
@@ -74,7 +79,7 @@ internal sealed class SocialContracts : Rule
         });
     }
 
-    private static JsonObject DrawThanks(Turn turn, int neighbour) => From(neighbour, new JsonObject
+    private static JsonObject DrawThanks(Turn turn, int neighbour) => From(turn, neighbour, new JsonObject
     {
         ["inst_id"] = turn.NextId(Thanks),
         ["type"] = ObjectType.Material.ToString(),
@@ -82,10 +87,10 @@ internal sealed class SocialContracts : Rule
         ["amount"] = Tuned.ThanksPurses * turn.Player.Purse,
     });
 
-    private static JsonObject From(int neighbour, JsonObject row)
+    private static JsonObject From(Turn turn, int neighbour, JsonObject row)
     {
         row["friend_id"] = Neighbours.Id(neighbour);
-        row["friend_first_name"] = Neighbours.Name(neighbour);
+        row["friend_first_name"] = Neighbours.Name(turn.World, neighbour);
         row["friend_last_name"] = "";
         return row;
     }
