@@ -18,12 +18,12 @@ public sealed class CareerTests : Story
     [Fact]
     public void TheDiaryNoticesAnIdleVisitAtOnceAndADeadEndAfterFourDays()
     {
-        using var player = Play(City.AtLevel(12).WithoutShips());
+        using var player = Play(City.AtLevel(12).WithoutShips().WithShip(1));
         var (diary, sensible) = (new Diary(TextWriter.Null), new SensiblePlayer(player));
 
         Assert.Equal(["At level 12 a visit had nothing to do."], FaultsAfter(day: 1));
         Assert.Single(FaultsAfter(day: 4));
-        Assert.Contains("Stuck: no ship has the crew for Woodpecker Isle.", FaultsAfter(day: 5));
+        Assert.Contains("Stuck: no ship has the crew for Date Garden.", FaultsAfter(day: 5));
 
         List<string> FaultsAfter(int day)
         {
