@@ -63,6 +63,9 @@ public sealed class LaterLessonStories : ShipStory
 
         player.Learn(CornerRenovated, pictures: "lesson30");
         player.Wait(seconds: 60);
+        player.WaitFor(() => player.Sees(UIView.DecorationRenovatedInfo));
+        // News of another corner comes while the pilot speaks.
+        GameContext.Decorations.DispatchEvent(new DecorationsModelEvent(DecorationsModelEvent.Changed));
         player.Learn(CornerDressed, pictures: "lesson32");
         player.Wait(seconds: 2);
 

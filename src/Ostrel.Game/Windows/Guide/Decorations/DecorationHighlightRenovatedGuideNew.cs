@@ -20,6 +20,9 @@ public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) :
         GameContext.Control.City!.HandleUp(city.GetDecorationPosition(key));
 
         await Step();
+        // News of any corner, or a new level, takes the bubble away while the pilot speaks.
+        if (DecorationsGuideDelegate.GetFirstRenovatedInfoView() is null)
+            GameContext.Control.City.HandleUp(city.GetDecorationPosition(key));
         (await Touch(DecorationsGuideDelegate.GetFirstRenovatedInfoView, Left, BubbleSize)).GuideTrigger();
     }
 }
