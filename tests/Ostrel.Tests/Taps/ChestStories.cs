@@ -44,6 +44,46 @@ public sealed class ChestStories : Story
     }
 
     [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void ATreasureThatIsLiftedBeforeTheServerHasFilledItPaysOnce(bool unloadsEmpty, bool isKilled)
+    {
+        const int GemsInside = 10;
+        using var player = Play(City.AtLevel(24).WithOpen(ObjectType.Outpost, OutpostOfTheX).With(Material.Gem, 0));
+        player.WaitForServer();
+        player.CutTheLine();
+        GameContext.OutpostsModel.GetOutpost(OutpostOfTheX)!.Done = true;
+        GameContext.OutpostsModel.AddShiptreasures([TheX]);
+        var (ship, treasure) = (GameContext.VesselsModel.Ships[0], GameContext.OutpostsModel.GetShiptreasure(TheX)!);
+        new SendShiptreasureCommand(ship, treasure, 1).Execute();
+        new SpeedupShipCommand(ship, 0).Execute();
+        if (unloadsEmpty)
+            Unload();
+        player.Wait(seconds: 1);
+
+        player.MendTheLine();
+        if (isKilled)
+            player.KillAndStartAgain();
+        player.WaitForServer();
+        player.CloseWindows();
+        if (!unloadsEmpty)
+            Unload();
+        player.QuitAndStartAgain();
+        player.WaitForServer();
+        player.CloseWindows();
+
+        Assert.Equal(GemsInside, player.Amount(Material.Gem));
+
+        void Unload()
+        {
+            ShipUiUtil.HandleShipCargo(GameContext.VesselsModel.GetShip(ship.ObjectId)!.Cargo!);
+            player.CloseWindows();
+        }
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AVideoDoublesWhatIsShownAndWhatIsPaid(bool animated)

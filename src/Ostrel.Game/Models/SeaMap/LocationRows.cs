@@ -6,7 +6,7 @@ using Ostrel.Game.Foundation;
 namespace Ostrel.Game.Models;
 
 /// <summary>What the saved rows of several kinds of place have in common.</summary>
-internal static class LocationRows
+public static class LocationRows
 {
     public static void WriteRow(this Utf8JsonWriter json, MapLocationModel location)
     {
