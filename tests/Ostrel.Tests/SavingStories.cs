@@ -35,4 +35,20 @@ public sealed class SavingStories : Story
 
         Assert.Equal(9, player.Level);
     }
+
+    [Fact]
+    public void NorIsExperienceThatIsBookedWhileItsBatchWaitsForTheLine()
+    {
+        using var player = Play(City.AtLevel(8));
+        player.WaitForServer();
+        player.CutTheLine();
+        new HeartbeatCommand(sendAtOnce: true).Execute();
+        player.Wait(seconds: 1);
+
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.MendTheLine();
+        player.WaitForServer();
+
+        Assert.Equal(9, player.Level);
+    }
 }

@@ -171,6 +171,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         // With more tasks in the queue the server's state after this batch is not the player's.
         if (_isFirstSend && _tasks.Count == _totalTasksSent && SnapshotGameState is { } snapshot)
             _snapshots[CollectionId] = snapshot();
+        // Nor is it when a batch is sent again: the player has played on, and the server reads his newest save.
+        else if (HoldsRequests)
+            _snapshots.Remove(CollectionId);
         _http!.Request(isPost: true);
     }
 
