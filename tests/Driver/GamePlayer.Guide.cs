@@ -8,6 +8,9 @@ namespace Ostrel.Tests;
 /// <content>A player who knows nothing, and does only what the pilot shows him.</content>
 public sealed partial class GamePlayer
 {
+    /// <summary>Until this lesson is over the guide leaves nothing to decide.</summary>
+    public const int EndOfTheTour = 13;
+
     /// <summary>No lesson may leave the player without anything to do for longer, in seconds.</summary>
     private const double LongestWait = 25;
 

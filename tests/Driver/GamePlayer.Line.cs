@@ -1,15 +1,26 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Server;
 
 namespace Ostrel.Tests;
 
 /// <content>The line between the game and its server.</content>
 public sealed partial class GamePlayer
 {
+    private StandInServer? _stranger;
+
     /// <summary>From now on no request gets through. Saving goes on: it needs no line.</summary>
     public void CutTheLine()
     {
         Note("cut the line");
         AppConfig.Server = new Uri("http://127.0.0.1:9/");
+    }
+
+    /// <summary>From now on a server answers that does not know the session.</summary>
+    public void CrossTheLine()
+    {
+        Note("cross the line");
+        _stranger ??= StandInServer.Start(new ServerOptions { DataFolder = Path.Combine(_folder, "stranger"), ContentFolder = ServerContent, Clock = _clock });
+        AppConfig.Server = new Uri(_stranger.Address);
     }
 
     /// <summary>What a browser gets at that address.</summary>

@@ -18,6 +18,8 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 {
     private const int KeptActions = 25;
 
+    private static readonly string ServerContent = Path.Combine(AppContext.BaseDirectory, "content-server");
+
     private readonly Queue<string> _actions = new();
     private readonly LogWatch _log = new();
     private readonly HeldWork _work = new();
@@ -27,7 +29,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     private readonly string _folder;
 
     /// <summary>Null when the test brings a server and a folder of its own.</summary>
-    private readonly City? _city;
+    private City? _city;
     private StandInServer? _server;
     private FrameLoop _loop = null!;
     private bool _running;
@@ -101,6 +103,14 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         Enter();
     }
 
+    /// <summary>In between, a feature is switched in the settings.</summary>
+    public void QuitAndStartAgainWith(string feature, bool isOn)
+    {
+        Note($"switch {feature} {(isOn ? "on" : "off")}");
+        _city = _city!.WithFeature(feature, isOn);
+        QuitAndStartAgain();
+    }
+
     /// <summary>The program dies without a last save.</summary>
     public void KillAndStartAgain(TimeSpan after = default)
     {
@@ -129,12 +139,17 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     {
         WaitFor(() => Sees("btnPlay"));
         Press("btnPlay");
+        // A click that arrives takes the button away at once. What fails after this line is the game's doing.
+        if (CanPress("btnPlay"))
+            throw Failure($"The click on Play was lost, as when another window takes the focus. {Describe()}");
         WaitFor(static () => BaseScreen.CurrentScreen is not null);
         Rest();
     }
 
     /// <summary>Lines of the log that hold these words are no faults from now on.</summary>
     public void Tolerate(string words) => _log.Tolerate(words);
+
+    public void StopTolerating(string words) => _log.StopTolerating(words);
 
     /// <summary>The story cannot go on.</summary>
     public StoryFailure Failure(string fault, Exception? cause = null) => new(fault, _actions, cause);
@@ -167,7 +182,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         _server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(_folder, "server"),
-            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            ContentFolder = ServerContent,
             Clock = _clock,
             Log = _log.OfServer,
             Seed = _city!.Seed,
@@ -214,7 +229,8 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
             _ears.Dispose();
         }
         _server?.Dispose();
-        _server = null;
+        _stranger?.Dispose();
+        _server = _stranger = null;
     }
 
     private void End()

@@ -1,7 +1,9 @@
 using Devari2D;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -22,6 +24,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     private GamePlayer? _player;
     private ShownView? _inTheWay;
     private int _tries;
+    private (int Lesson, int Step) _taught;
+    private int _triesInStep, _triesWithoutControls;
 
     public SortedSet<string> WindowsSeen { get; } = [];
 
@@ -69,6 +73,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
                 return false;
             Faults.Add(failure.Fault);
             report.WriteLine($"Fault at tap {tap}: {failure.Message}");
+            report.WriteLine(_player?.Describe());
             report.WriteLine(failure.InnerException);
             return false;
         }
@@ -82,7 +87,9 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
         var window = Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal);
-        CheckWayOn(window);
+        CheckGuide();
+        if (Player.Lesson == 0)
+            CheckWayOn(window);
 
         // In thousandths. With a window open the scene gets its share only as taps beside the window.
         switch (_random.Next(Restarts ? 0 : 4, 1000))
@@ -126,6 +133,20 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         }
     }
 
+    /// <summary>A lesson must let him through if he does as he is shown, and must leave him his buttons and his camera.</summary>
+    private void CheckGuide()
+    {
+        var step = (Player.Lesson, GameContext.PersonalGuideControllerNew?.Active?.TriggerIdx ?? 0);
+        _triesInStep = step == _taught && step.Lesson != 0 ? _triesInStep + 1 : 0;
+        _taught = step;
+        if (_triesInStep == TriesToGetOn)
+            Player.Learn(step.Lesson);
+        var isHeld = BaseScreen.CurrentScreen is { CameraLock: true } || MainHUDControl.Current is { View.Root.Visible: false } || Player.Sees(UIView.MainHudGuide);
+        _triesWithoutControls = isHeld && step.Lesson == 0 ? _triesWithoutControls + 1 : 0;
+        if (_triesWithoutControls == TriesToGetOn)
+            throw Player.Failure("No lesson runs, and yet the buttons or the camera are not his.");
+    }
+
     private void CheckWayOn(ShownView? window)
     {
         _tries = window is not null && window == _inTheWay ? _tries + 1 : 0;
@@ -160,12 +181,13 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         return control;
     }
 
-    /// <summary>Whatever lies over the thing gets the tap.</summary>
+    /// <summary>Whatever lies over the thing gets the tap. No press outside the window reaches a game.</summary>
     private void TapAnyThing()
     {
         var thing = AnyThing();
         thing.BringIntoView();
-        Player.TapOn(Player.At(thing.Place.X, thing.Place.Y, thing.ToString()));
+        var stage = Engine.Instance.Context.NativeStage;
+        Player.TapOn(Player.At(Math.Clamp(thing.Place.X, 0, stage.Width - 1), Math.Clamp(thing.Place.Y, 0, stage.Height - 1), thing.ToString()));
     }
 
     private Spot AnyThing() => Player.Things.ToList() is [_, ..] things ? things[_random.Next(things.Count)] : AnyPixel();

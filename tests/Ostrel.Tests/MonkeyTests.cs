@@ -5,6 +5,20 @@ namespace Ostrel.Tests;
 
 public sealed class MonkeyTests : Story
 {
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(24)]
+    public void TheMonkeyBreaksNothingWhateverBefallsHim(int level)
+    {
+        var report = new StringWriter();
+        var city = level == 0 ? City.New : City.AtLevel(level).OnDay(16).WithLaterLessons().WithLooseEnds(seed: level);
+
+        new Monkey(city, seed: level, report) { BeforeEachAction = new Mishaps(seed: level).Befall }.Run(taps: 600);
+
+        Assert.True(report.ToString() == "", report.ToString());
+    }
+
     [Fact]
     public void TheMonkeyReportsAWindowThatCannotBeLeft()
     {

@@ -15,6 +15,7 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         Level 0 is a new player with his guide.
           --day N        of the season, from 1 to 28
           --tester       the world of a tester
+          --lessons      the first hour is over, but all later lessons are still to come
           --off FLAG     switches a feature off, --on FLAG on
           --save FILE    play: saves a picture of the screen and ends, without showing a window
           --press ID     play: presses this control first; may be given several times
@@ -45,6 +46,8 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
             var name = arguments[index];
             if (name == "--tester")
                 options = options.Then(static city => city.AsTester(meetsPacks: true));
+            else if (name == "--lessons")
+                options = options.Then(static city => city.WithLaterLessons());
             else if (name == "--details")
                 options = options with { InDetail = true };
             else

@@ -9,8 +9,8 @@ try
     return PlaytestOptions.Parse(args) switch
     {
         { Verb: "play", Numbers: [var level] } options => Play(options.CityAt(level), options),
-        { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options.CityAt(MonkeysLevel), seed, taps),
-        { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options.CityAt(level), seed, taps),
+        { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options, seed, taps, MonkeysLevel),
+        { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options, seed, taps, level),
         { Verb: "long", Numbers: [var seed, >= 10 and var taps, var level] } options => RunLong(options.CityAt(level), seed, taps),
         { Verb: "voyage", Numbers: [] } => RunVoyage(),
         { Verb: "kills", Numbers: [var seed, var kills] } => new Kills(seed, Console.Out).Run(kills) ? 0 : 1,
@@ -51,10 +51,11 @@ static int Play(City city, PlaytestOptions options)
     return 0;
 }
 
-static int RunMonkey(City city, int seed, int taps)
+static int RunMonkey(PlaytestOptions options, int seed, int taps, int level)
 {
     var watch = Stopwatch.StartNew();
-    var monkey = new Monkey(city, seed, Console.Out);
+    var city = level == 0 ? options.CityAt(level) : options.CityAt(level).WithLooseEnds(seed);
+    var monkey = new Monkey(city, seed, Console.Out) { BeforeEachAction = new Mishaps(seed).Befall };
     monkey.Run(taps);
     Console.WriteLine($"Seen: {string.Join(' ', monkey.WindowsSeen)}");
     Console.WriteLine($"{taps / watch.Elapsed.TotalSeconds:0} taps a second");

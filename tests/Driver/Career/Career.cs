@@ -16,9 +16,6 @@ public sealed class Career(City city, TextWriter report)
     /// <summary>A person needs this long for anything that he does, and looks around again no sooner than this.</summary>
     private const double SecondsPerDeed = 3, SecondsPerLook = 20;
 
-    /// <summary>Until this lesson is over the guide leaves nothing to decide.</summary>
-    private const int EndOfTheTour = 13;
-
     public Diary Diary { get; } = new(report);
 
     /// <summary>Tells after each visit what the player has, saves for and is asked for.</summary>
@@ -55,7 +52,7 @@ public sealed class Career(City city, TextWriter report)
     {
         Diary.BeginVisit(day);
         if (visit == 0)
-            player.Learn(EndOfTheTour);
+            player.Learn(GamePlayer.EndOfTheTour);
         while (player.Now < until)
         {
             player.Attend();

@@ -108,6 +108,9 @@ public sealed record City
     /// <summary>The guide has finished all tasks but these.</summary>
     public City WithLessons(params int[] openTasks) => WithGuideAfter([.. CityPlan.AllGuideTasks.Except(openTasks)]);
 
+    /// <summary>The first hour is over, and all other lessons are still to come.</summary>
+    public City WithLaterLessons() => WithGuideAfter([.. CityPlan.AllGuideTasks.Where(static task => task <= GamePlayer.EndOfTheTour)]);
+
     /// <summary>From 1 to 28.</summary>
     public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };
 

@@ -26,6 +26,12 @@ internal sealed class LogWatch : ILogTarget
             _tolerated.Add(words);
     }
 
+    public void StopTolerating(string words)
+    {
+        lock (_lock)
+            _tolerated.Remove(words);
+    }
+
     public void Log(LogEntry entry)
     {
         // The diary of a tester's videos is written in warnings.

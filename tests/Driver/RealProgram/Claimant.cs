@@ -1,33 +1,31 @@
-using System.Diagnostics;
-using Devari2D;
-using Ostrel.Game.Foundation;
+using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Tests;
 
-/// <summary>
-/// Takes one reward after the other in the real program until none is left, and says in every frame what the city owns: a line
-/// with the time and the goods.
-/// </summary>
+/// <summary>Takes one reward after the other in the real program until none is left.</summary>
 internal static class Claimant
 {
-    public const string Says = "owns ";
+    private const int Level = 20, DayOfThePass = 16, PassTickets = 49, Achievements = 3;
 
     /// <summary>The server answers every few seconds, and each answer may bring more.</summary>
     private const int LooksAtTheEnd = 3;
 
+    /// <summary>A level-up, presents, the day's gift, achievements, the story's tasks, and the tiers and chests of the pass.</summary>
+    public static City RichInRewards()
+    {
+        var present = new { type = "material", id = Material.Gem, amount = 7 };
+        var city = City.AtLevel(Level).OnDay(DayOfThePass).WithFeature("subscription").With(PassTickets, 4000)
+            .WithXp(CityPlan.World.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, Level)!.Xp)
+            .Edit(city => city["owned"]!["owed"] = new JsonArray(SavedRows.Row(present)));
+        return Enumerable.Range(1, Achievements).Aggregate(city, static (city, defId) => city.WithAchievement(defId, total: 100_000));
+    }
+
     public static void Play(GamePlayer player)
     {
-        // Before the game's recorder and after it, so that nothing is saved that was not told.
-        Engine.Instance.OnUpdate.Add(Tell);
-        player.WaitFor(() => player.Sees("btnPlay"));
-        GameContext.SharedDispatcher.AppInitFinished.Add(static () =>
-        {
-            Tell(0);
-            GameContext.NativeStage.OnUpdate.Add(Tell);
-        });
-        player.PressPlay();
+        Ledger.PressPlayAndKeep(player);
         // Rewards grow with the level, so he takes none before it has risen.
-        player.WaitFor(() => player.Level > Kills.Level);
+        player.WaitFor(() => player.Level > Level);
 
         var prizes = new Prizes(player);
         for (var idle = 0; idle < LooksAtTheEnd;)
@@ -35,20 +33,10 @@ internal static class Claimant
             var hadWindow = player.Views.Any(static shown => shown.Layer.IsModal);
             player.CloseWindows();
             idle = prizes.Take() > 0 || hadWindow ? 0 : idle + 1;
-            Tell(0);
+            Ledger.Write();
             player.Rest();
             if (idle > 0)
                 player.WaitForServer();
         }
-    }
-
-    private static void Tell(double delta)
-    {
-        if (GamePlayer.UI is null)
-            return;
-        var (player, materials) = (GameContext.PlayerModel, GameContext.MaterialModel.GetAllPlayerMaterials().Values);
-        var goods = materials.Where(static good => good.Amount != 0).OrderBy(static good => good.Id).Select(static good => $"{good.Id}:{good.Amount}");
-        var ships = GameContext.VesselsModel.Ships.Select(static ship => ship.Definition.DefId).Order();
-        Console.WriteLine($"{Says}{Stopwatch.GetTimestamp()} player {player.Pid}, level {player.Level}, xp {player.Xp}, goods {string.Join(' ', goods)}, ships {string.Join(' ', ships)}");
     }
 }

@@ -1,22 +1,14 @@
 using System.Diagnostics;
-using System.Text.Json.Nodes;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Tests;
 
 /// <summary>
-/// The real program is killed at random moments while a player takes the rewards of a city that has many waiting. Each start must
-/// bring back what he owned at most a second before the kill. When he has taken all, he must own exactly what he owns without any
-/// kill: so no reward was doubled, and none lost. Then it begins again with that city.
+/// The real program is killed at random moments while it is played. Each start must bring back what the player owned at most a
+/// second before the kill. When he has come to his end, he must own exactly what he owns without any kill: so nothing was doubled,
+/// and nothing lost. Then it begins again. Half of the kills meet the <see cref="Claimant"/>, half the <see cref="Harbourmaster"/>.
 /// </summary>
 public sealed class Kills(int seed, TextWriter report)
 {
-    internal const int Level = 20;
-
-    private const int DayOfThePass = 16;
-    private const int PassTickets = 49;
-    private const int Achievements = 3;
-
     /// <summary>One of so many kills meets the program while it starts.</summary>
     private const int KillsPerEarlyOne = 6;
 
@@ -29,58 +21,55 @@ public sealed class Kills(int seed, TextWriter report)
     private readonly Random _random = new(seed);
 
     /// <summary>What the city owned in each frame of the last run that came as far as the city.</summary>
-    private List<Moment> _moments = [];
+    private List<Ledger> _moments = [];
     private TimeSpan _startTook;
     private TimeSpan _longestLoss;
 
-    /// <summary>Fails at once when a city comes back that never was, or the rewards do not add up.</summary>
+    /// <summary>Fails at once when a city comes back that never was, or the goods do not add up.</summary>
     /// <returns>False when a city came back too old, which a disk that is busy elsewhere can bring about.</returns>
     public bool Run(int count)
     {
-        using var city = DataFolder.With(RichInRewards().WithSeed(seed));
-        var expected = TakeAll(city, kills: 0).Owned;
-        report.WriteLine($"Without a kill: {expected}");
-        for (var done = 0; done < count;)
-        {
-            var (owned, kills) = TakeAll(city, count - done);
-            if (owned != expected)
-                throw ProgramProcess.Failure($"After {kills} kills the rewards add up to something else: {owned}");
-            report.WriteLine($"The same after {kills} kills ({done += kills} of {count}); at most {_longestLoss.TotalSeconds:0.00} seconds were lost");
-        }
+        Run(nameof(Harbourmaster), Harbourmaster.FullOfWork(), count - count / 2, static end => end.Owned);
+        Run(nameof(Claimant), Claimant.RichInRewards(), count / 2, static end => end.ToString());
         return _longestLoss <= AllowedLoss;
     }
 
-    /// <summary>A level-up, presents, the day's gift, achievements, the story's tasks, and the tiers and chests of the pass.</summary>
-    private static City RichInRewards()
+    /// <param name="result">What must be the same at every end.</param>
+    private void Run(string player, City start, int count, Func<Ledger, string> result)
     {
-        var present = new { type = "material", id = Material.Gem, amount = 7 };
-        var city = City.AtLevel(Level).OnDay(DayOfThePass).WithFeature("subscription").With(PassTickets, 4000)
-            .WithXp(CityPlan.World.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, Level)!.Xp)
-            .Edit(city => city["owned"]!["owed"] = new JsonArray(SavedRows.Row(present)));
-        return Enumerable.Range(1, Achievements).Aggregate(city, static (city, defId) => city.WithAchievement(defId, total: 100_000));
+        using var city = DataFolder.With(start.WithSeed(seed));
+        var expected = result(PlayThrough(player, city, kills: 0).End);
+        report.WriteLine($"The {player} without a kill: {expected}");
+        for (var done = 0; done < count;)
+        {
+            var (end, kills) = PlayThrough(player, city, count - done);
+            if (result(end) != expected)
+                throw ProgramProcess.Failure($"After {kills} kills it adds up to something else: {result(end)}");
+            report.WriteLine($"The same after {kills} kills ({done += kills} of {count}); at most {_longestLoss.TotalSeconds:0.00} seconds were lost");
+        }
     }
 
-    private (string Owned, int Kills) TakeAll(DataFolder city, int kills)
+    private (Ledger End, int Kills) PlayThrough(string player, DataFolder city, int kills)
     {
         using var folder = new DataFolder();
         DataFolder.Copy(city.Path, folder.Path);
         _moments = [];
         var done = 0;
-        while (Play(folder, kill: done < kills))
+        while (Play(player, folder, kill: done < kills))
             done++;
-        return (_moments[^1].Owned, done);
+        return (_moments[^1], done);
     }
 
     /// <returns>False when the player has come to his end.</returns>
-    private bool Play(DataFolder folder, bool kill)
+    private bool Play(string player, DataFolder folder, bool kill)
     {
         var start = Stopwatch.GetTimestamp();
-        using var program = new ProgramProcess(folder, nameof(Claimant), draws: false);
+        using var program = new ProgramProcess(folder, player, draws: false);
         var wasKilled = kill && _random.Next(KillsPerEarlyOne) == 0 && program.KillAfter(_startTook * _random.NextDouble());
         if (ReadMoment(program) is { } first)
         {
             _startTook = Stopwatch.GetElapsedTime(start, first.Time);
-            CheckReturn(first.Owned);
+            CheckReturn(first.ToString());
             _moments = [first];
             ReadGains(program, _random.Next(MostGains + 1));
             wasKilled |= kill && program.KillAfter(LongestDelay * _random.NextDouble());
@@ -95,17 +84,17 @@ public sealed class Kills(int seed, TextWriter report)
     {
         while (gains > 0 && ReadMoment(program) is { } next)
         {
-            gains -= next.Owned == _moments[^1].Owned ? 0 : 1;
+            gains -= next.ToString() == _moments[^1].ToString() ? 0 : 1;
             _moments.Add(next);
         }
     }
 
-    private static Moment? ReadMoment(ProgramProcess program)
+    private static Ledger? ReadMoment(ProgramProcess program)
     {
         while (program.ReadLine() is { } line)
         {
-            if (line.StartsWith(Claimant.Says, StringComparison.Ordinal) && line.Split(' ', 3) is [_, var time, var owned])
-                return new Moment(long.Parse(time), owned);
+            if (Ledger.Read(line) is { } moment)
+                return moment;
         }
         return null;
     }
@@ -114,15 +103,13 @@ public sealed class Kills(int seed, TextWriter report)
     {
         if (_moments.Count == 0)
             return;
-        var kept = _moments.FindLastIndex(moment => moment.Owned == owned);
+        var kept = _moments.FindLastIndex(moment => moment.ToString() == owned);
         if (kept < 0)
-            throw ProgramProcess.Failure($"This came back, and never was: {owned}\nBefore the kill: {_moments[^1].Owned}");
+            throw ProgramProcess.Failure($"This came back, and never was: {owned}\nBefore the kill: {_moments[^1]}");
         // From the first change that was lost to the last frame.
         var loss = Stopwatch.GetElapsedTime(_moments[Math.Min(kept + 1, _moments.Count - 1)].Time, _moments[^1].Time);
         _longestLoss = loss > _longestLoss ? loss : _longestLoss;
         if (loss > AllowedLoss)
             report.WriteLine($"The city that came back is {loss.TotalSeconds:0.00} seconds older than the one that was killed.");
     }
-
-    private sealed record Moment(long Time, string Owned);
 }

@@ -23,6 +23,7 @@ internal sealed class ProgramProcess : IDisposable
         _folder = folder;
         _process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Ostrel.dll"), "--data", folder.Path])
         {
+            RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
             Environment =

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ostrel.Tests;
 
 /// <summary>
@@ -6,10 +7,22 @@ using Ostrel.Tests;
 /// </summary>
 internal static class StartupHook
 {
-    public static void Initialize() => RunningProgram.Join(Environment.GetEnvironmentVariable(ProgramProcess.PlayVariable) switch
+    public static void Initialize()
     {
-        nameof(FirstVoyage) => FirstVoyage.Play,
-        nameof(ColdStart) => ColdStart.Play,
-        _ => Claimant.Play,
-    });
+        new Thread(EndWithTheTest) { IsBackground = true }.Start();
+        RunningProgram.Join(Environment.GetEnvironmentVariable(ProgramProcess.PlayVariable) switch
+        {
+            nameof(FirstVoyage) => FirstVoyage.Play,
+            nameof(ColdStart) => ColdStart.Play,
+            nameof(Harbourmaster) => Harbourmaster.Play,
+            _ => Claimant.Play,
+        });
+    }
+
+    /// <summary>The test writes nothing to the program's input, and the system closes it however the test ends.</summary>
+    private static void EndWithTheTest()
+    {
+        Console.OpenStandardInput().CopyTo(Stream.Null);
+        Process.GetCurrentProcess().Kill();
+    }
 }

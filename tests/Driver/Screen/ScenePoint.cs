@@ -35,7 +35,7 @@ internal sealed class ScenePoint(GamePlayer player, string name, Func<GPoint> wh
     public override void BringIntoView()
     {
         player.Comes(() => !Scene.IsTweening(), seconds: 5);
-        if (Obstacle is null || Scene.CameraLock || player.Views.Any(static shown => shown.Layer.IsModal))
+        if (Obstacle is null || Scene.CameraLock || player.Lesson != 0 || player.Views.Any(static shown => shown.Layer.IsModal))
             return;
         var point = where();
         Scene.StopInertia();
