@@ -13,10 +13,13 @@ namespace Ostrel.Game.Tests;
 public abstract class GameTest : IDisposable
 {
     private readonly RecordingLog _log = new();
+    private int _workBegun;
+    private int _workEnded;
 
     protected GameTest()
     {
         Engine.Reset();
+        Workers.HoldBack = CountWork;
         Engine.Instance.OnError.Add(Errors.Add);
         Engine.Instance.Initialise(Window, Graphics);
         Stage = new GameStage(Engine.Instance);
@@ -51,6 +54,7 @@ public abstract class GameTest : IDisposable
         GameContext.Dispose();
         Time.Stop();
         Logger.Install();
+        Workers.HoldBack = null;
         SynchronizedTime.Device = TimeProvider.System;
         Assert.Empty(Errors);
     }
@@ -80,6 +84,31 @@ public abstract class GameTest : IDisposable
             Engine.Instance.MainThread.Pump(error => throw error);
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>
+    /// Waits, while the clock stands, until the game has the result of all that it began beside the main thread. Time that passes
+    /// only after this brings the same on any machine.
+    /// </summary>
+    /// <param name="server">What this one leaves unanswered is not waited for.</param>
+    protected void Settle(LoopbackServer? server = null) => PumpUntil(() =>
+    {
+        var begun = Volatile.Read(ref _workBegun);
+        var isQuiet = begun - Volatile.Read(ref _workEnded) <= (server?.Unanswered ?? 0);
+        Engine.Instance.MainThread.Pump(error => throw error);
+        return isQuiet && begun == Volatile.Read(ref _workBegun);
+    });
+
+    private void CountWork(Task work, Action handOver)
+    {
+        Interlocked.Increment(ref _workBegun);
+        work.ContinueWith(
+            _ =>
+            {
+                handOver();
+                Interlocked.Increment(ref _workEnded);
+            },
+            TaskScheduler.Default);
     }
 
     private sealed class RecordingLog : ILogTarget

@@ -1,6 +1,6 @@
 using Devari2D;
-using Ostrel.Game.Services;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Tests;
 

@@ -90,8 +90,7 @@ public sealed class AccountTests : GameTest
         Login.Device();
         PumpUntil(() => _sessions.Count == 1);
         _server.AnswerLate(LoopbackServer.Answer(Session));
-        for (var frame = 0; frame < 50; frame++)
-            PumpUntil(static () => true);
+        Settle();
 
         Assert.Single(_sessions);
         Assert.Equal(LoginPlatform.Device, Login.StoredPlatform);

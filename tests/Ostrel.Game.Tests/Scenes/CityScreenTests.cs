@@ -144,7 +144,7 @@ public sealed class CityScreenTests : CityTest
         city.TryWaterClick(900, 300);
         city.TryWaterClick(-1, 900);
         for (var frame = 0; frame < 20; frame++)
-            RunUntil(static () => true);
+            RunFrame();
         Assert.Equal(requests, RequestCount);
 
         city.TryWaterClick(900, 900);

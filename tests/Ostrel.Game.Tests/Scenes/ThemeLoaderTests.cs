@@ -51,7 +51,7 @@ public sealed class ThemeLoaderTests : CityTest
         Update("default");
         Assert.Equal(["start", "winter", "default"], _calls);
         for (var frame = 0; frame < 30; frame++)
-            RunUntil(static () => true);
+            RunFrame();
         Assert.Equal("townDefault", Themes.GetCityRenderCfg().Text("atlases"));
     }
 

@@ -41,6 +41,16 @@ public sealed class LoopbackServer : IDisposable
         }
     }
 
+    /// <summary>How many still wait for an answer that is held back. Who has hung up can be read from: the end of his stream.</summary>
+    public int Unanswered
+    {
+        get
+        {
+            lock (_requests)
+                return _held.Count(static client => !client.Client.Poll(0, SelectMode.SelectRead));
+        }
+    }
+
     public static string Answer(string body, int status = 200, string headers = "") =>
         Head(Encoding.UTF8.GetByteCount(body), status, headers) + body;
 

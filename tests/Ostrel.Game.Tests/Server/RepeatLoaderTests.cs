@@ -18,8 +18,7 @@ public sealed class RepeatLoaderTests : GameTest
         var pauses = new[] { WaitForRequest(server, 1), WaitForRequest(server, 2), WaitForRequest(server, 3) };
         PumpUntil(() => _outcomes.Count > 0);
 
-        Assert.True(pauses[1] >= 1);
-        Assert.True(pauses[2] >= 2);
+        Assert.Equal([0, 1, 2], pauses.Select(Math.Floor));
         Assert.Equal(["{\"ok\":1}"], _outcomes);
         Assert.Contains("VLM-PLATFORM: mobile", server.Requests[0]);
         Assert.EndsWith("\r\n\r\nname=a+%26+b", server.Requests[2]);
@@ -103,11 +102,8 @@ public sealed class RepeatLoaderTests : GameTest
     private double WaitForRequest(LoopbackServer server, int number)
     {
         var start = Clock.Now;
-        PumpUntil(() =>
-        {
+        for (Settle(); server.Requests.Count < number && Clock.Now < start.AddMinutes(1); Settle())
             PassSeconds(0.01);
-            return server.Requests.Count == number;
-        });
         return (Clock.Now - start).TotalSeconds;
     }
 

@@ -58,11 +58,12 @@ public sealed class UnreliableLineTests : ChannelTest
         {
             stack.AddTask(Guide(task));
             stack.AddTask(new SwitchShipFlowTask { Enabled = task % 2 });
-            PumpUntil(() => true);
+            Settle(_line);
             PassSeconds(1);
         }
         PumpUntil(() =>
         {
+            Settle(_line);
             PassSeconds(1);
             return stack.StackEmpty;
         });

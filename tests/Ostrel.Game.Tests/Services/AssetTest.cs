@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
 using Devari2D;
@@ -76,17 +75,20 @@ public abstract class AssetTest : GameTest
 
     protected static string StoredName(string path) => Digest.Md5(path) + Path.GetExtension(path);
 
-    /// <summary>Lets frames go by until the condition holds.</summary>
+    /// <summary>Lets frames go by until the condition holds. No time passes while the server is answering.</summary>
     protected void RunUntil(Func<bool> condition, double secondsPerFrame = 0.016)
     {
-        var patience = Stopwatch.StartNew();
-        while (!condition())
+        for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(60), "This never came.");
-            Engine.Instance.MainThread.Pump(error => throw error);
-            PassSeconds(secondsPerFrame);
-            Thread.Sleep(1);
+            Assert.True(frame < 20_000, "This never came.");
+            RunFrame(secondsPerFrame);
         }
+    }
+
+    protected void RunFrame(double seconds = 0.016)
+    {
+        PassSeconds(seconds);
+        Settle(_server);
     }
 
     protected object Load(AssetHandle handle)

@@ -182,8 +182,8 @@ public sealed class UIServiceTests : HeadlessUi
 
         Assert.True(PressBack());
         Assert.Equal((true, false), (first.Started, second.Started));
-        var guide = UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide);
-        Assert.Equal(guide is null, PressBack());
+        UI.ShowView(UIView.PersonalGuideNew.Map<BaseViewController>(), UILayerType.PersonalGuide);
+        Assert.False(PressBack());
         UI.HideAll(UIView.PersonalGuideNew);
         PressBack();
         Assert.False(first.Started);

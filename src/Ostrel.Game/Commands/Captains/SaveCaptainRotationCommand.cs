@@ -1,6 +1,6 @@
 using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 using Ostrel.Game.Models;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 

@@ -1,7 +1,7 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 using Ostrel.Game.Models;
+using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
