@@ -10,6 +10,8 @@ public sealed partial class GContext
 {
     private GRectangle? _mask;
     private Rectangle _clip;
+    private Vector2 _clipStart;
+    private Vector2 _clipEnd;
     private View _view = View.Pixels;
     private DrawState _state;
     private GTexture? _white;
@@ -22,6 +24,7 @@ public sealed partial class GContext
         {
             _mask = value;
             UpdateClip();
+            (_clipStart, _clipEnd) = (new(_clip.Left, _clip.Top), new(_clip.Right, _clip.Bottom));
         }
     }
 
@@ -63,7 +66,8 @@ public sealed partial class GContext
             texture,
             x - (cos * pivotX - sin * pivotY),
             y - (sin * pivotX + cos * pivotY),
-            new Vector4(cos * halfWidth, sin * halfWidth, -sin * halfHeight, cos * halfHeight),
+            new Vector2(cos, sin) * halfWidth,
+            new Vector2(-sin, cos) * halfHeight,
             Pack(red, green, blue, alpha),
             filter);
     }
@@ -91,7 +95,8 @@ public sealed partial class GContext
             texture,
             tx,
             ty,
-            new Vector4((float)(a * halfWidth), (float)(b * halfWidth), (float)(c * halfHeight), (float)(d * halfHeight)),
+            new Vector2((float)(a * halfWidth), (float)(b * halfWidth)),
+            new Vector2((float)(c * halfHeight), (float)(d * halfHeight)),
             Pack(red, green, blue, alpha),
             filter);
     }
@@ -158,8 +163,7 @@ public sealed partial class GContext
         var (sin, cos) = MathF.SinCos((float)rotation);
         var halfWidth = (float)(right - left) / 2;
         var halfHeight = (float)(bottom - top) / 2;
-        var axes = new Vector4(cos * halfWidth, sin * halfWidth, -sin * halfHeight, cos * halfHeight);
-        DrawQuad(texture, (left + right) / 2, (top + bottom) / 2, axes, rgba, filter);
+        DrawQuad(texture, (left + right) / 2, (top + bottom) / 2, new Vector2(cos, sin) * halfWidth, new Vector2(-sin, cos) * halfHeight, rgba, filter);
     }
 
     /// <summary>Draws laid out letters from a corner in units, turned about a point given from that corner.</summary>
@@ -197,7 +201,7 @@ public sealed partial class GContext
         }
 
         void Place(ref Vertex2D vertex, float x, float y, float u, float v) => Corner(
-            ref vertex, originX + (x * cos - y * sin) * scaleX, originY + (x * sin + y * cos) * scaleY, u, v, rgba);
+            ref vertex, new Vector2(originX + (x * cos - y * sin) * scaleX, originY + (x * sin + y * cos) * scaleY), u, v, rgba);
     }
 
     /// <summary>Whether stage and mask leave anything of a rectangle, given in units from a corner.</summary>
@@ -229,36 +233,30 @@ public sealed partial class GContext
         MaskRectangle = null;
     }
 
-    // Axes holds the half width (x, y) and the half height (z, w) of the quad in units.
+    // Across and down lead from the centre to the middles of two sides, in units.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void DrawQuad(GTexture texture, double x, double y, Vector4 axes, uint rgba, GFilter? filter)
+    private void DrawQuad(GTexture texture, double x, double y, Vector2 across, Vector2 down, uint rgba, GFilter? filter)
     {
-        var scaleX = (float)_view.ScaleX;
-        var scaleY = (float)_view.ScaleY;
-        var centerX = (float)(x * _view.ScaleX + _view.OffsetX);
-        var centerY = (float)(y * _view.ScaleY + _view.OffsetY);
-        axes *= new Vector4(scaleX, scaleY, scaleX, scaleY);
-        var extentX = MathF.Abs(axes.X) + MathF.Abs(axes.Z);
-        var extentY = MathF.Abs(axes.Y) + MathF.Abs(axes.W);
-        if (centerX + extentX <= _clip.Left || centerX - extentX >= _clip.Right
-            || centerY + extentY <= _clip.Top || centerY - extentY >= _clip.Bottom)
-        {
+        var scale = new Vector2((float)_view.ScaleX, (float)_view.ScaleY);
+        var center = new Vector2((float)(x * _view.ScaleX + _view.OffsetX), (float)(y * _view.ScaleY + _view.OffsetY));
+        across *= scale;
+        down *= scale;
+        var extent = Vector2.Abs(across) + Vector2.Abs(down);
+        if (Vector2.LessThanOrEqualAny(center + extent, _clipStart) || Vector2.GreaterThanOrEqualAny(center - extent, _clipEnd))
             return;
-        }
         SetTexture(texture, filter);
-        ref readonly var uv = ref texture.Uv;
+        var uv = texture.Uv;
         var corners = _frame.Quads(_state, 1);
-        Corner(ref corners[0], centerX - axes.X - axes.Z, centerY - axes.Y - axes.W, uv.Left, uv.Top, rgba);
-        Corner(ref corners[1], centerX + axes.X - axes.Z, centerY + axes.Y - axes.W, uv.Right, uv.Top, rgba);
-        Corner(ref corners[2], centerX + axes.X + axes.Z, centerY + axes.Y + axes.W, uv.Right, uv.Bottom, rgba);
-        Corner(ref corners[3], centerX - axes.X + axes.Z, centerY - axes.Y + axes.W, uv.Left, uv.Bottom, rgba);
+        Corner(ref corners[0], center - across - down, uv.Left, uv.Top, rgba);
+        Corner(ref corners[1], center + across - down, uv.Right, uv.Top, rgba);
+        Corner(ref corners[2], center + across + down, uv.Right, uv.Bottom, rgba);
+        Corner(ref corners[3], center - across + down, uv.Left, uv.Bottom, rgba);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static void Corner(ref Vertex2D vertex, float x, float y, float u, float v, uint rgba)
+    private static void Corner(ref Vertex2D vertex, Vector2 place, float u, float v, uint rgba)
     {
-        vertex.X = x;
-        vertex.Y = y;
+        Unsafe.As<float, Vector2>(ref vertex.X) = place;
         vertex.U = u;
         vertex.V = v;
         vertex.Rgba = rgba;
