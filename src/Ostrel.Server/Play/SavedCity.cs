@@ -1,7 +1,9 @@
-using System.Buffers;
+using System.Runtime.InteropServices;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Ostrel.Game.Foundation;
+using Members = System.Collections.Generic.OrderedDictionary<string, System.ReadOnlyMemory<byte>>;
 
 namespace Ostrel.Server;
 
@@ -13,14 +15,18 @@ internal sealed class SavedCity
 {
     private const string OwnedKey = "owned";
 
+    /// <summary>Each as its text, "name":value. Most saves are only written down, and for that nobody has to understand them.</summary>
+    private readonly Lazy<Members> _members;
     private readonly Lazy<JsonView> _document;
 
     public SavedCity(JsonView document, JsonView owned, long savedAt)
-        : this(new Lazy<JsonView>(document), owned, savedAt)
-    {
-    }
+        : this(new Lazy<Members>(() => MembersOf([.. TextOf(document)])), owned, savedAt) => _document = new(document);
 
-    private SavedCity(Lazy<JsonView> document, JsonView owned, long savedAt) => (_document, Owned, SavedAt) = (document, owned, savedAt);
+    private SavedCity(Lazy<Members> members, JsonView owned, long savedAt)
+    {
+        (_members, Owned, SavedAt) = (members, owned, savedAt);
+        _document = new(() => new JsonView(JsonElement.Parse(Join(members.Value.Values))));
+    }
 
     /// <summary>The player's state, written as the answer of a login.</summary>
     public JsonView Document => _document.Value;
@@ -52,38 +58,53 @@ internal sealed class SavedCity
     /// <summary>The save after this one. What the game has not written stays as it is here; that is worked out by whoever reads it first.</summary>
     public SavedCity Next(byte[] written, JsonView owned, long now)
     {
-        var before = _document;
-        return new SavedCity(new Lazy<JsonView>(() => Merge(JsonElement.Parse(written), before.Value.Element)), owned, now);
+        var before = _members;
+        return new SavedCity(new Lazy<Members>(() => Merge(MembersOf(written), before.Value)), owned, now);
     }
 
-    public byte[] ToRow() => WriteObject(json =>
+    public byte[] ToRow()
     {
-        foreach (var member in Document.Element.EnumerateObject())
-            member.WriteTo(json);
-        json.WritePropertyName(OwnedKey);
-        Owned.Element.WriteTo(json);
-    });
+        byte[] owned = [.. Encoding.UTF8.GetBytes($"\"{OwnedKey}\":"), .. TextOf(Owned)];
+        return Join([.. _members.Value.Values, owned]);
+    }
 
-    private static JsonView Merge(JsonElement written, JsonElement before) => new(JsonElement.Parse(WriteObject(json =>
+    private static ReadOnlySpan<byte> TextOf(JsonView data) => JsonMarshal.GetRawUtf8Value(data.Element);
+
+    private static Members Merge(Members written, Members before)
     {
+        foreach (var (name, text) in before)
+            written.TryAdd(name, text);
         // Whoever knows the id of a session can play in it: it is never stored.
-        HashSet<string> done = ["session_id", OwnedKey];
-        foreach (var member in written.EnumerateObject().Concat(before.EnumerateObject()))
-        {
-            if (done.Add(member.Name))
-                member.WriteTo(json);
-        }
-    })));
+        written.Remove("session_id");
+        written.Remove(OwnedKey);
+        return written;
+    }
 
-    private static byte[] WriteObject(Action<Utf8JsonWriter> writeMembers)
+    private static Members MembersOf(byte[] text)
     {
-        var text = new ArrayBufferWriter<byte>();
-        using (var json = new Utf8JsonWriter(text))
+        Members members = [];
+        var json = new Utf8JsonReader(text);
+        json.Read();
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            json.WriteStartObject();
-            writeMembers(json);
-            json.WriteEndObject();
+            var (name, start) = (json.GetString()!, (int)json.TokenStartIndex);
+            json.Skip();
+            members.TryAdd(name, text.AsMemory(start..(int)json.BytesConsumed));
         }
-        return text.WrittenSpan.ToArray();
+        return members;
+    }
+
+    private static byte[] Join(IReadOnlyCollection<ReadOnlyMemory<byte>> members)
+    {
+        var text = GC.AllocateUninitializedArray<byte>(Math.Max(2, 1 + members.Sum(static member => member.Length + 1)));
+        var at = 0;
+        foreach (var member in members)
+        {
+            text[at++] = (byte)',';
+            member.CopyTo(text.AsMemory(at));
+            at += member.Length;
+        }
+        (text[0], text[^1]) = ((byte)'{', (byte)'}');
+        return text;
     }
 }
