@@ -5,11 +5,16 @@ namespace Ostrel.Benchmarks;
 /// <summary>How all figures are taken and printed.</summary>
 internal static class Figure
 {
+    /// <summary>The exit code of a process that has taken all its figures, of which at least one is above its limit.</summary>
+    public const int Missed = 1;
+
     /// <summary>A line of name, figure, limit and ratio. A limit of 0 is met or not: 0 or 99.</summary>
     public static void Report(string name, double ours, double limit)
     {
         var ratio = limit == 0 ? ours == 0 ? 0 : 99 : ours / limit;
-        Console.WriteLine($"{name}\t{ours:0.###}\t{limit:0.###}\t{ratio:0.##}");
+        Console.WriteLine($"{name}\t{ours:0.###}\t{limit:0.###}\t{ratio:0.##}{(ours <= limit ? "" : "\tMISSED")}");
+        if (ours > limit)
+            Environment.ExitCode = Missed;
     }
 
     /// <summary>Milliseconds of one call, for what happens once.</summary>

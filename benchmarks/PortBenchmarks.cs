@@ -65,7 +65,10 @@ internal static class PortBenchmarks
         var best = double.MaxValue;
         for (var round = 0; round < 3000; round++)
         {
+            // As a session does when it ends: else the models of all earlier rounds would listen, and the sounds of their ships pile up.
             GameContext.SynchronizedTime.Stop();
+            ContextEventDispatcher.RemoveAll();
+            GameContext.SoundService.Dispose();
             player.Frame(1);
             best = Math.Min(best, Figure.Time(() => ModelsInitStep.Build(login)));
         }

@@ -29,7 +29,7 @@ public class ContextEventDispatcher : IContextEventDispatcher
     {
         if (IndexOf(type.Name, listener) >= 0)
             return;
-        Listeners = [.. Listeners, new Registration(type.Name, listener, e => listener((TEvent)e))];
+        Listeners = [.. Listeners, new Registration(type.Name, listener, static (listener, e) => ((Action<TEvent>)listener)((TEvent)e))];
     }
 
     public void RemoveEventListener<TEvent>(EventType<TEvent> type, Action<TEvent> listener)
@@ -38,7 +38,7 @@ public class ContextEventDispatcher : IContextEventDispatcher
         var index = IndexOf(type.Name, listener);
         if (index < 0)
             return;
-        Listeners = [.. Listeners[..index], .. Listeners[(index + 1)..]];
+        Listeners = [.. Listeners.AsSpan(..index), .. Listeners.AsSpan((index + 1)..)];
     }
 
     public bool HasEventListener<TEvent>(EventType<TEvent> type, Action<TEvent> listener)
@@ -51,15 +51,23 @@ public class ContextEventDispatcher : IContextEventDispatcher
             if (registration.Type != contextEvent.Type)
                 continue;
             contextEvent.Target = this;
-            registration.Call(contextEvent);
+            registration.Call(registration.Listener, contextEvent);
         }
     }
 
     /// <summary>Removes all listeners of this dispatcher.</summary>
     public void Clear() => Listeners = [];
 
-    private int IndexOf(string type, Delegate listener) =>
-        Array.FindIndex(Listeners, r => r.Type == type && r.Listener.Equals(listener));
+    private int IndexOf(string type, Delegate listener)
+    {
+        var known = Listeners;
+        for (var i = 0; i < known.Length; i++)
+        {
+            if (known[i].Type == type && known[i].Listener.Equals(listener))
+                return i;
+        }
+        return -1;
+    }
 
-    private sealed record Registration(string Type, Delegate Listener, Action<ContextEvent> Call);
+    private sealed record Registration(string Type, Delegate Listener, Action<Delegate, ContextEvent> Call);
 }

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Models;
 /// <summary>A plot of the city's ground, bought or not.</summary>
 public sealed class BuildareaModel(BuildareaDefinition definition, bool isBought) : IInteractable
 {
-    private readonly HashSet<(int, int)> _tiles = [.. definition.Tiles.Select(static tile => (tile.Column, tile.Row))];
+    private HashSet<(int, int)>? _tiles;
     private GRectangle? _gridCenter;
 
     public BuildareaDefinition Definition { get; } = definition;
@@ -41,5 +41,5 @@ public sealed class BuildareaModel(BuildareaDefinition definition, bool isBought
         int Middle(Func<TileDefinition, int> along) => tiles.Count == 0 ? 0 : (int)Math.Floor((tiles.Min(along) + tiles.Max(along)) * 0.5);
     }
 
-    public bool HasTile(int column, int row) => _tiles.Contains((column, row));
+    public bool HasTile(int column, int row) => (_tiles ??= [.. Tiles.Select(static tile => (tile.Column, tile.Row))]).Contains((column, row));
 }
