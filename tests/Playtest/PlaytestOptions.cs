@@ -11,6 +11,7 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
                Playtest career DAYS [SEED] [OPTION]...      a sensible new player comes four times a day; a line for each day
                Playtest long SEED TAPS LEVEL [OPTION]...    the monkey without a restart; counts what the game holds after each tenth
                Playtest voyage                              plays the real program from Play through the first voyage
+               Playtest tour LEVEL [--day N]                opens all it finds in the real program, and says what memory that takes
                Playtest kills SEED COUNT                    kills the real program while it plays, and checks what comes back
         Level 0 is a new player with his guide.
           --day N        of the season, from 1 to 28

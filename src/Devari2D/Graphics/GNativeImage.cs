@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using StbImageSharp;
 
 namespace Devari2D;
@@ -14,7 +15,8 @@ public sealed class GNativeImage : IDisposable
 
     private static ConcurrentDictionary<(int Length, int Hash), GNativeImage>? _decoded;
 
-    private readonly byte[] _alpha;
+    /// <summary>Null when the picture is opaque all over, as the largest are.</summary>
+    private readonly byte[]? _alpha;
     private readonly bool _mipmaps;
     private byte[]? _pixels;
     private ITexture? _gpuTexture;
@@ -28,9 +30,8 @@ public sealed class GNativeImage : IDisposable
         Width = width;
         Height = height;
         _mipmaps = mipmaps;
-        _alpha = new byte[width * height];
         _pixels = rgba;
-        Premultiply(rgba);
+        _alpha = Premultiply(rgba);
     }
 
     private GNativeImage(GNativeImage unused, bool mipmaps) =>
@@ -57,7 +58,7 @@ public sealed class GNativeImage : IDisposable
     }
 
     public byte GetAlpha(int x, int y) =>
-        _alpha[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)];
+        _alpha?[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)] ?? byte.MaxValue;
 
     public void Dispose()
     {
@@ -127,19 +128,22 @@ public sealed class GNativeImage : IDisposable
         return default;
     }
 
-    // Multiplied colours keep clean edges when a picture is scaled.
-    private void Premultiply(byte[] rgba)
+    // Multiplied colours keep clean edges when a picture is scaled. Gives the alphas, if there are any.
+    private static byte[]? Premultiply(byte[] rgba)
     {
-        for (int pixel = 0, at = 0; pixel < _alpha.Length; pixel++, at += 4)
+        if (!MemoryMarshal.Cast<byte, uint>(rgba).ContainsAnyInRange(0u, 0xFEFFFFFF))
+            return null;
+        var alphas = new byte[rgba.Length / 4];
+        for (int pixel = 0, at = 0; pixel < alphas.Length; pixel++, at += 4)
         {
-            var alpha = rgba[at + 3];
-            _alpha[pixel] = alpha;
+            var alpha = alphas[pixel] = rgba[at + 3];
             if (alpha == 255)
                 continue;
             rgba[at] = Multiply(rgba[at], alpha);
             rgba[at + 1] = Multiply(rgba[at + 1], alpha);
             rgba[at + 2] = Multiply(rgba[at + 2], alpha);
         }
+        return alphas;
     }
 
     private static byte Multiply(int color, int alpha) => (byte)((color * alpha + 127) / 255);

@@ -135,7 +135,7 @@ public sealed class UIFactory
         Framework.PackageConfig = package.Config;
         DestroyLoader();
         var success = _success;
-        _success = null;
+        (_success, _failure) = (null, null);
         success?.Invoke(this);
     }
 

@@ -8,8 +8,10 @@ namespace Ostrel.Tests;
 /// <summary>The monkey plays one single session. After each tenth of it the windows are closed and what the game holds is counted.</summary>
 public sealed class LongPlay(City city, int seed, TextWriter report)
 {
+    /// <summary>For the whole process.</summary>
+    internal const int MostMegabytes = 700;
+
     private const int Rounds = 10;
-    private const int MostMegabytes = 700;
 
     /// <summary>The city grows, an event may run, and a window's layout is read when it is first opened.</summary>
     private const double Leeway = 1.25;

@@ -15,6 +15,7 @@ internal static class StartupHook
             nameof(FirstVoyage) => FirstVoyage.Play,
             nameof(ColdStart) => ColdStart.Play,
             nameof(Harbourmaster) => Harbourmaster.Play,
+            nameof(Tour) => Tour.Play,
             _ => Claimant.Play,
         });
     }

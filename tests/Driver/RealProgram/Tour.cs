@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using Ostrel.Game.Foundation;
+
+namespace Ostrel.Tests;
+
+/// <summary>A walk through harbour, sea and lagoon of the real program that opens all there is: what memory does its process take?</summary>
+public static class Tour
+{
+    private const string OpensBrowser = "btnNews";
+
+    /// <returns>Whether it has stayed below the limit.</returns>
+    public static bool Run(City city, TextWriter report)
+    {
+        using var folder = DataFolder.With(city.WithEveryBerthTaken());
+        using var program = new ProgramProcess(folder, nameof(Tour));
+        var last = "";
+        while (program.ReadLine() is { } line)
+            report.WriteLine(last = line);
+        program.CheckEnd();
+        return int.Parse(last.Split(' ')[0]) < LongPlay.MostMegabytes;
+    }
+
+    internal static void Play(GamePlayer player)
+    {
+        player.WaitFor(() => player.CanPress("btnPlay"));
+        Report("first page");
+        player.PressPlay();
+        player.Wait(seconds: 5);
+        Report("arrival");
+        LookAround(player, "harbour", GameContext.ModelsController.GoToCity);
+        LookAround(player, "sea", GameContext.ModelsController.GoToMapNoShip);
+        if (GameContext.TreasureHuntScreen is not null)
+        {
+            GameContext.ModelsController.GoToTreasureHunt();
+            player.Wait(seconds: 5);
+            Report("lagoon");
+        }
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine($"{process.PeakWorkingSet64 >> 20} MB at most, of {LongPlay.MostMegabytes} that are allowed");
+    }
+
+    private static void LookAround(GamePlayer player, string scene, Action enter)
+    {
+        var seen = new HashSet<string>();
+        ComeBack();
+        foreach (var spot in player.Pressable.Where(static part => !$"{part}".Contains(OpensBrowser)).Concat(player.Things).ToList())
+        {
+            spot.BringIntoView();
+            if (spot.Obstacle is null)
+                player.TapOn(spot);
+            seen.UnionWith(player.Views.Select(static shown => shown.Id.ModelName));
+            ComeBack();
+        }
+        Report($"{scene} and {seen.Count} views");
+
+        void ComeBack()
+        {
+            player.CloseWindows();
+            enter();
+            player.Frame();
+        }
+    }
+
+    private static void Report(string place) =>
+        Console.WriteLine($"{place}: {Environment.WorkingSet >> 20} MB, of which the runtime keeps {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} for objects");
+}
