@@ -11,6 +11,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
     private const double WrapTolerance = 0.5;
 
     private readonly List<Glyph> _glyphs = [];
+    private ReadOnlyMemory<char> _letters;
     private bool _dirty = true;
     private double _textWidth;
     private double _textHeight;
@@ -20,9 +21,13 @@ public sealed class GTextureTextRenderer(GTextureFont font)
 
     public string Text
     {
-        get;
-        set => Set(ref field, value ?? "");
-    } = "";
+        get => _letters.ToString();
+        set
+        {
+            if (!_letters.Span.SequenceEqual(value))
+                Show(value.AsMemory());
+        }
+    }
 
     /// <summary>Drawn and measured instead of every letter.</summary>
     public char? Mask
@@ -97,6 +102,9 @@ public sealed class GTextureTextRenderer(GTextureFont font)
     /// <summary>From one line to the next, in units.</summary>
     internal double LineHeight => Font.LineHeight * FontScale;
 
+    /// <summary>A text that is no string. The letters stay their owner's, who shows them again when he has changed them.</summary>
+    public void Show(ReadOnlyMemory<char> letters) => (_letters, _dirty) = (letters, true);
+
     public GTextureTextRenderer Clone() => new(Font)
     {
         Text = Text,
@@ -124,11 +132,12 @@ public sealed class GTextureTextRenderer(GTextureFont font)
     /// <summary>The width of the text up to a place in its first line.</summary>
     internal double MeasureTo(int place)
     {
-        MeasureLine(Shown(Text[..Math.Min(place, Text.Length)]), out var width, out _);
+        MeasureLine(Shown(_letters.Span[..Math.Min(place, _letters.Length)]), out var width, out _);
         return width;
     }
 
-    private string Shown(string text) => Mask is { } mask ? new string(mask, new StringInfo(text).LengthInTextElements) : text;
+    private ReadOnlySpan<char> Shown(ReadOnlySpan<char> text) =>
+        Mask is { } mask ? new string(mask, new StringInfo(text.ToString()).LengthInTextElements) : text;
 
     private void Set<T>(ref T field, T value)
     {
@@ -146,7 +155,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
         _glyphs.Clear();
         _textWidth = 0;
         var lines = 0;
-        var rest = Shown(Text).AsSpan();
+        var rest = Shown(_letters.Span);
         while (!rest.IsEmpty)
         {
             var length = MeasureLine(rest, out var width, out var next);

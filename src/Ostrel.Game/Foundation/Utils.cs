@@ -8,6 +8,8 @@ namespace Ostrel.Game.Foundation;
 /// <summary>How numbers, prices and times read everywhere, and small sums.</summary>
 public static partial class Utils
 {
+    public const int LongestTime = 128;
+
     /// <summary>Colour of an amount that suffices.</summary>
     public const int MaterialsEnough = 0x555555;
 
@@ -68,25 +70,46 @@ public static partial class Utils
     }
 
     /// <summary>The time left, in its two largest units ("2d 5h") or as "53:07:09".</summary>
-    public static string CreateTimeString(int nowTime, int endTime, bool dotSeparator = false)
-    {
-        var left = Math.Max(0, endTime - nowTime);
-        var (seconds, minutes, hours, days) = (left % 60, left / 60, left / 3600, left / SynchronizedTime.OneDayInSeconds);
-        if (dotSeparator)
-            return $"{hours:00}:{minutes % 60:00}:{seconds:00}";
-        if (days >= 1)
-            return $"{days}{DaysLoca} {hours % 24}{HoursLoca}";
-        if (hours >= 1)
-            return $"{hours}{HoursLoca} {minutes % 60}{MinutesLoca}";
-        return minutes >= 1 ? $"{minutes}{MinutesLoca} {seconds}{SecondsLoca}" : $"{seconds}{SecondsLoca}";
-    }
+    public static string CreateTimeString(int nowTime, int endTime, bool dotSeparator = false) =>
+        WriteTime(stackalloc char[LongestTime], endTime - nowTime, dotSeparator).ToString();
 
     /// <summary>The time left of an event: whole days, and the last two days as a countdown.</summary>
-    public static string CreateEventTimeString(int nowTime, int endTime)
+    public static string CreateEventTimeString(int nowTime, int endTime) => WriteEventTime(stackalloc char[LongestTime], endTime - nowTime).ToString();
+
+    /// <summary><see cref="CreateTimeString"/> for what counts every second, in room for <see cref="LongestTime"/> letters.</summary>
+    public static ReadOnlySpan<char> WriteTime(Span<char> room, int secondsLeft, bool dotSeparator)
     {
-        var days = (endTime - nowTime) / SynchronizedTime.OneDayInSeconds;
+        var left = Math.Max(0, secondsLeft);
+        var (seconds, minutes, hours, days) = (left % 60, left / 60, left / 3600, left / SynchronizedTime.OneDayInSeconds);
+        var rest = dotSeparator ? Put(Put(Put(room, hours, ":", "00"), minutes % 60, ":", "00"), seconds, "", "00")
+            : days >= 1 ? PutTwo(room, days, DaysLoca, hours % 24, HoursLoca)
+            : hours >= 1 ? PutTwo(room, hours, HoursLoca, minutes % 60, MinutesLoca)
+            : minutes >= 1 ? PutTwo(room, minutes, MinutesLoca, seconds, SecondsLoca)
+            : Put(room, seconds, SecondsLoca);
+        return room[..^rest.Length];
+
+        // Each gives the room that is left.
+        static Span<char> Put(Span<char> room, int number, string unit, string? format = null)
+        {
+            number.TryFormat(room, out var digits, format, CultureInfo.InvariantCulture);
+            unit.CopyTo(room[digits..]);
+            return room[(digits + unit.Length)..];
+        }
+
+        static Span<char> PutTwo(Span<char> room, int large, string largeUnit, int small, string smallUnit)
+        {
+            room = Put(room, large, largeUnit);
+            room[0] = ' ';
+            return Put(room[1..], small, smallUnit);
+        }
+    }
+
+    /// <summary>The same for <see cref="CreateEventTimeString"/>.</summary>
+    public static ReadOnlySpan<char> WriteEventTime(Span<char> room, int secondsLeft)
+    {
+        var days = secondsLeft / SynchronizedTime.OneDayInSeconds;
         return days < 2
-            ? CreateTimeString(nowTime, endTime, true)
+            ? WriteTime(room, secondsLeft, dotSeparator: true)
             : EventDaysLoca.Replace("%s", (days + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
     }
 

@@ -22,13 +22,13 @@ public sealed class Countdown : IDisposable
     private const int Hour = 3600;
     private const int Day = SynchronizedTime.OneDayInSeconds;
 
-    private readonly Action<string> _write;
+    private readonly Action<ReadOnlySpan<char>> _write;
     private readonly Action<double> _tick;
     private Action? _onOver;
     private CountdownStyle _style;
     private int _shown;
 
-    public Countdown(Action<string> write)
+    public Countdown(Action<ReadOnlySpan<char>> write)
     {
         _write = write;
         _tick = Tick;
@@ -60,7 +60,7 @@ public sealed class Countdown : IDisposable
     }
 
     /// <summary>A countdown in a label of the view; the time fills the "%s" of the label's text in the layout, if it has one.</summary>
-    public static Countdown In(IView view, IHaveText label) => new(time => view.Fill(label, time));
+    public static Countdown In(IView view, IHaveText label) => new(time => label.Write(view.GetLocalizedProperty(label, "text"), time));
 
     /// <summary>Writes the time left at once and from then on, in the place of whatever it counted to before.</summary>
     /// <param name="onOver">Called when the time runs out; never for a time that is over already, so it may start anew.</param>
@@ -98,8 +98,9 @@ public sealed class Countdown : IDisposable
     private void Write()
     {
         _shown = ShownSeconds;
+        Span<char> room = stackalloc char[Utils.LongestTime];
         _write(_style == CountdownStyle.Event
-            ? Utils.CreateEventTimeString(Clock.Timestamp, EndTime)
-            : Utils.CreateTimeString(Clock.Timestamp, EndTime, _style == CountdownStyle.Clock));
+            ? Utils.WriteEventTime(room, SecondsLeft)
+            : Utils.WriteTime(room, SecondsLeft, _style == CountdownStyle.Clock));
     }
 }

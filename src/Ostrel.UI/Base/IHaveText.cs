@@ -16,4 +16,7 @@ public interface IHaveText
     double TextWidth { get; }
 
     double TextHeight { get; }
+
+    /// <summary>Sets a plain text that changes all the time, without making a string of it where the control can.</summary>
+    void Write(ReadOnlySpan<char> text) => Text = text.ToString();
 }

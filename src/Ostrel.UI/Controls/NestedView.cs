@@ -131,6 +131,8 @@ public class NestedView : GroupUIControl, IView
 
     public void ChangeStateToDefault() => _view?.ChangeStateToDefault();
 
+    public string? GetLocalizedProperty(object component, string property) => _view?.GetLocalizedProperty(component, property);
+
     public void UpdateLocalizedProperty(object component, string property, params IReadOnlyList<object?> values) =>
         _view?.UpdateLocalizedProperty(component, property, values);
 

@@ -18,6 +18,8 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
     private static readonly Logger Log = Logger.Of<DevariLabel>();
 
     private double _fontScale = 1;
+    private ReadOnlyMemory<char>? _text;
+    private char[] _written = [];
 
     public override UIClass UIClass => Class;
 
@@ -25,16 +27,11 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
 
     public string? Text
     {
-        get;
+        get => _text?.ToString();
         set
         {
-            if (field == value)
-                return;
-            field = LinkText.Show(value);
-            if (FontSkin is null)
-                return;
-            ShowText();
-            UpdateWordWrap();
+            if (Text != value)
+                SetText(LinkText.Show(value)?.AsMemory());
         }
     }
 
@@ -165,6 +162,14 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
     /// <summary>The tint is the colour of the text.</summary>
     public override int NativeColor { get => TextColor; set => TextColor = value; }
 
+    public void Write(ReadOnlySpan<char> text)
+    {
+        if (_written.Length < text.Length)
+            _written = new char[2 * text.Length];
+        text.CopyTo(_written);
+        SetText(_written.AsMemory(0, text.Length));
+    }
+
     public Label Clone()
     {
         var copy = this.CopyLookTo(Framework.CreateLabel());
@@ -216,23 +221,32 @@ public sealed class DevariLabel(DevariFramework framework) : DevariUIControl(fra
 
     private void ShowColor() => Element.SetColor(TextColor >= 0 ? TextColor : TextFormat?.Color ?? 0);
 
-    private void ShowText() => FontSkin!.TextRenderer.Text = Text ?? "";
+    private void SetText(ReadOnlyMemory<char>? text)
+    {
+        _text = text;
+        if (FontSkin is null)
+            return;
+        ShowText();
+        UpdateWordWrap();
+    }
+
+    private void ShowText() => FontSkin!.TextRenderer.Show(_text.GetValueOrDefault());
 
     private void UpdateFontScale() => FontSkin?.TextRenderer.FontScale = UpScaleY.Value * ScaleY * _fontScale;
 
     private void UpdateWordWrap()
     {
-        if (FontSkin is not { TextRenderer: var renderer } || Text is null)
+        if (FontSkin is not { TextRenderer: var renderer } || _text is not { } text)
             return;
         renderer.WordWrap = WordWrap;
         // Without a place to break, as in some languages, a line ends at the letter that no longer fits.
-        renderer.WordWrapWhitespace = WordWrap && Text.AsSpan().ContainsAny(' ', '.');
+        renderer.WordWrapWhitespace = WordWrap && text.Span.ContainsAny(' ', '.');
         UpdateMeasured();
     }
 
     private void UpdateMeasured()
     {
-        if (Text is null || FontSkin is not { TextRenderer: var renderer } || (IsWidthGiven && Width <= 0))
+        if (_text is null || FontSkin is not { TextRenderer: var renderer } || (IsWidthGiven && Width <= 0))
             return;
         // The control is scaled as a whole, so its text is measured without that scale.
         var (shownWidth, shownScale) = (renderer.Width, renderer.FontScale);

@@ -21,4 +21,19 @@ public static class LocalizationUtil
         }
         return text;
     }
+
+    /// <summary>Shows the text with one value in the place of its "%s", or without a text the value alone. It makes no string.</summary>
+    public static void Write(this IHaveText control, string? text, ReadOnlySpan<char> value)
+    {
+        text ??= Placeholder;
+        var place = text.IndexOf(Placeholder, StringComparison.Ordinal);
+        if (place < 0)
+        {
+            control.Text = text;
+            return;
+        }
+        Span<char> filled = stackalloc char[text.Length - Placeholder.Length + value.Length];
+        filled.TryWrite($"{text.AsSpan(0, place)}{value}{text.AsSpan(place + Placeholder.Length)}", out _);
+        control.Write(filled);
+    }
 }

@@ -20,6 +20,9 @@ public interface IView : IDisposable
 
     void ChangeStateToDefault();
 
+    /// <summary>The layout's own text of that property in the present states, with its "%s"; null when it has none.</summary>
+    string? GetLocalizedProperty(object component, string property);
+
     /// <summary>Shows the layout's own text of that property with the values in the places of "%s".</summary>
     void UpdateLocalizedProperty(object component, string property, params IReadOnlyList<object?> values);
 

@@ -15,6 +15,9 @@ public sealed class View : IView
     private readonly string?[] _nonDefaultStates;
     private UIStateMachine? _stateMachine;
 
+    // What was looked up since the states last changed: a countdown asks every second.
+    private Dictionary<(object Component, string Property), string?>? _texts;
+
     internal View(IBaseControl root, Dictionary<string, object> components, UIStateMachine stateMachine, ParsingContext model)
     {
         Root = root;
@@ -49,6 +52,8 @@ public sealed class View : IView
             }
             if (group == 0 && _currentStates[0] == value)
                 return;
+            if (_currentStates[group] != value)
+                _texts?.Clear();
             _currentStates[group] = value!;
             _nonDefaultStates[group] = value == _model.ParsedStates[group][0] ? null : value;
             _stateMachine?.SetState(value!);
@@ -59,14 +64,15 @@ public sealed class View : IView
 
     public void ChangeStateToDefault() => CurrentState = ParsingContext.DefaultState;
 
-    public void UpdateLocalizedProperty(object component, string property, params IReadOnlyList<object?> values)
+    public string? GetLocalizedProperty(object component, string property)
     {
-        var key = LocalizationKey(IdOf(component), property);
-        string? text = null;
-        for (var count = _nonDefaultStates.Length; count > 0 && text is null; count--)
-            text = _model.Localization.GetValueOrDefault(key + UISerializer.GetStateSuffix(_nonDefaultStates.Take(count)));
-        Show(component, property, text ?? _model.Localization.GetValueOrDefault(key), values);
+        if (!(_texts ??= []).TryGetValue((component, property), out var text))
+            _texts[(component, property)] = text = FindText(LocalizationKey(IdOf(component), property));
+        return text;
     }
+
+    public void UpdateLocalizedProperty(object component, string property, params IReadOnlyList<object?> values) =>
+        Show(component, property, GetLocalizedProperty(component, property), values);
 
     public void UpdateLocalizedPropertyWithState(object component, string property, IReadOnlyList<object?> values, string state)
     {
@@ -79,6 +85,7 @@ public sealed class View : IView
     {
         Root.Dispose();
         _components.Clear();
+        _texts = null;
         _stateMachine?.Dispose();
         _stateMachine = null;
     }
@@ -91,6 +98,14 @@ public sealed class View : IView
         text = text is null ? string.Join(',', values.Select(UIText.Of)) : LocalizationUtil.ReplaceSpecials(text, values);
         if ((component as IHaveUIProperties)?.UIClass.Find(property) is { } target)
             target.SetValue(component, UISerializer.ParsePrimitive(target.TypeName, text));
+    }
+
+    private string? FindText(string key)
+    {
+        string? text = null;
+        for (var count = _nonDefaultStates.Length; count > 0 && text is null; count--)
+            text = _model.Localization.GetValueOrDefault(key + UISerializer.GetStateSuffix(_nonDefaultStates.Take(count)));
+        return text ?? _model.Localization.GetValueOrDefault(key);
     }
 
     private string? IdOf(object component)

@@ -51,7 +51,7 @@ public sealed class SharedPieceTests : HeadlessUi
     public void ACountdownWritesEachTextOnce(CountdownStyle style, int seconds, string expected)
     {
         List<string> written = [];
-        using var countdown = new Countdown(written.Add);
+        using var countdown = new Countdown(time => written.Add(time.ToString()));
         countdown.Start(Time.Timestamp + seconds, () => written.Add("over"), style);
 
         for (var i = 0; i < 20; i++)

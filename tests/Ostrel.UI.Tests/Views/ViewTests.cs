@@ -134,6 +134,24 @@ public sealed class ViewTests : UiTest
     }
 
     [Fact]
+    public void ATextThatIsWrittenMakesNoStringAndIsMeasuredLikeAnyOther()
+    {
+        var view = Show(Door);
+        var label = Get<Label>(view, "lblText");
+        label.Text = "hello 9";
+        var width = label.TextWidth;
+        Write("100");
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Write("9");
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(("hello 9", width), (label.Text, label.TextWidth));
+
+        void Write(string value) => label.Write(view.GetLocalizedProperty(label, "text"), value);
+    }
+
+    [Fact]
     public void ReferencesReachControlsThatFollow()
     {
         var view = Show("""

@@ -46,10 +46,10 @@ public sealed class GiftHUDControl : HudTrait
         View.CurrentState = _gift is null ? "GIFT_OFF" : _countdown.IsOver ? "GIFT_COLLECTABLE" : "GIFT_COUNTDOWN";
     }
 
-    private void ShowTime(string time)
+    private void ShowTime(ReadOnlySpan<char> time)
     {
-        lblGiftTime.Text = time;
-        tooltipBirthday?.Text = "SPBD001".Localized(time);
+        lblGiftTime.Write(time);
+        tooltipBirthday?.Write("SPBD001".Localized(), time);
     }
 
     private void OnPlayerLevelChanged(PlayerModelEvent changed)

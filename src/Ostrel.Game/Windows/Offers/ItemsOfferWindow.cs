@@ -38,7 +38,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         lblTitle.Text = cargo.NameLoc.Localized();
         View.Fill(lblSpoiler, cargo.SpoilerLoc.Localized());
         imgChest.Picture.ShowChest(cargo.Chest, isOpen: false);
-        Own(new Countdown(time => lblCountdown.Text = "SPMO002".Localized(time))).Start(cargo.EndTime, onOver: Redraw, CountdownStyle.Clock);
+        Own(new Countdown(time => lblCountdown.Write("SPMO002".Localized(), time))).Start(cargo.EndTime, onOver: Redraw, CountdownStyle.Clock);
         lstRewards.ControlSignal = _controlSignal;
         lstRewards.RendererContext = cargo.PlayerLevel;
         UpdateRewards();

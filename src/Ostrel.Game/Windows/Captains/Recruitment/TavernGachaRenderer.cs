@@ -45,7 +45,7 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
     {
         if (slot != _stamped)
             _marks?.Dispose();
-        _countdown = Own(new Countdown(time => View.UpdateLocalizedPropertyWithState(lblTime, "text", [time], TimeState)));
+        _countdown = Own(new Countdown(time => View.UpdateLocalizedPropertyWithState(lblTime, "text", [time.ToString()], TimeState)));
         MapButton(btnBuy, OnBtnBuy);
         MapButton(btnInfo, OnBtnInfo);
         foreach (var change in StorePrice.Changes)

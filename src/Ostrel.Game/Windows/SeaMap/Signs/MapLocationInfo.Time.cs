@@ -19,7 +19,8 @@ public abstract partial class MapLocationInfo
     protected int EventEndTime => Data.EventId > 0 ? GameContext.EventsModel.GetEvent(Data.EventId)?.EndTime ?? 0 : 0;
 
     /// <summary>The time left until then. A sign never says that none is left: the last second stays until the place changes.</summary>
-    protected static string TimeLeft(int endTime) => Utils.CreateEventTimeString(0, Math.Max(1, endTime - Now));
+    protected static void ShowTimeLeft(IHaveText? label, int endTime) =>
+        label?.Write(Utils.WriteEventTime(stackalloc char[Utils.LongestTime], Math.Max(1, endTime - Now)));
 
     /// <summary>Counts to the opening of the place, and from then on to its end.</summary>
     protected void UpdateEndTime()
@@ -56,6 +57,6 @@ public abstract partial class MapLocationInfo
         var unit = _countdown!.SecondsLeft >= TwoDays ? "D_TIME" : "H_TIME";
         if (!View.IsCurrentState(unit))
             View.CurrentState = unit;
-        lblTime?.Text = TimeLeft(_countdown.EndTime);
+        ShowTimeLeft(lblTime, _countdown.EndTime);
     }
 }

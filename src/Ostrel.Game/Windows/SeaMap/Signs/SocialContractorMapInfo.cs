@@ -48,7 +48,7 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
     }
 
     private void UpdateCountdown() =>
-        LblText.Text = TimeLeft(Now < Place.Activate ? GameContext.SocialContracts.ActivateTime : GameContext.SocialContracts.RegenerateTime);
+        ShowTimeLeft(LblText, Now < Place.Activate ? GameContext.SocialContracts.ActivateTime : GameContext.SocialContracts.RegenerateTime);
 
     private void OnSocialContractorUpdated(SocialContractsModelEvent changed)
     {

@@ -25,9 +25,9 @@ public sealed class WorkProgress : ViewPart, IDisposable
 
     public void Dispose() => _countdown.Dispose();
 
-    private void Write(string timeLeft)
+    private void Write(ReadOnlySpan<char> timeLeft)
     {
-        lblTime.Text = timeLeft;
+        lblTime.Write(timeLeft);
         pbTime.Value = pbTime.Max - _countdown.SecondsLeft;
     }
 }
