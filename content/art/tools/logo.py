@@ -1,4 +1,4 @@
-"""The game's name as a drawing: the letters of the display face as paths, with a lifebuoy for the O."""
+"""The game's name as a drawing: the letters of the display face as paths, with a lifebuoy for the O. python3 logo.py FONT > FILE"""
 import sys, math
 from fontTools.ttLib import TTFont
 from fontTools.pens.svgPathPen import SVGPathPen

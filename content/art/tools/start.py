@@ -1,4 +1,4 @@
-"""Puts the loading picture together: painted sky and sea, the rendered town and ships between them. python3 start.py FILE, beside the parts"""
+"""Puts the loading picture together: painted sky and sea, the rendered town and ships between them. python3 start.py PARTS FILE"""
 import sys, numpy as np, cv2
 from PIL import Image, ImageFilter, ImageDraw
 
@@ -120,6 +120,7 @@ over((20, 92, 138), np.pad(crests(260, 9), ((6, 0), (0, 0)))[:H] * 0.38)
 def paste(p, x, y, mirror=0.0, fade=170, squash=0.55):
     """A rendered part standing in the water at (x, y) of its anchor, with its mirror image below."""
     global im
+    p = f'{sys.argv[1]}/{p}'
     pic = Image.open(p + '.png').convert('RGBA')
     ax, ay = map(int, open(p + '.txt').read().split())
     a = np.asarray(pic).astype(F)
@@ -204,4 +205,4 @@ for g in (
 # a little more depth: darker lower edge, warm upper left
 im *= (1 - 0.22 * np.clip((Y - 1180) / 356, 0, 1))[..., None]
 out = Image.fromarray(im.clip(0, 255).astype(np.uint8)).filter(ImageFilter.UnsharpMask(1.2, 40, 2))
-out.save(sys.argv[1], quality=88, subsampling=0)
+out.save(sys.argv[2], quality=88, subsampling=0)

@@ -1,6 +1,6 @@
 """
 Renders the parts of the loading picture: blender -b -P start_parts.py -- PART OUT SCALE SAMPLES
-The parts as used: town 1.3 56, galleon 4.2 56, sloop 2.2 40. start.py puts them together.
+start.py puts them together.
 """
 import sys, os, math
 

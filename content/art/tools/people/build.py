@@ -1,7 +1,8 @@
 """Draws all people and puts them where the packer looks for them: python3 build.py   (needs rsvg-convert, pngquant, PIL)"""
 import glob, math, os, shutil, subprocess, tempfile
 from concurrent.futures import ThreadPoolExecutor
-import cast, guide
+from PIL import Image, ImageOps
+import cast, guide, play
 
 CONTENT = os.path.abspath(os.path.dirname(__file__) + '/../../..')
 TEXTURE = CONTENT + '/art/texture'
@@ -37,7 +38,20 @@ def main():
         guide.build(parts)
         for f in glob.glob(parts + '/guide*.*'):
             shutil.copy(f, CONTENT + '/spine/Uncle_Ostrel_2_anim')
+        stills(parts)
     quant(CONTENT + '/spine/Uncle_Ostrel_2_anim/guide_atlas.png')
+
+
+def stills(folder):
+    """The guide for the pages before the game, and his hand for whatever points."""
+    figure = play.draw(folder, 'idle', 0)
+    hand, sleeve = (Image.open(f'{folder}/parts/{name}.png') for name in ('hand_point', 'forearm'))
+    for path, picture in (
+        ('ui/picture/guide', figure.crop(figure.getbbox())), ('ui/skin/hand_up', ImageOps.flip(hand)),
+        ('art/tools/parts/hand_point', hand), ('art/tools/parts/forearm', sleeve),
+    ):
+        picture.save(f'{CONTENT}/{path}.png')
+        quant(f'{CONTENT}/{path}.png')
 
 
 RAY = ''.join(
