@@ -52,6 +52,16 @@ public sealed class DefinitionPackagerTests : IDisposable
         Assert.Contains(message, _content.Pack());
     }
 
+    [Theory]
+    [InlineData("gem_l", "gem_l")]
+    [InlineData("gem", "gem_160")]
+    public void An_icon_that_only_a_record_names_is_packed(string named, string packed)
+    {
+        _content.Write("definitions/material.json", $$$"""{"items": {"item": [{"def_id": 4, "texture": "{{{named}}}"}]}}""");
+        Assert.StartsWith("content:", _content.Pack());
+        Assert.Contains($"\"{packed}\"", Encoding.UTF8.GetString(SmallContent.ReadArchive(_content.ReadHashed("ui/ui-pkg-mobile.zip"), "texture/1_main.xml")), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Plots_written_as_ranges_are_packed_tile_by_tile()
     {

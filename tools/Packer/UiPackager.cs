@@ -120,7 +120,7 @@ public sealed class UiPackager
     private void AddPictures(string package, IEnumerable<LayoutNode> layouts, List<(string Name, byte[] Bytes)> files)
     {
         IEnumerable<string> names = layouts.SelectMany(PicturesOf).Concat(_wantedPictures.Where(p => p.Package == package || p.Package == "both").Select(p => p.Name));
-        if (package == "main") names = names.Concat(_pictures.Icons);
+        if (package == "main") names = names.Concat(_pictures.Icons).Concat(DefinitionPackager.IconsOf(_sources).SelectMany(n => new[] { n, n + Game.Windows.Picture.Large }));
         PictureStock.Entry[] pictures = [.. names.Distinct().Order(StringComparer.Ordinal).Select(_pictures.Find).OfType<PictureStock.Entry>()];
         FontPages.Page[] fonts = [.. _fonts.All.Where(f => f.Recipe.Package == package || f.Recipe.Package == "both")];
 

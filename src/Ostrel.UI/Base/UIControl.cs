@@ -167,7 +167,7 @@ public abstract partial class UIControl : IBaseControl, IHaveInternalState, IHav
     internal double LayerHeight { get; private set; }
 
     /// <summary>Code or a layout has set a width once, be it 0: from then on the control does not follow its content.</summary>
-    protected bool IsWidthGiven { get; private set; }
+    public bool IsWidthGiven { get; private set; }
 
     protected bool IsHeightGiven { get; private set; }
 

@@ -16,6 +16,18 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
 
     public void Pack() => files.Add("definitions_json.zip", cache.GetOrMake("definitions", Inputs(), CheckAndZip, () => errors.All.Count == 0)[0]);
 
+    /// <summary>The icons that records name. Whatever is wrong with a file is reported when it is packed.</summary>
+    public static IEnumerable<string> IconsOf(SourceIndex sources)
+    {
+        var keys = new RecordKeys(KeyTable);
+        return from file in sources.In(Folder)
+               from key in keys.Of(file.ShortName, "")?.Values ?? []
+               where key.Names == "icon"
+               from record in Parse(file, new ErrorList()) is var (_, json) ? DefinitionChecker.Records(file, json) : []
+               where record[key.Name] is not null
+               select record[key.Name]!.Text;
+    }
+
     /// <summary>Everything that the records are checked against, the game's own classes among them.</summary>
     private IEnumerable<string> Inputs() => new[] { Folder, "texts/", "ui/icon/", "art/atlas/", "scenes/" }.SelectMany(sources.In)
         .Select(f => $"{f.Name} {f.Hash}")
@@ -24,7 +36,7 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
 
     private byte[][] CheckAndZip()
     {
-        List<(SourceFile File, DataNode Json)> parsed = [.. sources.In(Folder).Where(f => f.Name.EndsWith(".json", StringComparison.Ordinal)).Select(Parse).OfType<(SourceFile, DataNode)>()];
+        List<(SourceFile File, DataNode Json)> parsed = [.. sources.In(Folder).Where(f => f.Name.EndsWith(".json", StringComparison.Ordinal)).Select(f => Parse(f, errors)).OfType<(SourceFile, DataNode)>()];
         new DefinitionChecker(new RecordKeys(KeyTable), texts, HasFile, HasIcon, errors).Check(parsed);
         var scenes = new SceneChecker(sources, errors);
         scenes.CheckScenes();
@@ -59,7 +71,7 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         if (world.GetData(ObjectType.Building) is not null) new WorldChecker(world, Fault).Check();
     }
 
-    private (SourceFile File, DataNode Json)? Parse(SourceFile file)
+    private static (SourceFile File, DataNode Json)? Parse(SourceFile file, ErrorList errors)
     {
         try
         {
@@ -75,9 +87,7 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
     /// <summary>An entry of an atlas is no packed file of its own, so its source stands for it.</summary>
     private bool HasFile(string path) => files.Contains(path) || sources.Find(path) is not null;
 
-    /// <summary>An icon in one of its sizes. Further names of icons are packed only for those who ask for them, which definitions do not.</summary>
-    private bool HasIcon(string name) =>
-        pictures.Find(name) is { Trimmed: true } icon && name.StartsWith(icon.File.ShortName, StringComparison.Ordinal);
+    private bool HasIcon(string name) => pictures.Find(name) is { Trimmed: true };
 
     private byte[] Finish(SourceFile file)
     {

@@ -12,6 +12,11 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
 {
+    /// <summary>Behind the name of an icon that is packed a second time, for the places that would blur the small one.</summary>
+    public const string Large = "_160";
+
+    private const double LargeFrom = 80;
+
     /// <summary>Null while nothing is shown.</summary>
     public Thumbnail? Thumbnail { get; private set; }
 
@@ -24,6 +29,8 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
             Clear();
             return false;
         }
+        if (kind is Thumbnail.Material or Thumbnail.UIPkg && Array.TrueForAll(targets, Enlarges) && GameContext.UIFactory.GetTexture(name + Large) is not null)
+            name += Large;
         // A state of the view may have given the controls another skin meanwhile.
         if (Thumbnail is { } shown && shown.Type == kind && shown.TextureName == name)
             shown.ApplySkin();
@@ -119,6 +126,9 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
         Thumbnail?.Dispose();
         Thumbnail = null;
     }
+
+    private static bool Enlarges(IHaveSkin? target) =>
+        target is Image and UIControl { IsWidthGiven: true, Width: >= LargeFrom } and not BoundsImage { ScaleUp: false };
 }
 
 public static class PictureExtensions
