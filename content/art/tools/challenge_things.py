@@ -60,7 +60,7 @@ def bathtub():
 @thing('ui/mobile/challenge_podium', el=20)
 def podium():
     with at(rot=45):
-        for x, high, col, metal, size in ((-2.3, 1.6, 'teal', 'white', 0.5), (0, 2.5, 'crimson', 'gold', 0.72), (2.3, 1.0, 'navy', 'copper', 0.5)):
+        for x, high, col, metal, size in ((-2.3, 1.6, 'teal', 'silver', 0.5), (0, 2.5, 'crimson', 'gold', 0.72), (2.3, 1.0, 'navy', 'copper', 0.5)):
             box(x, 0, 0, 2.26, 2.2, high, col, 0.6, 0.08)
             box(x, 0, high, 2.4, 2.36, 0.22, 'white', 0.7, 0.06)
             cyl_y(x, -1.2, high / 2, 0.34, 0.1, metal, 0.7, n=12, surf='metal')

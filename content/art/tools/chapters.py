@@ -119,7 +119,7 @@ CHAPTERS = {
     'lunch': (HILLS, built('ruin_villa', 130, 250), built('sawmill', 410, 300), person('olu')),
     'neighbours': (HOME, isle('crumb_isle', 640, 300), ship('cutter', 380, 290, 0.36, True), barrel(500, 310), barrel(290, 110), person('hanne', LEFT)),
     'fleet': (HOME, isle('penny_cay', 130, 170, 0.6), ship('felucca', 500, 190, 0.33), ship('yawl', 330, 250, 0.36), ship('cutter', 500, 312, 0.33), person('ingrid')),
-    'tavern': (SQUARE, built('house_timbered_2', 110, 220), built('tavern', 350, 290, 1.2), decor('soup_garden', 540, 330), person('rosa')),
+    'tavern': (SQUARE, built('house_timbered_2', 110, 220), built('inn', 350, 290, 1.2), decor('soup_garden', 540, 330), person('rosa')),
     'stone': (HILLS, built('quarry', 520, 310, 1.1), built('house_turret_1', 790, 270), person('eleni', LEFT)),
     'market': (HOME, isle('saturday_market', 230, 300), ship('galley', 510, 290, 0.4), person('nils')),
     'pepper': (HOME, isle('shipwreck', 380, 180, 0.6), isle('pepper_point', 670, 310), ship('lugger', 400, 316, 0.3, True), person('karim', LEFT)),

@@ -3,12 +3,14 @@ import sys, os, json
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
-import kit, stage, things
+import kit, lagoon_things, stage, things
 
+pictures = {os.path.basename(path): things.THINGS[path] for path in things.CHEST_PICTURES}
+pictures.update({name + end: lagoon_things.PICTURES[name + end] for name in lagoon_things.OPENING for end in ('', '_closed')})
 places = {}
-for path, (build, W, H, el, water) in things.THINGS.items():
-    if path in things.CHEST_PICTURES:
-        kit.clear(7)
-        build()
-        places[os.path.basename(path)] = [round(v, 3) for v in stage.fit(W, H, el)]
+for name, (build, W, H, el, water) in pictures.items():
+    kit.clear(7)
+    build()
+    scale, x, y = stage.fit(W, H, el, water)
+    places[name] = [round(v, 3) for v in (scale / lagoon_things.OPENING.get(name.removesuffix('_closed'), 1), x, y)]
 json.dump(places, open(f'{HERE}/parts/chests.json', 'w'))

@@ -29,14 +29,6 @@ def rowing_boat(col):
     ships.Hull(5.2, 2.3, 0.9, 0.6, 0.4, 0.1, 0.5, 0.3, 8).build(((0, 0.75, col, 3), (0.75, 1, 'white', 1)), 'dirt', ((0, 1, 0.2),), 'pale')
 
 
-def parasol(x, y, col, r=1.6):
-    rod((x, y, 0), (x, y, 3), 0.06, 'pale')
-    for i in range(10):
-        a, b = i * math.pi / 5, (i + 1) * math.pi / 5
-        rim = [(x + r * math.cos(t), y + r * math.sin(t), 2.4) for t in (a, b)]
-        emit([*rim, (x, y, 3.1)], [(0, 1, 2)], (col, 'white')[i % 2], 0.6)
-
-
 @deco(1, 1)
 def weeds_boat():
     with at(0, 0, 0.4, 60, ry=24):

@@ -51,22 +51,18 @@ def weeds():
 
 @deco(1, 1)
 def flower_bed():
-    for i in range(16):
-        a = i * math.pi / 8
-        with at(2.75 * math.cos(a), 2.75 * math.sin(a), 0, math.degrees(a)):
-            box(0, 0, 0, 0.42, 1.04, 0.5, 'sand', 0.6 + R.uniform(-0.1, 0.1), 0.08)
-    cyl(0, 0, 0, 2.6, 0.38, 'dirt', 0.3, 20, smooth=False, captone=0.25)
-    for k, (r, col) in enumerate(((2.25, 'crimson'), (1.75, 'yellow'), (1.25, 'blossom'))):
-        n = int(r * 8)
-        for i in range(n):
-            a = i * 2 * math.pi / n + k
-            flower(r * math.cos(a), r * math.sin(a), 0.35, col)
-            (i % 2) and ball(r * math.cos(a + 0.1), r * math.sin(a + 0.1), 0.42, 0.2, 'leaf', 0.55, n=6)
-    cyl(0, 0, 0.3, 0.5, 1.1, 'stone', 0.6, 8, 0.34, smooth=False)
-    cyl(0, 0, 1.4, 0.75, 0.16, 'sand', 0.66, 12, smooth=False)
-    emit(
-        [(-0.05, -0.5, 1.56), (0.05, 0.5, 1.56), (0, 0.4, 2.2)], [(0, 1, 2), (2, 1, 0)], 'gold', 0.7, 'metal'
-    )  # sundial
+    """Four beds behind box hedges, round an arch of roses."""
+    for (sx, sy), col in zip(((-1, -1), (1, -1), (1, 1), (-1, 1)), ('crimson', 'yellow', 'violet', 'white')):
+        x, y = sx * 1.9, sy * 1.9
+        box(x, y, 0, 2.9, 2.9, 0.45, 'leaf', 0.4, 0.15)
+        for i in range(9):
+            ball(x + (i % 3 - 1) * 0.8, y + (i // 3 - 1) * 0.8, 0.65, 0.4, col, 0.66, 0.7, 0.2)
+    for w, d in ((7, 0.9), (0.9, 7)):
+        box(0, 0, 0, w, d, 0.06 + w / 500, 'sand', 0.66, 0)
+    with at(rot=45):
+        for i in range(13):
+            a = i * math.pi / 12
+            bush(1.3 * math.cos(a), 0, 0.42, z=0.3 + 2.9 * math.sin(a) ** 0.7 if 0 < i < 12 else 0.3, flower='blossom')
 
 
 @deco(1, 1)

@@ -6,7 +6,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
 import numpy as np
 from PIL import Image
-import kit, islands, stage, ships, sites, lagoon_things
+import kit, corners, islands, stage, ships, sites, lagoon_things
 from islands import flora, wood, crags, rowboat, on, jetty, hut
 from kit import *
 from props import *
@@ -132,7 +132,96 @@ def isle_palms():
     flora(8, 'bush', 'flower', 'rock')
 
 
+@isle(1, 1, top=0.4, grass='sand', sand='stone')
+def isle_seal():
+    """He has the only sunny stone."""
+    rock(-0.3, 0.4, 2.3, 0.3, sq=0.5)
+    with at(-0.2, 0.3, 1.5, 20):
+        for u, z, r in ((-1.5, 0.3, 0.42), (-0.9, 0.45, 0.7), (-0.2, 0.6, 0.88), (0.5, 0.9, 0.78), (0.85, 1.5, 0.6), (1, 2, 0.56)):
+            ball(u, 0, z, r, 'slate', 0.62, n=14)
+        ball(1.45, -0.1, 2.1, 0.28, 'slate', 0.85, n=10)
+        ball(1.7, -0.14, 2.22, 0.11, 'black', 0.3)
+        for side in (-1, 1):
+            ball(1.2, side * 0.42, 2.28, 0.09, 'black', 0.3)
+            ball(0.6, side * 0.95, 0.15, 0.45, 'slate', 0.45, 0.35, n=10)
+            ball(-2, side * 0.3, 0.45, 0.38, 'slate', 0.45, 0.4, n=10)
+        ball(1.7, -0.14, 2.85, 0.55, 'crimson', 0.62, n=14)
+    taken((-0.3, 0.4, 2.6))
+    crags((2.6, -2.4, 0.6), (-2.8, -2.2, 0.8), (2.8, 2.6, 0.9))
+    lagoon_things.starfish(0.4, -2.9, ground(0.4, -2.9), 0.5)
+
+
+@isle(1, 1, top=0.7)
+def isle_beacon():
+    with on(-0.4, 0.5):
+        for k in range(5):
+            cyl(0, 0, 0.8 * k, 1.35 - 0.12 * k, 0.8, ('white', 'navy')[k % 2], 0.62, 14, 1.23 - 0.12 * k)
+        cyl(0, 0, 4, 1.1, 0.2, 'iron', 0.6, 14)
+        lagoon_things.lantern(0, 0, 4.2, 2.2)
+    taken((-0.4, 0.5, 1.7))
+    crags((2.2, 1.8, 1), (-2.4, -2, 0.8), (3.8, -2.2, 0.5))
+    flora(4, 'bush', 'flower')
+
+
+@isle(2, 1, top=0.4, grass='sand', sand='cream')
+def isle_camp():
+    """Somebody else is looking for the treasure."""
+    with on(-2.6, 0.6):
+        for i in range(6):
+            a, b = -2.1 + 0.7 * i, -1.4 + 0.7 * i
+            for side in (-1, 1):
+                emit([(a, side * 1.7, 0), (b, side * 1.7, 0), (b, 0, 2.5), (a, 0, 2.5)], [range(4)], ('teal', 'white')[i % 2], 0.62)
+        emit([(1.9, -1.6, 0), (1.9, 1.6, 0), (1.9, 0, 2.4)], [range(3)], 'coal', 0.5)
+        flag(2.1, 0, 0, 3.8, 'yellow', 1.2, 0.7, 30)
+    with on(2.6, -0.6):
+        for i in range(8):
+            rock(0.8 * math.cos(i * math.pi / 4), 0.8 * math.sin(i * math.pi / 4), 0.28)
+        cyl(0, 0, 0, 0.5, 1.2, 'fire', 0.2, 6, 0.02, 'glow')
+    with on(5, 1):
+        barrel(0, 0)
+        with at(1.2, -1.4, 0, 30):
+            lagoon_things.spade()
+    taken((-2.6, 0.6, 3), (2.6, -0.6, 1.4), (5.4, 0.4, 1.4))
+    palms((-7, 1, 4.8), (7.4, 1.4, 3.8))
+    flora(4, 'bush', 'rock')
+
+
 # ------------------------------------------------------------------ the Garden Pond
+@isle(1, 1, top=0.5, sand='dirt')
+def isle_toadstools():
+    for x, y, h, r in ((-0.8, 0.8, 2.8, 1.9), (1.8, 0.4, 1.5, 1.15), (-0.6, -1.9, 0.9, 0.8)):
+        with on(x, y):
+            cyl(0, 0, 0, 0.3 * r, h, 'cream', 0.7, 12, 0.22 * r)
+            ball(0, 0, h, r, 'crimson', 0.55, 0.5, n=18)
+            for i in range(9):
+                far = 0.3 + 0.06 * i
+                ball(r * far * math.cos(i * 2.4), r * far * math.sin(i * 2.4), h + 0.48 * r * math.sqrt(1 - far * far), 0.14 * r, 'white', 0.8, 0.5)
+        taken((x, y, 0.8 * r))
+    flora(4, 'flower', 'bush')
+
+
+@isle(1, 1, a=2.8, b=2.8, top=0.3, sand='dirt')
+def isle_ducks():
+    reeds(-1.9, 0.6, 12)
+    reeds(0, 2.2, 14)
+    reeds(1.8, 1.8, 6)
+    with on(0, -0.2):
+        cyl(0, 0, 0, 1.2, 0.5, 'thatch', 0.5, 14, 1.6, jit=0.15)
+        corners.duck(0, 0, 0.4, 2.2, 10, 'white')
+    for x, y, rot in ((-1.6, -4, -20), (0.6, -4.3, 10), (2.8, -3.7, 30)):
+        corners.duck(x, y, 0, 1.1, rot)
+    lily(4.2, 0.4, 0.9)
+
+
+@isle(1, 1, top=0.6)
+def isle_swing():
+    with on(0, 0, 0, 0.95):
+        corners.swing()
+    taken((0, 0, 2.6))
+    lily(3.8, -3.6, 0.9, 'white')
+    flora(3, 'flower')
+
+
 @isle(2, 2, top=0.9, hills=((-3, 3.4, 3.6, 1.4),))
 def isle_beach():
     hut(-0.6, 0.8, 1.5, 'plank', 'thatch')
@@ -258,35 +347,39 @@ def isle_ruin():
     flora(18, 'bush', 'rock', 'flower')
 
 
-@isle(3, 3, top=0.8)
+@isle(3, 2, top=0.8)
 def isle_volcano():
-    n, x, y = 22, -1.4, 1.4
-    profile = ((9.4, 0.6), (7.2, 3), (5.4, 6), (3.9, 9.4), (2.9, 12.4), (2.5, 13.2), (1.9, 12.5))
-    ridges = [R.uniform(0.9, 1.1) + 0.07 * (i % 2) for i in range(n)]
-    rings = [
-        [(x + r * ridges[i] * math.cos(math.tau * i / n), y + r * ridges[i] * math.sin(math.tau * i / n), z + R.uniform(-0.25, 0.25)) for i in range(n)]
-        for r, z in profile
-    ]
-    for k, (low, high) in enumerate(zip(rings, rings[1:])):
+    """No island is three tiles both ways: the ship would never come near enough to lift the cloud off its middle."""
+    n, rings, x, y, high = 72, 26, -2, 0.8, 11.5
+
+    def flank(turn, t, lift=0):
+        """From the foot at t = 0 to the crater's rim at 1, with gullies running down."""
+        around = Vector((math.cos(turn), math.sin(turn), 0))
+        gully = abs(noise.noise(around * 2.6 + Vector((0, 0, t * 0.8))))
+        r = (2.1 + 5.9 * (1 - t) ** 1.55) * (0.9 + 0.36 * gully) + lift
+        return Vector((x + r * around.x * (1.25 - 0.25 * t), y + r * around.y, 0.5 + t * (high + 1.2 * gully)))
+
+    for k in range(rings):
         for i in range(n):
-            j = (i + 1) % n
-            col = 'olive' if k == 0 else 'shingle' if k < 2 + i % 2 else 'tar'
-            emit([low[i], low[j], high[j], high[i]], [(0, 1, 2, 3)], col, 0.55 + 0.05 * k, jit=0.1)
-    cyl(x, y, 12.3, 2.2, 0.5, 'fire', 0.15, n, surf='glow')
-    for i, lowest in ((17, 1), (20, 2), (14, 3)):
-        flow = [Vector(ring[i]) for ring in rings[lowest:6]]
-        for k, (p, q) in enumerate(zip(flow, flow[1:])):
-            rod(p, q, 0.16 + 0.07 * k, 'fire', 0.05 + 0.06 * k, 6, 0.23 + 0.07 * k)
-    for k in range(4):
-        ball(x + 0.5 * k, y + 0.6 * k, 14 + 1.3 * k, 0.8 + 0.25 * k, 'white', 0.6, 0.8, 0.25, 12)
-    taken((x, y, 8.8))
-    cross(9.6, -9.6)
-    wood(-8.4, -8.4, 4, 9, 'palm', 'palm', 'tree')
-    wood(9, 7.6, 4, 9, 'palm', 'palm', 'tree')
-    wood(10, -1, 2.6, 4, 'palm')
-    wood(0, -10, 2.6, 4, 'palm', 'tree')
-    crags((15.4, -4, 1.1), (-5, -15.2, 1), (-6.6, -15.6, 0.6))
-    flora(20, 'bush', 'rock', 'flower')
+            quad = [flank(math.tau * (i + a) / n, (k + b) / rings) for a, b in ((0, 0), (1, 0), (1, 1), (0, 1))]
+            level = k / rings + 0.22 * noise.noise(quad[0] * 0.5)
+            col, tone = ('olive', 0.5 - level) if level < 0.2 else ('shingle', 0.95 - 0.9 * level)
+            emit(quad, [range(4)], col, tone, jit=0.04)
+    cyl(x, y, high, 1.95, 0.4, 'fire', 0.1, 24, surf='glow', captone=0.3)
+    for turn, lowest in ((-1.2, 0.16), (-0.2, 0.42), (-2.1, 0.55)):
+        river = [(turn + 0.13 * math.sin(t * 13 + turn), t) for t in np.linspace(1, lowest, 22)]
+        for k, (p, q) in enumerate(zip(river, river[1:])):
+            rod(flank(*p, -0.16), flank(*q, -0.16), 0.46 - 0.011 * k, 'fire', 0.14 - 0.007 * k, 8, surf='gem')
+    for k in range(14):
+        rise = k / 13
+        ball(x + 2.4 * rise**2 + R.uniform(-0.5, 0.5) * rise, y + 2.4 * rise**2 + R.uniform(-0.9, 0.9) * rise, high + 1.3 + 4.2 * rise, 0.5 + 0.7 * rise, 'white', 0.5, 0.85, 0.2, 12)
+    taken((x - 2, y, 7), (x + 2, y, 7))
+    cross(11, -5)
+    wood(-11.6, -4.6, 2.8, 6, 'palm', 'palm', 'tree')
+    wood(10.4, 4, 3.4, 8, 'palm', 'palm', 'tree')
+    wood(4.6, -6.6, 1.6, 2, 'palm')
+    crags((15.6, -1, 1.1), (-5, -10, 1), (-6.6, -10.4, 0.6))
+    flora(16, 'bush', 'rock', 'flower')
 
 
 @isle(1, 2, top=0.2, grass='sand', sand='cream')

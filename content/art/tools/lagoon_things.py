@@ -194,6 +194,9 @@ PICTURES = {  # width, height, the camera's height in degrees, on water
     },
 }
 
+# skeletons.py makes these open; so much they are enlarged to look as big as the other chests.
+OPENING = {'hunt_washed': 2, 'hunt_locked': 2, 'hunt_royal': 2, 'hunt_cave': 1, 'hunt_rocks': 1.15}
+
 # Heights as shares of the picture with their colours, and clouds: x, y, width as shares.
 BACKDROPS = {
     'hunt_embark': (

@@ -136,7 +136,7 @@ def render(plot, out, spp):
         o.visible_camera = False
     plane.visible_camera = True
     plane.is_shadow_catcher = True
-    shadow = stage.still(stage.shoot(max(16, spp // 6))[..., 3]) * 0.62
+    shadow = stage.caught_shadow(spp) * 0.62
     image, x, y = stage.join(picture, shadow, origin_x, origin_y)
     image.save(f'{out}/{number}.png')
     grid = records('grid_settings')[0]  # tile 0, 0 lies there in the world

@@ -135,10 +135,9 @@ def standing(picture):
     return round((size / 2 - x) * scale, 1), round(50 + (y - size / 2) * scale, 1), round(scale, 4)
 
 
-for rank in range(1, 7):
-    name = f'chest_{rank}'
+for name in [name for name in PLACES if not name.endswith('_closed')]:
     write(
-        f'opening_{rank}',
+        'opening_' + name.removeprefix('chest_'),
         {'chest_closed': load(f'{PICTURES}/{name}_closed.png'), 'chest_open': load(f'{PICTURES}/{name}.png')},
         [dict(name='root'), bone('chest')],
         [('chest', 'chest', 'chest_closed', {'chest_closed': standing(name + '_closed'), 'chest_open': standing(name)})],

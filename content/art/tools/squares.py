@@ -1,6 +1,6 @@
 """More for the three little squares and the two large ones; the last two come with the seasons."""
 from buildings import *
-from corners import flowers, parasol
+from corners import flowers
 from decor import bench, brambles, broken_paving, deco, mayor
 from homes import cat, pot, railing
 from ruins import strewn, wheel

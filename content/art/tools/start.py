@@ -117,28 +117,27 @@ over((190, 240, 244), crests(430, 2) * 0.62)
 over((20, 92, 138), np.pad(crests(260, 9), ((6, 0), (0, 0)))[:H] * 0.38)
 
 
-def paste(p, x, y, mirror=0.0, fade=170, squash=0.55):
-    """A rendered part standing in the water at (x, y) of its anchor, with its mirror image below."""
-    global im
+def paste(p, x, y, mirror, fade, foam_high, squash=0.55):
+    """A rendered part standing in the water at (x, y) of its anchor, with its mirror image below and foam along its waterline."""
     p = f'{sys.argv[1]}/{p}'
-    pic = Image.open(p + '.png').convert('RGBA')
+    a = np.asarray(Image.open(p + '.png').convert('RGBA')).astype(F)
     ax, ay = map(int, open(p + '.txt').read().split())
-    a = np.asarray(pic).astype(F)
-    if mirror:
-        m = a[:ay][::-1]
-        m = cv2.resize(m, (m.shape[1], int(m.shape[0] * squash)))
-        yy = np.arange(m.shape[0], dtype=F)[:, None]
-        xx = np.arange(m.shape[1], dtype=F)[None, :]
-        m = cv2.remap(
-            m, (xx + (2 + yy * 0.035) * np.sin(yy * 0.33 + 0.8 * np.sin(yy * 0.07))).astype(F),
-            np.repeat(yy, m.shape[1], 1).astype(F), cv2.INTER_LINEAR,
-        )
-        m = cv2.GaussianBlur(m, (0, 0), 2.2)
-        layer(
-            m[..., :3] * 0.82 + hexc('1C6E9C') * 0.18,
-            m[..., 3] / 255 * mirror * np.clip(1 - yy / (fade * 1.6), 0, 1), x - ax, y,
-        )
+    # Seen from above, the far end of a hull meets the water higher up than the near one.
+    solid = a[..., 3] > 200
+    foot = (len(a) - solid[::-1].argmax(0)) * solid.any(0)
+    wet = np.where((foot > len(a) * 0.88) & (np.abs(np.roll(foot, 5) - np.roll(foot, -5)) < 8))[0]  # not up the stem
+    line = np.interp(np.arange(a.shape[1]), wet, foot[wet]).astype(F)
+    line = cv2.GaussianBlur(line[None], (0, 0), 6)[0]
+    yy, xx = np.mgrid[0 : len(a) + 2 * fade, 0 : a.shape[1]].astype(F)
+    deep = yy - line
+    m = cv2.remap(a, xx + (2 + deep * 0.035) * np.sin(deep * 0.33 + 0.8 * np.sin(deep * 0.07)), line - deep / squash, cv2.INTER_LINEAR)
+    m = cv2.GaussianBlur(m, (0, 0), 2.2)
+    layer(
+        m[..., :3] * 0.72 + hexc('124A70') * 0.28,
+        m[..., 3] / 255 * mirror * np.clip(1 - deep / (fade * 1.6), 0, 1) * (deep > -4), x - ax, y - ay,
+    )
     layer(a[..., :3], a[..., 3] / 255, x - ax, y - ay)
+    foam([(x - ax + u, y - ay + line[u]) for u in wet], foam_high)
 
 
 def layer(c, a, x, y):
@@ -150,30 +149,22 @@ def layer(c, a, x, y):
     im[y0:y1, x0:x1] = im[y0:y1, x0:x1] * (1 - a) + c * a
 
 
-def foam(x0, x1, y, h, seed, a=0.9):
-    """White water along a hull or a wall."""
-    r = np.random.RandomState(seed)
+def foam(line, h):
+    """White water along a hull or a wall: a bright rim, and streaks that drift away from it."""
+    r = np.random.RandomState(len(line))
     z = np.zeros((H, W), F)
-    for _ in range(int((x1 - x0) / 5)):
-        x = r.uniform(x0, x1)
-        q = r.uniform(0.35, 1) * h
-        cv2.ellipse(
-            z, (int(x), int(y + r.uniform(-0.2, 0.5) * h)), (int(q * 2.1) + 1, int(q * 0.5) + 1), 0, 0, 360,
-            float(r.uniform(0.5, 1)), -1, cv2.LINE_AA,
-        )
-    over((246, 253, 252), cv2.GaussianBlur(z, (0, 0), 1.3) * a)
+    for x, y in line:
+        away = r.exponential(0.8)
+        long = int(h * r.uniform(0.5, 1.4) * (1 + away))
+        if r.uniform() < 0.6 / (1 + away):
+            place = int(x + away * h * 3), int(y + (away * 1.3 - 0.2) * h)
+            cv2.ellipse(z, place, (long, max(1, int(h * 0.36 / (1 + away)))), -3, 0, 360, float(1 / (1 + 0.5 * away)), -1, cv2.LINE_AA)
+    over((246, 253, 252), cv2.GaussianBlur(z, (0, 0), 1.1) * 0.9)
 
 
-paste('town', 620, 815, 0.5, 150)
-foam(-10, 1170, 818, 5, 3, 0.7)
-paste('sloop', 1330, 742, 0.4, 60)
-foam(1290, 1400, 744, 3, 6)
-shadow = np.exp(-(((X - 1560) / 430) ** 4 + ((Y - 1010) / 46) ** 2))
-over((18, 74, 112), shadow * 0.5)
-paste('galleon', 1590, 1000, 0.42, 190)
-foam(1180, 1990, 1006, 13, 12)
-foam(1130, 1300, 1014, 17, 15)
-foam(1700, 2060, 1020, 10, 18, 0.6)
+paste('town', 620, 815, 0.5, 150, 3)
+paste('sloop', 330, 960, 0.45, 60, 3)
+paste('galleon', 1606, 1056, 0.55, 190, 9)
 
 
 def gull(x, y, s, flip=1):

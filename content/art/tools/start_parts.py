@@ -6,7 +6,7 @@ import sys, os, math
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
-import numpy as np, kit, ships, stage, buildings as B
+import numpy as np, kit, ships, stage, homes, stores, works, buildings as B
 from kit import *
 from props import *
 
@@ -84,22 +84,14 @@ def town():
     hill(-104, 16, 40, 96, 14, 16)
     hill(-110, 4, 68, 112, 21, 27)
     A = {**vars(B), **{k: v[0] for k, v in B.ALL.items()}}
-    put(A['storage'], -34, 16, 1.2)
-    put(A['tavern'], -17, 14, 1.2)
-    put(A['house_3'], -4, 14, 1.2)
-    put(A['house_2'], 9, 15, 1.2)
-    put(A['house_2'], -52, 14, 1.2, wall='rose', roof='slate', shut='teal')
-    put(A['house_2'], -38, 36, 7.5, roof='slate', shut='teal')
-    put(A['house_1'], -25, 36, 7.5)
-    put(A['house_3'], -12, 35, 7.5, wall='rose', roof='red', shut='green')
-    put(A['house_1'], 2, 36, 7.5)
-    put(A['house_1'], -52, 36, 7.5)
-    put(A['house_2'], 15, 38, 7.5)
-    put(A['townhall'], -14, 60, 14)
-    put(A['house_2'], -36, 58, 14)
-    put(A['house_3'], 4, 60, 14)
-    put(A['house_3'], -50, 60, 14, wall='cream', roof='red', shut='teal')
-    put(B.windmill, -40, 84, 21)
+    for name, u, v, z in (
+        ('store_wharf_2', -35, 16, 1.2), ('inn', -17, 14, 1.2), ('house_gabled_6', -2, 14, 1.2), ('house_keel_4', 13, 15, 1.2),
+        ('house_2', -54, 14, 1.2), ('house_skipper_4', -40, 36, 7.5), ('house_1', -26, 36, 7.5), ('house_timbered_4', -12, 35, 7.5),
+        ('house_terraced_4', 2, 36, 7.5), ('house_1', -54, 36, 7.5), ('house_turret_4', 16, 38, 7.5), ('townhall', -14, 60, 14),
+        ('house_2', -36, 58, 14), ('house_villa_6', 4, 60, 14), ('house_3', -50, 60, 14),
+    ):
+        put(A[name], u, v, z)
+    put(B.windmill, -33, 84, 21)
     for u, v, z in (
         (-45, 34, 7.5), (-31, 34, 7.5), (-18, 31, 7.5), (-5, 32, 7.5), (9, 33, 7.5), (22, 36, 7.5),
         (-27, 56, 14), (-2, 54, 14), (11, 56, 14), (-44, 57, 14),

@@ -29,21 +29,38 @@ def turned(points, col, tone=0.5, n=24, surf='matte'):
         )
 
 
+def gleam(angle):
+    """The tone of polished metal that faces this way, -90 being the viewer. Painted, as our sky has nothing to mirror."""
+
+    def streak(middle, wide):
+        return math.exp(-((((math.degrees(angle) - middle + 180) % 360 - 180) / wide) ** 2))
+
+    return 0.42 + 0.6 * streak(-128, 13) + 0.3 * streak(-100, 6) - 0.36 * streak(-58, 20) + 0.4 * streak(-16, 14)
+
+
+def polished(points, col, n=72):
+    """Like turned, for something that faces -y."""
+    angles = [math.tau * i / n for i in range(n)]
+    emit(
+        [(r * math.cos(a), r * math.sin(a), z) for r, z in points for a in angles],
+        [(k * n + i, k * n + (i + 1) % n, (k + 1) * n + (i + 1) % n, (k + 1) * n + i) for k in range(len(points) - 1) for i in range(n)],
+        col, [gleam(a) for _ in points for a in angles], 'gem', True,
+    )
+
+
 @thing('ui/mobile/cup_bronze', col='copper')
-@thing('ui/mobile/cup_silver', col='white')
+@thing('ui/mobile/cup_silver', col='silver')
 @thing('ui/mobile/cup_gold', col='gold')
 def cup(col):
     with at(rot=45):  # handles to both sides, the star to the viewer
         box(0, 0, 0, 2.1, 2.1, 0.6, 'oak', 0.5, 0.08)
         box(0, -1.08, 0.15, 1.1, 0.06, 0.3, col, 0.7, 0.02, surf='metal')
-        turned(
+        polished(
             [
-                (0.95, 0.6), (0.9, 0.75), (0.4, 1), (0.25, 1.3), (0.25, 1.6), (0.5, 1.75), (1, 2),
-                (1.35, 2.6), (1.5, 3.5), (1.58, 3.9),
+                (0.95, 0.6), (0.9, 0.75), (0.4, 1), (0.25, 1.3), (0.25, 1.6), (0.5, 1.75), (1, 2), (1.35, 2.6), (1.5, 3.5),
+                (1.54, 3.75), (1.66, 3.82), (1.6, 3.95), (1.45, 3.9), (1.44, 3.7),
             ],
             col,
-            0.58,
-            surf='metal',
         )
         cyl(0, 0, 3.72, 1.45, 0.05, col, 0.3, 24, surf='metal', captone=0.25)
         for s in (-1, 1):
@@ -277,24 +294,40 @@ for path, (rank, open_) in CHEST_PICTURES.items():
 @thing('ui/mobile/VIP_icon_VIP', 128, 128)
 @thing('ui/mobile/subscription', 256, 256)
 def crown():
-    for i in range(10):
-        a, c = i * math.pi / 5, (i + 1) * math.pi / 5
+    with at(rot=45):
+        polished([(1.9, 0.5), (1.95, 0.9), (2.15, 1.5)], 'gold')
+        for i in range(72):  # the points, each between two scallops
+            ends = [math.tau * k / 72 - math.pi / 2 for k in (i, i + 1)]
+            high = [1.3 * (abs(k % 12 - 6) / 6) ** 2 + 0.05 for k in (i, i + 1)]
+            foot = [(2.15 * math.cos(a), 2.15 * math.sin(a), 1.5) for a in ends]
+            top = [((2.15 + 0.3 * h) * math.cos(a), (2.15 + 0.3 * h) * math.sin(a), 1.5 + h) for a, h in zip(ends, high)]
+            emit(foot + top[::-1], [range(4)], 'gold', [gleam(a) for a in ends + ends[::-1]], 'gem')
+            rod(*top, 0.07, 'gold', 0.75, surf='gem')
+            if i % 12 == 0:
+                ball(*top[0][:2], top[0][2] + 0.2, 0.25, 'white', 0.8, n=14, surf='glass')
+                with at(rot=i * 5), at(0, -2.1, 1.2, 0, 0.36 if i else 0.46, rx=98):
+                    treasures.brilliant('navy' if i % 24 else 'crimson')
+            if i % 2 == 0:  # ermine
+                ball(1.9 * math.cos(ends[0]), 1.9 * math.sin(ends[0]), 0.36, 0.38, 'white', 0.75, n=12)
+            if i % 6 == 3:
+                ball(2.24 * math.cos(ends[0]), 2.24 * math.sin(ends[0]), 0.4, 0.08, 'black', 0.4, 1.8)
+        ball(0, 0, 1.6, 1.85, 'crimson', 0.4, 0.85, n=32)
+        ball(0, 0, 3.4, 0.36, 'gold', 0.6, n=16, surf='coin')
+    treasures.glint(-0.9, -1.3, 1.5, 0.45)
 
-        def p(t, r, z):
-            return (r * math.cos(t), r * math.sin(t), z)
 
-        m = (a + c) / 2
-        top = p(m, 2.35, 2.9)
-        for o, f in ((0, (0, 1, 2, 3, 4)), (0.06, (4, 3, 2, 1, 0))):
-            emit(
-                [p(a, 1.8 - o, 0), p(c, 1.8 - o, 0), p(c, 2.05 - o, 1.4), top, p(a, 2.05 - o, 1.4)], [f],
-                'gold', 0.62 if not o else 0.35, 'metal',
-            )
-        ball(*top, 0.24, 'crimson' if i % 2 else 'violet', 0.7, n=8, surf='glass')
-        ball(*p(m, 1.98, 0.7), 0.22, 'teal' if i % 2 else 'white', 0.75, n=8, surf='glass')
-    for z in (0, 0.95):
-        cyl(0, 0, z, 1.9 + z * 0.12, 0.22, 'gold', 0.7, 30, 1.92 + z * 0.12, 'metal', cap=False)
-    ball(0, 0, 0.5, 1.7, 'crimson', 0.45, 0.9, n=16)
+@thing('ui/mobile/collect_all')
+def whole_cargo():
+    """All that a fleet brings home, in one heap."""
+    with paint(pale='plank'):
+        crate(-0.4, 0.8, 0, 2.3, 4)
+    crate(-0.4, 0.8, 2.3, 1.6, 20)
+    barrel(1.9, 1.3, 0, 0.8, 2)
+    with at(1.9, 1.3, 2.2, 45, ry=-20):
+        fish(1.9, 'sky', 0.6)
+    logs(-1.6, -1.7, 2.6, 2, 0.42)
+    with at(1.6, -0.9, 0, 0, 0.7):
+        ingots('gold')
 
 
 @thing('ui/mobile/icon_materials', 128, 128)
