@@ -147,6 +147,29 @@ public sealed class LagoonStories : HuntStory
     }
 
     [Fact]
+    public void AFirstMapThatCannotBeLoadedTakesNoOilAndLetsThePlayerComeAgain()
+    {
+        const string atlas = "atlas/treasure_hunt_1.xml";
+        using var player = Play(City.AtLevel(12).OnDay(18, hour: 23.9).Tolerating("treasure_hunt_1").Tolerating("00000000"));
+        var (hash, crc) = (GameContext.Filelist.GetHash(atlas), GameContext.Filelist.GetCRC32(atlas));
+        GameContext.Filelist.Replace(atlas, new string('0', 32) + ".xml", 0);
+        player.Wait(hours: 6.2);
+        var (fuel, (x, y)) = (Hunt.FuelAmount, Hunt.LastShipPosition);
+
+        player.Press("btnTreasureHunt");
+        player.WaitFor(() => player.Lagoon.State == TreasureHuntState.Failed, seconds: 600);
+        player.TapOn(player.LagoonTile(x - 1, y));
+        player.Picture("lagoon-not-loaded");
+        Assert.Equal(fuel, Hunt.FuelAmount);
+
+        GameContext.Filelist.Replace(atlas, hash, crc);
+        player.Press("btnHomeTreasureHunt");
+        player.Wait(minutes: 3);
+        player.EnterLagoon();
+        player.SailTo(x - 1, y);
+    }
+
+    [Fact]
     public void EveryIslandAndEveryKindOfChestHasItsOwnLook()
     {
         using var player = Enter(FogDay.OnScreen(1920, 1080));
