@@ -31,7 +31,7 @@ internal static class SeasonCalendar
     public static long StartOf(long now) => now - (now - FirstMonday) % Length;
 
     /// <summary>The archive with the times of the season that began then. 0 stays 0: it means "no such time".</summary>
-    /// <param name="forTester">Only he gets the records that are marked for testers.</param>
+    /// <param name="forTester">Only he gets the records, and the entries of their lists, that are marked for testers.</param>
     /// <param name="day">Any number that grows by one a day: it chooses the music.</param>
     public static byte[] Date(byte[] definitions, long seasonStart, bool forTester, long day = 0)
     {
@@ -56,7 +56,8 @@ internal static class SeasonCalendar
                 }
                 var json = JsonNode.Parse(text)!;
                 var records = json["items"]?["item"]?.AsArray() ?? [];
-                records.RemoveAll(record => hasHidden && record!.AsObject().Int("tester") == 1);
+                if (hasHidden)
+                    RemoveTesters(records);
                 foreach (var record in isDated ? records : [])
                 {
                     Move(record!.AsObject(), seasonStart);
@@ -66,6 +67,13 @@ internal static class SeasonCalendar
             }
         }
         return stream.ToArray();
+    }
+
+    private static void RemoveTesters(JsonNode? node)
+    {
+        (node as JsonArray)?.RemoveAll(static entry => entry is JsonObject record && record.Int("tester") == 1);
+        foreach (var child in node as JsonArray ?? (node as JsonObject)?.Select(static member => member.Value) ?? [])
+            RemoveTesters(child);
     }
 
     /// <summary>The game knows one tune for each scene, so the tunes take turns by the day.</summary>

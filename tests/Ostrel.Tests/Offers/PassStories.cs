@@ -47,6 +47,34 @@ public sealed class PassStories : Story
         Assert.Equal((0, 0, BattlepassModel.IsPurchased), (player.Amount(Tickets), Pass.Standard.ClaimedTierId, Pass.Purchased));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyATesterWinsAnOlderCaptainWhoLeavesYarnAndTokensOnTheQuay(bool isTester)
+    {
+        const int Yarn = 40;
+        var city = City.AtLevel(12).With(Tickets, 710).OnDay(16);
+        using var player = Play(isTester ? city.AsTester() : city);
+        player.WaitForServer();
+        player.CloseWindows();
+        player.Press("btnBattlepass");
+        for (var tier = 0; tier < 8; tier++)
+        {
+            player.In(UIView.Battlepass).Row("lstTiers", tier).Press("btnReward");
+            if (player.Sees(UIView.ChestRewardOpened))
+                player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        }
+
+        Assert.Equal(isTester, player.Sees(UIView.CollectCaptain));
+        player.Escape();
+        var yarn = player.Amount(Yarn);
+        player.WaitForServer();
+        player.CloseWindows();
+        player.Wait(seconds: 5);
+        player.CloseWindows();
+        Assert.Equal(isTester ? 300 : 0, player.Amount(Yarn) - yarn);
+    }
+
     [Fact]
     public void ADoubleTapClaimsOneTierAndTheWindowEndsWithItsEvent()
     {
