@@ -41,7 +41,7 @@ public sealed class SoundStories : BuildingStory
     }
 
     [Fact]
-    public void EachDayHasTheNextTune()
+    public void EachDayHasTheNextTuneAndKeepsNoDefinitionsOfTheDayBefore()
     {
         using var player = Play(City.AtLevel(4));
         HashSet<string?> tunes = [];
@@ -53,6 +53,7 @@ public sealed class SoundStories : BuildingStory
         }
 
         Assert.Equal(["city1", "city2", "city3", "city4", "sea1", "sea2"], tunes.Order());
+        Assert.Single(Directory.GetFiles(StoredFiles.CacheFolder, "*.zip"));
     }
 
     [Theory]

@@ -15,6 +15,9 @@ public sealed class PlayerStateRecorder
     /// <summary>Milliseconds between two looks at the city. The rest of the second is left to the disk.</summary>
     private const int LookInterval = 500;
 
+    /// <summary>An answer that leaves an overdue order where it is must not be met with the same question at once.</summary>
+    private const int SecondsBetweenOrderRequests = 30;
+
     private readonly IPlayerDocumentSink _sink;
     private readonly CommunicationStack _stack = GameContext.CommunicationStack;
     private readonly SynchronizedTime _clock = GameContext.SynchronizedTime;
@@ -22,6 +25,7 @@ public sealed class PlayerStateRecorder
     private readonly PlayerStateWriter _writer = new();
     private readonly ArrayBufferWriter<byte> _saved = new();
     private long _lookedAt;
+    private int _nextOrderRequest;
 
     /// <summary>Saves at once. The stack is to be started afterwards.</summary>
     public PlayerStateRecorder(IPlayerDocumentSink sink)
@@ -53,8 +57,14 @@ public sealed class PlayerStateRecorder
     }
 
     /// <summary>Only an answer takes an urgent order off the board. One whose thanks are being read is as good as handed in.</summary>
-    private bool IsOrderOverdue() =>
-        GameContext.BoardContracts.HasOverdueOrder(_clock.Timestamp) && !GameContext.UI.IsShown(UIView.BoardContractsCollectReward);
+    private bool TakeTurnForOverdueOrder()
+    {
+        var now = _clock.Timestamp;
+        if (now < _nextOrderRequest || !GameContext.BoardContracts.HasOverdueOrder(now) || GameContext.UI.IsShown(UIView.BoardContractsCollectReward))
+            return false;
+        _nextOrderRequest = now + SecondsBetweenOrderRequests;
+        return true;
+    }
 
     private void Stop() => _stage.OnUpdate.Remove(OnUpdate);
 
@@ -65,7 +75,7 @@ public sealed class PlayerStateRecorder
             return;
         _lookedAt = look;
         // The first answer of a session brings what the player is owed, and no answer brings more than one chest.
-        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || IsOrderOverdue() || GameContext.TreasureHuntRewards.IsWaiting)))
+        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || TakeTurnForOverdueOrder() || GameContext.TreasureHuntRewards.IsWaiting)))
             _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);
         var document = _writer.Write();
         if (!document.SequenceEqual(_saved.WrittenSpan))

@@ -123,16 +123,20 @@ public sealed class BoardStories : BoardStory
         Assert.Same(next, Contracts.GetContract(1));
     }
 
-    [Fact]
-    public void AnAnswerThatChangesNothingIsNotMetWithAStreamOfRequests()
+    [Theory]
+    [InlineData("exchange_cooldown")]
+    [InlineData("time_limited")]
+    public void AnAnswerThatChangesNothingIsNotMetWithAStreamOfRequests(string type)
     {
         using var player = Play(City.AtLevel(9));
         var stack = GameContext.CommunicationStack;
-        var over = JsonView.Parse("""{"item":[{"slot_id":7,"type":"exchange_cooldown","generated_at":1,"duration":1}]}""");
+        var over = JsonView.Parse($$"""{"item":[{"slot_id":7,"type":"{{type}}","generated_at":1,"duration":1}]}""");
         var requests = 0;
-        stack.SignalCollectionSent.Add(() => requests += stack.QueuedTasks.OfType<BoardContractsUpdateTask>().Count());
+        player.WaitForServer();
+        stack.SignalCollectionSent.Add(() => requests += stack.QueuedTasks.Count(static task => task is BoardContractsUpdateTask or HeartbeatTask));
 
         new BoardContractsUpdateCommand(over).Execute();
+        player.Wait(seconds: 1);
         Assert.Equal(1, requests);
         player.Wait(seconds: 70);
 
