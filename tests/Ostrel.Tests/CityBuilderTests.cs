@@ -17,7 +17,7 @@ public sealed class CityBuilderTests : Story
     {
         using var player = Play(City.AtLevel(level).OnDay(1 + level % 28));
 
-        var (town, fleet, sailors) = (GameContext.BuildablesModel, GameContext.VesselsModel.Ships, GameContext.SailorsModel);
+        var (town, fleet, sailors) = (GameContext.BuildablesModel, OwnShips, GameContext.SailorsModel);
         Assert.All(
             town.Buildings.Where(static building => building is { IsOnGrid: true, IsRuin: false }),
             building => Assert.True(town.CanStandAt(building, building.TileX, building.TileY), building.Definition.Name));
@@ -42,7 +42,7 @@ public sealed class CityBuilderTests : Story
             .WithBuilding(Sawmill, 2).WithoutBuilding(Quarry).WithEveryBerthTaken().WithShip(2, level: 2)
             .WithOpen(ObjectType.Contractor, GlassBay, contract: 4).WithSailors(3).WithXp(7));
 
-        var (town, fleet) = (GameContext.BuildablesModel, GameContext.VesselsModel.Ships);
+        var (town, fleet) = (GameContext.BuildablesModel, OwnShips);
         Assert.Equal(2, town.GetBuildingDefIdMaxLevel(Sawmill));
         Assert.True(town.Buildings.Single(static building => building.DefId == Quarry).IsRuin);
         Assert.Equal(GameContext.GameValue.ShipSlots, GameContext.VesselsModel.GetSlotUsage());

@@ -57,7 +57,7 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         return options;
     }
 
-    public City CityAt(int level) => Shape((level == 0 ? City.New : City.AtLevel(level)).WithFeature("subscription"));
+    public City CityAt(int level) => Shape((level == 0 ? City.New : City.AtLevel(level)).MeetingTheClub());
 
     private PlaytestOptions? With(string name, string value) => name switch
     {

@@ -23,7 +23,7 @@ public sealed class Career(City city, TextWriter report)
 
     public void Run(int days)
     {
-        using var player = GamePlayer.Play(city.WithFeature("subscription"));
+        using var player = GamePlayer.Play(city.MeetingTheClub());
         var (start, sensible) = (player.Now, new SensiblePlayer(player));
         for (var visit = 0; visit < days * Visits.Length; visit++)
         {

@@ -31,8 +31,7 @@ public sealed record City
 
     internal bool IsTester { get; private init; }
 
-    /// <summary>The subscription opens a window and moors a ship by itself, so a story that is about it switches it on.</summary>
-    internal ImmutableDictionary<string, bool> Features { get; private init; } = ImmutableDictionary<string, bool>.Empty.Add("subscription", false);
+    internal ImmutableDictionary<string, bool> Features { get; private init; } = ImmutableDictionary<string, bool>.Empty;
 
     internal ImmutableList<string> Tolerated { get; private init; } = [];
 
@@ -53,9 +52,10 @@ public sealed record City
     /// <summary>
     /// A player who has just reached the level. He has built, bought and explored all that the levels below allowed; what this one
     /// opens is still to do. His store is half full, his fleet has room for one more ship, and the guide is done. No ship
-    /// is on a voyage; those for which the harbour has no berth wait outside.
+    /// is on a voyage; those for which the harbour has no berth wait outside. The club does not open its window by itself.
     /// </summary>
-    public static City AtLevel(int level) => new() { Level = level };
+    public static City AtLevel(int level) => new City { Level = level }.Edit(static city =>
+        city["subscription"] = new JsonObject { ["item"] = new JsonArray(SavedRows.Row(new { def_id = 1, shown = 2_000_000_000 })) });
 
     /// <summary>Counted from the season in which stories begin.</summary>
     internal static int SeasonAt(DateTimeOffset time) => (int)Math.Floor((time - Season).TotalDays / 28);
@@ -124,6 +124,9 @@ public sealed record City
     public City AsTester(bool meetsPacks = false) => meetsPacks ? this with { IsTester = true } : AsTester(meetsPacks: true).Edit(static city =>
         city["packs"] = new JsonArray([.. CityPlan.World.GetAll<SpecialPackNewDefinition>(ObjectType.SpecialPackNew)
             .Select(static pack => SavedRows.Row(new { def_id = pack.DefId, activate_time = 1 }))]));
+
+    /// <summary>He has never seen the club's offer, so it opens by itself.</summary>
+    public City MeetingTheClub() => Edit(static city => city.Remove("subscription"));
 
     public City InLanguage(string code) => this with { Language = code };
 

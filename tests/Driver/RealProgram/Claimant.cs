@@ -15,7 +15,7 @@ internal static class Claimant
     public static City RichInRewards()
     {
         var present = new { type = "material", id = Material.Gem, amount = 7 };
-        var city = City.AtLevel(Level).OnDay(DayOfThePass).WithFeature("subscription").With(PassTickets, 4000)
+        var city = City.AtLevel(Level).OnDay(DayOfThePass).MeetingTheClub().With(PassTickets, 4000)
             .WithXp(CityPlan.World.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, Level)!.Xp)
             .Edit(city => city["owned"]!["owed"] = new JsonArray(SavedRows.Row(present)));
         return Enumerable.Range(1, Achievements).Aggregate(city, static (city, defId) => city.WithAchievement(defId, total: 100_000));

@@ -81,7 +81,7 @@ public sealed class OlderTavernStories : SendingStory
     [Fact]
     public void TheClubTheEventAndAVideoBringMoreCaptains()
     {
-        using var player = Play(Town.AsTester().WithFeature("subscription").OnDay(25));
+        using var player = Play(Town.AsTester().OnDay(25));
         player.Escape();
         var tavern = Open(player);
         Assert.Contains("SUBSCRIPTION_AVAIL", tavern.Row("lstCaptains", 0).States);

@@ -136,7 +136,7 @@ public sealed class RosterStories : TavernStory
     {
         using var player = Play(City.AtLevel(chapter).WithXp(0).InChapter(chapter).WithBuilding(TavernId, 1).WithoutShips().WithShip(Teaspoon).WithCaptain(Pippa)
             .With(Material.Wood, 0));
-        var (ship, tavern) = (GameContext.VesselsModel.Ships.Single(), player.In(UIView.TavernNew));
+        var (ship, tavern) = (OwnShips.Single(), player.In(UIView.TavernNew));
         player.TapOn(player.Thing(ship));
         player.In(UIView.ShipContextMenu).Press("btnAdd");
         CardOf(tavern, Pippa).Press("btnAction");

@@ -25,7 +25,7 @@ public sealed class TavernMonkeyTests : TavernStory
         {
             if (!GameContext.Exists || GameContext.UI is not { } ui || ui.IsSomethingCoveringScreen())
                 return;
-            var ships = GameContext.VesselsModel.GetShips(onlyActive: true).FindAll(static ship => ship.Cargo is null);
+            var ships = ShipsInService.FindAll(static ship => ship.Cargo is null);
             TavernWindows.Open(ships.ElementAtOrDefault(random.Next(2 * ships.Count)));
             player.Frame();
         }

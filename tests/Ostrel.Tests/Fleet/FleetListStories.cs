@@ -51,7 +51,7 @@ public sealed class FleetListStories : SendingStory
     public void TenShipsAreUnloadedAtOnceAndBookedOnce()
     {
         var fleet = Enumerable.Repeat(Teaspoon, 10).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship));
-        using var player = Play(fleet.WithXp(0).With(Material.Wood, 0).WithFeature("subscription"));
+        using var player = Play(fleet.WithXp(0).With(Material.Wood, 0));
         player.Escape();
         var club = SubscriptionModel.FindDefinition(1)!;
         GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);

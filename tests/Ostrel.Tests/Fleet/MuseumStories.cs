@@ -22,13 +22,13 @@ public sealed class MuseumStories : ShipStory
         var shop = OpenShop(player);
         Offer(shop, Umbrella).Press("btnDetails");
         Details(UIView.ShopShipDetail2).Press("btnBuy");
-        var ship = Fleet[^1];
+        var ship = OwnShips[^1];
         if (newer)
             player.Escape();
         player.Escape();
 
         // A berth must be freed before she can come in.
-        OpenMenu(player, Fleet[0]).Press("btnDepotMarked");
+        OpenMenu(player, OwnShips[0]).Press("btnDepotMarked");
         Owned(shop, ship).Press("btnDetails");
         Details(UIView.ShopMyShipDetail2).Press("btnUse");
         Assert.Equal((ShipState.AtDocks, false), (ship.State, shop.IsOpen));
@@ -53,7 +53,7 @@ public sealed class MuseumStories : ShipStory
         museum.Press("btnAddShip");
         Candidate(museum, ship).Press("btnPlace");
         player.In(UIView.MuseumConfirmation).Press("btnNo");
-        Assert.Contains(ship, Fleet);
+        Assert.Contains(ship, OwnShips);
         Candidate(museum, ship).Press("btnPlace");
         player.In(UIView.MuseumConfirmation).Press("btnConfirm");
         player.Picture("museum");
@@ -62,7 +62,7 @@ public sealed class MuseumStories : ShipStory
         player.Wait(seconds: 2);
         player.KillAndStartAgain();
         Assert.Equal((ship.DefId, ship.TotalLevels), (Exhibition.Items[0].DefId, Exhibition.Items[0].Level));
-        Assert.DoesNotContain(Fleet, kept => kept.ObjectId == ship.ObjectId);
+        Assert.DoesNotContain(OwnShips, kept => kept.ObjectId == ship.ObjectId);
 
         ScreenPart Details(UIView window) => newer ? player.In(window) : shop;
     }
@@ -71,12 +71,12 @@ public sealed class MuseumStories : ShipStory
     public void ASmallShipAtItsLastLevelIsTakenButNoneFromAFleetThatFits()
     {
         using var player = Play(Rich().WithBuilding(MuseumBuilding, 1).WithEveryBerthTaken().WithShip(2, level: 3, inDepot: true));
-        var (small, museum) = (Fleet.Single(static ship => !ship.IsActive), OpenMuseum(player));
+        var (small, museum) = (OwnShips.Single(static ship => !ship.IsActive), OpenMuseum(player));
         museum.Row("lstMuseumShips", 0).Press("btnAdd");
         Assert.False(Candidate(museum, small).Sees("btnUpgrade"));
         Candidate(museum, small).Press("btnPlace");
 
-        GameContext.VesselsModel.RemoveShip(Fleet[0].ObjectId);
+        GameContext.VesselsModel.RemoveShip(OwnShips[0].ObjectId);
         player.In(UIView.MuseumConfirmation).Press("btnConfirm");
         museum.Press("btnAddShip");
         player.Picture("museum-nothing");

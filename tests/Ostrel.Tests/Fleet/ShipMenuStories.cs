@@ -12,7 +12,7 @@ public sealed class ShipMenuStories : ShipStory
     public void TheMenuShowsTheCaptainAndLeadsToTheTavernAndToSea()
     {
         using var player = Play(Rich().WithFeature("new_captains", false).WithRow("captain", new { inst_id = 1, def_id = 1, charges = 3 }));
-        var (ship, captain) = (Fleet[0], GameContext.CaptainsModel.GetCaptain(1)!);
+        var (ship, captain) = (OwnShips[0], GameContext.CaptainsModel.GetCaptain(1)!);
         new AssignCaptainCommand(captain, ship, isSwitch: false).Execute();
         var menu = OpenMenu(player, ship);
         player.Picture("menu-captain");
@@ -30,7 +30,7 @@ public sealed class ShipMenuStories : ShipStory
     [Fact]
     public void TheShipOnShowOffersNothingButItsSubscription()
     {
-        using var player = Play(Rich().WithFeature("subscription").Edit(static city => city["subscription"] = JsonNode.Parse("""{"current_def_id":1,"item":[{"def_id":1,"shown":2000000000}]}""")));
+        using var player = Play(Rich());
         var menu = OpenMenu(player, GameContext.VesselsModel.GetSubscriptionShip()!);
         player.Picture("menu-lent");
         Assert.False(menu.Sees("btnSail") || menu.Sees("btnDepot") || menu.Sees("btnUpgrade") || menu.Sees("btnAdd"));

@@ -29,7 +29,7 @@ public sealed class ShipShopStories : ShipStory
         player.Picture("shop-sold-out");
 
         Assert.Equal(("3/3", player.Says("SPSS009"), false), (card.TextOf("lblAmount"), card.TextOf("lblLevel"), card.Sees("btnBuy")));
-        Assert.Equal((4, "4", Plenty - (3.0 * coins)), (Fleet.Count, shop.TextOf("lblShips"), player.Amount(Material.Coin)));
+        Assert.Equal((4, "4", Plenty - (3.0 * coins)), (OwnShips.Count, shop.TextOf("lblShips"), player.Amount(Material.Coin)));
     }
 
     [Fact]
@@ -40,13 +40,13 @@ public sealed class ShipShopStories : ShipStory
         Offer(shop, SundayBest).Press("btnGemBuy");
         shop.Control("lstShopShips").As<ListControl>().Page = 0;
         player.PayGems();
-        Assert.Equal((SundayBest, 820), (Fleet[^1].DefId, player.Amount(Material.Gem)));
+        Assert.Equal((SundayBest, 820), (OwnShips[^1].DefId, player.Amount(Material.Gem)));
 
         Offer(shop, SundayBest).Press("btnGemBuy");
         for (var i = 0; i < 2; i++)
             GameContext.VesselsModel.AddShip(SundayBest, SourceType.Shop);
         player.PayGems();
-        Assert.Equal((4, 820), (Fleet.Count, player.Amount(Material.Gem)));
+        Assert.Equal((4, 820), (OwnShips.Count, player.Amount(Material.Gem)));
     }
 
     [Theory]
@@ -66,7 +66,7 @@ public sealed class ShipShopStories : ShipStory
             GameContext.VesselsModel.AddShip(defId, SourceType.Shop);
 
         Assert.Equal(sold, ShipOfferRules.BuyForMaterials(offer));
-        Assert.Equal((1 + owned + (sold ? 1 : 0), sold), (Fleet.Count, player.Amount(Material.Coin) < Plenty));
+        Assert.Equal((1 + owned + (sold ? 1 : 0), sold), (OwnShips.Count, player.Amount(Material.Coin) < Plenty));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class ShipShopStories : ShipStory
         Assert.Equal(("BOUGHT_UPGRADE", "1/2"), (details.State, details.TextOf("lblAmount")));
         Assert.Contains("SHIP_AS_MODEL", details.States);
         details.Press("btnUpgrade");
-        Assert.Same(Fleet[^1], player.In(UIView.ShipUpgradeMenu2).Controller.Data);
+        Assert.Same(OwnShips[^1], player.In(UIView.ShipUpgradeMenu2).Controller.Data);
     }
 
     [Fact]
@@ -105,14 +105,14 @@ public sealed class ShipShopStories : ShipStory
         Assert.Equal([FatPigeon], Shown());
         Assert.Equal(("2", false), (shop.TextOf("lblSlots"), shop.Sees("lstSlots")));
 
-        IEnumerable<int> Shown() => shop.Items("lstMyShips").Cast<ShipModel>().Select(static ship => ship.DefId);
+        IEnumerable<int> Shown() => shop.Items("lstMyShips").Cast<ShipModel>().Where(static ship => !ship.IsSubscription).Select(static ship => ship.DefId);
     }
 
     [Fact]
     public void TheWeakestShipOfAFullFleetMakesRoomForAStrongerOne()
     {
         using var player = Play(Rich().WithEveryBerthTaken().WithShip(AuntEdna, inDepot: true));
-        var (weak, strong) = (GameContext.VesselsModel.GetWeakestActiveShip(1)!, Fleet.Single(static ship => !ship.IsActive));
+        var (weak, strong) = (GameContext.VesselsModel.GetWeakestActiveShip(1)!, OwnShips.Single(static ship => !ship.IsActive));
         var shop = OpenShop(player, "btnMyShips");
         Owned(shop, strong).Press("btnDetails");
         Assert.Equal(("FLEET_FULL", false), (player.In(UIView.ShopMyShipDetail2).State, player.Sees("btnUse")));
@@ -134,7 +134,7 @@ public sealed class ShipShopStories : ShipStory
     public void AShipGoesToTheDepotFromItsDetailsButNotWhileItIsAtSea()
     {
         using var player = Play(Rich().WithShip(WetSock));
-        var (away, idle, sorted, signal) = (Fleet[0], Fleet[1], 0, new UISignal0());
+        var (away, idle, sorted, signal) = (OwnShips[0], OwnShips[1], 0, new UISignal0());
         var place = (UpgradeableModel)GameContext.MapModel.GetLocations(ObjectType.Upgradeable)[0];
         signal.Add(() => sorted++);
         ShipShop.Open(ShopShipsState.MyShips, sortSignal: signal);
@@ -145,7 +145,7 @@ public sealed class ShipShopStories : ShipStory
         player.Wait(seconds: 2);
         Assert.True(details.CanPress("btnUse"));
         player.Escape();
-        Assert.Equal([away, idle], shop.Items("lstMyShips"));
+        Assert.Equal([GameContext.VesselsModel.GetSubscriptionShip(), away, idle], shop.Items("lstMyShips"));
 
         new UpgradeableSendShipCommand(away, place, away.Capacity, 1).Execute();
         Owned(shop, away).Press("btnDetails");
@@ -175,8 +175,7 @@ public sealed class ShipShopStories : ShipStory
     [InlineData(false)]
     public void TheLentShipIsOnlyOnShowAndLeadsToTheSubscription(bool newer)
     {
-        using var player = Play(Rich(newer: newer).OnDay(23).WithFeature("subscription")
-            .Edit(static city => city["subscription"] = JsonNode.Parse("""{"current_def_id":1,"item":[{"def_id":1,"shown":2000000000}]}""")));
+        using var player = Play(Rich(newer: newer).OnDay(23));
         var lent = GameContext.VesselsModel.GetSubscriptionShip()!;
         var shop = OpenShop(player);
         var card = shop.Row<ShipDTO>("lstShopShips", static ship => ship.IsSubscription);

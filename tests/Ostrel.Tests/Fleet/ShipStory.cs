@@ -11,8 +11,6 @@ public abstract class ShipStory : Story
     protected const int Teaspoon = 1, WetSock = 3, AuntEdna = 8, Umbrella = 9, SundayBest = 10, FatPigeon = 11, Snowball = 30;
     protected const int Plenty = 900_000;
 
-    protected static IReadOnlyList<ShipModel> Fleet => GameContext.VesselsModel.Ships;
-
     /// <summary>A city with one small ship and all that the shipyard may ask for.</summary>
     protected static City Rich(int level = 14, bool newer = true) =>
         new[] { Material.Coin, Material.Wood, Material.Stone, Material.Iron }.Aggregate(

@@ -14,7 +14,7 @@ public sealed class ShipUpgradeStories : ShipStory
     public void WithoutTheGoodsALevelIsBoughtForGems(bool newer)
     {
         using var player = Play(Rich(level: 5, newer).With(Material.Wood, 0));
-        var ship = Fleet[0];
+        var ship = OwnShips[0];
         var menu = OpenMenu(player, ship);
         player.Picture("menu");
         Assert.True(menu.Sees("tooltipPermaSail") && !menu.Sees("btnDepot"));
@@ -35,7 +35,7 @@ public sealed class ShipUpgradeStories : ShipStory
     public void ThePreviewPulsesOnceHoweverOftenTheStockChanges()
     {
         using var player = Play(Rich());
-        OpenMenu(player, Fleet[0]).Press("btnUpgrade");
+        OpenMenu(player, OwnShips[0]).Press("btnUpgrade");
         var window = player.In(UIView.ShipUpgradeMenu2);
         for (var i = 0; i < 200; i++)
             GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 1);
@@ -52,7 +52,7 @@ public sealed class ShipUpgradeStories : ShipStory
     public void TheOlderWindowCountsTheStockDownAndEndsWithGemsAlone()
     {
         using var player = Play(Rich(newer: false).WithoutShips().WithShip(Teaspoon, level: 2));
-        OpenMenu(player, Fleet[0]).Press("btnUpgrade");
+        OpenMenu(player, OwnShips[0]).Press("btnUpgrade");
         var window = player.In(UIView.ShipUpgradeMenu);
         var stock = window.Control("grpShipMaterials");
         Assert.Equal(["900 000", "900 000", "1 000"], stock.Texts);
@@ -66,7 +66,7 @@ public sealed class ShipUpgradeStories : ShipStory
     public void LevelsThatTakeEffectUnderTheMenuAppearOneByOne()
     {
         using var player = Play(Rich());
-        var ship = Fleet[0];
+        var ship = OwnShips[0];
         var menu = OpenMenu(player, ship);
 
         GameContext.VesselsModel.UpgradeShipToLevel(ship.ObjectId, 3, ShipLevelDefinition.Both);

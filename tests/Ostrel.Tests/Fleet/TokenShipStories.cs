@@ -21,7 +21,7 @@ public sealed class TokenShipStories : ShipStory
         Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
         player.Picture("shop-event");
         player.Escape();
-        var (ship, xp) = (Fleet[^1], player.Xp);
+        var (ship, xp) = (OwnShips[^1], player.Xp);
         hud.Press("btnShipTokenUpgrade");
         window.Press("btnUpgradeCrew");
         window.Press("btnUpgradeCrew");
@@ -38,7 +38,7 @@ public sealed class TokenShipStories : ShipStory
         Assert.Equal(("MAXIMUM_UPGRADE", false), (window.State, ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.CapacityKind)));
         player.Wait(seconds: 2);
         player.KillAndStartAgain();
-        Assert.Equal((3, 8), Fleet.Where(static kept => kept.DefId == Snowball).Select(static kept => (kept.SailorsLevel, kept.CapacityLevel)).Single());
+        Assert.Equal((3, 8), OwnShips.Where(static kept => kept.DefId == Snowball).Select(static kept => (kept.SailorsLevel, kept.CapacityLevel)).Single());
 
         string? Text(string id) => window.TextOf(id);
     }
@@ -47,7 +47,7 @@ public sealed class TokenShipStories : ShipStory
     public void WithItsEventTheButtonGoesAndTheMuseumMayHaveTheShip()
     {
         using var player = Play(Rich().OnDay(28, hour: 23).WithShip(Snowball, inDepot: true));
-        var (hud, ship) = (player.In(UIView.MainHud), Fleet.Single(static ship => ship.DefId == Snowball));
+        var (hud, ship) = (player.In(UIView.MainHud), OwnShips.Single(static ship => ship.DefId == Snowball));
         Assert.Equal((true, false), (hud.Sees("btnShipTokenUpgrade"), ShipActions.SuitsMuseum(ship)));
 
         player.Wait(hours: 1.1);

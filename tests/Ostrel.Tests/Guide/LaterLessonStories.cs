@@ -78,9 +78,9 @@ public sealed class LaterLessonStories : ShipStory
     {
         using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));
 
-        new SendShipToDepotCommand(Fleet[1]).Execute();
+        new SendShipToDepotCommand(OwnShips[1]).Execute();
         player.Wait(seconds: 4);
-        Assert.Equal(player.Says("GUIDE_20_1", player.Says(Fleet[1].NameLoc!)), player.TextOf("lblSpeech"));
+        Assert.Equal(player.Says("GUIDE_20_1", player.Says(OwnShips[1].NameLoc!)), player.TextOf("lblSpeech"));
         player.Learn(Depot, pictures: "lesson20");
 
         Assert.Equal("MY_SHIPS", player.In(ShipShopID.ShopShips).State);
@@ -96,8 +96,8 @@ public sealed class LaterLessonStories : ShipStory
         player.Learn(Storehouse, pictures: "lesson21");
         player.In(UIView.Storage).Press("btnClose");
 
-        player.GoToMap(Fleet[0]);
-        player.TapOn(player.PlaceOnMap(player.Places.Where(place => place is ContractorModel && place.Sailors > Fleet[0].Sailors).MinBy(static place => place.Sailors)!));
+        player.GoToMap(OwnShips[0]);
+        player.TapOn(player.PlaceOnMap(player.Places.Where(place => place is ContractorModel && place.Sailors > OwnShips[0].Sailors).MinBy(static place => place.Sailors)!));
         player.Learn(Crew, pictures: "lesson22");
 
         Assert.True(player.In(UIView.DestinationUnableToVisit).CanPress("btnOk"));

@@ -93,8 +93,7 @@ public sealed class StoreStories : Story
         player.Wait(seconds: 2);
         player.KillAndStartAgain();
         player.Wait(seconds: 3);
-        while (player.Sees(UIView.PushItem))
-            player.In(UIView.PushItem).Press("btnOk");
+        player.TakePresents();
 
         Assert.Equal((ships + 1, gems, false), (GameContext.VesselsModel.TotalShips, player.Amount(Material.Gem), player.Sees("btnSpecialPack")));
     }
@@ -135,6 +134,5 @@ public sealed class StoreStories : Story
         Assert.False(player.Sees(UIView.PaymentProcess));
     }
 
-    private static City Tester(int level) => City.AtLevel(level).With(Material.Gem, 0).AsTester(meetsPacks: true)
-        .Edit(static city => (city["owned"]!["rated"], city["owned"]!["tester_greeted"]) = (true, true));
+    private static City Tester(int level) => City.AtLevel(level).With(Material.Gem, 0).AsTester(meetsPacks: true);
 }

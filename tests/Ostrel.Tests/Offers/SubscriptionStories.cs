@@ -14,7 +14,7 @@ public sealed class SubscriptionStories : Story
     [Fact]
     public void TheTrialIsHadOnceAndThenGemsPay()
     {
-        using var player = Play(City.AtLevel(10).With(Material.Gem, 150).WithFeature("subscription"));
+        using var player = Play(City.AtLevel(10).With(Material.Gem, 150).MeetingTheClub());
         var window = player.In(UIView.Subscription2);
         player.Picture("club-trial");
         window.Press("btnFree");
@@ -52,8 +52,7 @@ public sealed class SubscriptionStories : Story
     [InlineData(false)]
     public void ATesterSubscribesInTheStore(bool cancels)
     {
-        using var player = Play(City.AtLevel(10).WithFeature("subscription").AsTester().Edit(static city =>
-            (city["owned"]!["subscription_tried"], city["owned"]!["tester_greeted"]) = (true, true)));
+        using var player = Play(City.AtLevel(10).MeetingTheClub().AsTester().Edit(static city => city["owned"]!["subscription_tried"] = true));
         player.SendKey(GKeyCode.Shift, down: cancels);
         player.In(UIView.Subscription2).Row("lstPrice", 2).Press("btnBuy");
         player.Wait(seconds: 2);

@@ -33,7 +33,7 @@ public sealed class QuestStories : QuestStory
             player.Escape();
         Assert.Equal((coins, 3), (player.Amount(Material.Coin), Chapter!.StageNumber));
 
-        foreach (var ship in GameContext.VesselsModel.GetShips(onlyActive: true).Take(3))
+        foreach (var ship in ShipsInService.Take(3))
             Assert.True(new UpgradeableErrand((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), olderFlow: false).For(ship).Send());
         player.WaitForServer();
         Assert.Contains("COLLECTABLE", story.States);

@@ -75,7 +75,7 @@ public sealed class TaskKindStories : QuestStory
         const int Crew = 5;
         player.WaitFor(() => player.Places.OfType<ShipwreckModel>().Any(), seconds: 400);
         player.WaitForServer();
-        var ships = GameContext.VesselsModel.GetShips(onlyActive: true);
+        var ships = ShipsInService;
         var market = player.Places.OfType<MarketplaceModel>().First();
         new AssignCaptainNewCommand(GameContext.CaptainsNewModel.GetCaptain(Pippa), ships[0]).Execute();
         new UpgradeableSendShipCommand(ships[0], (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), 10, Crew).Execute();

@@ -30,7 +30,7 @@ public sealed class ContractMonkeyTests : SendingStory
             GameContext.UI.HideAll(UIView.TavernNew);
             if (GameContext.UI.CountShownViews(UILayerType.MiniFleet.Id, UILayerType.DevariAlert.Id) > 0 || player.Sees(UIView.SocialContractorSendShip))
                 return;
-            var free = GameContext.VesselsModel.GetShips(onlyActive: true).Find(static ship => ship.Cargo is null);
+            var free = ShipsInService.Find(static ship => ship.Cargo is null);
             if (older && free is not null)
                 player.GoToMap(free);
             else if (BaseScreen.CurrentScreen is not MapScreen)

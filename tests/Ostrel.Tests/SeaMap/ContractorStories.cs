@@ -145,7 +145,7 @@ public sealed class ContractorStories : SendingStory
         using var player = Play(InFlow(City.AtLevel(25).WithOpen(ObjectType.Contractor, GlassBay).WithShip(1), older: true));
         player.Visit(ObjectType.Contractor, GlassBay, FreeShip);
 
-        GameContext.VesselsModel.SetSendShipData(GameContext.VesselsModel.GetShips(onlyActive: true).MinBy(static ship => ship.Sailors));
+        GameContext.VesselsModel.SetSendShipData(ShipsInService.MinBy(static ship => ship.Sailors));
         player.Wait(seconds: 1);
 
         Assert.Equal((false, true), (player.Sees(UIView.ContractorSendShip), player.Sees(UIView.DestinationUnableToVisit)));

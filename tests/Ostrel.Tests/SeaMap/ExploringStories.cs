@@ -112,7 +112,7 @@ public sealed class ExploringStories : TradingStory
     public void APlaceOutOfReachSaysWhyAndOpensForTheRightShip()
     {
         using var player = Play(City.AtLevel(20).WithShip(1).WithShip(11).WithOpen(ObjectType.Contractor, SaucerIsland));
-        var ships = GameContext.VesselsModel.GetShips(onlyActive: true);
+        var ships = ShipsInService;
         player.Visit(ObjectType.Contractor, SaucerIsland, ships.MinBy(static ship => ship.Sailors));
         var window = player.In(UIView.DestinationUnableToVisit2);
         Assert.Equal(("SLOTS", "2"), (window.State, window.TextOf("lblRequired")));

@@ -15,8 +15,7 @@ public abstract class SendingStory : Story
 
     protected static double Sailors => GameContext.SailorsModel.SailorsCount;
 
-    protected static ShipModel FreeShip =>
-        GameContext.VesselsModel.GetShips(onlyActive: true).Where(static ship => ship.Cargo is null && !ship.IsSubscription).MaxBy(static ship => ship.Capacity)!;
+    protected static ShipModel FreeShip => ShipsInService.Where(static ship => ship.Cargo is null).MaxBy(static ship => ship.Capacity)!;
 
     /// <summary>Neighbours and envoys ask for larger crews than the newest ships have before their first upgrade.</summary>
     protected static City WithLargeShips(City city) =>

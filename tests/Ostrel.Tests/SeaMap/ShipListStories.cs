@@ -103,14 +103,12 @@ public sealed class ShipListStories : SendingStory
     [Fact]
     public void ASubscriberUnloadsAllShipsAtOnceAndOthersSeeTheOffer()
     {
-        using var player = Play(WithLargeShips(Port).WithShip(Kettle).WithShip(Kettle).WithFeature("subscription"));
+        using var player = Play(WithLargeShips(Port).WithShip(Kettle).WithShip(Kettle));
         var subscription = GameContext.Subscription;
-        subscription.Avail = SubscriptionModel.FindDefinition(1);
         var sources = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().DistinctBy(static source => source.MaterialId).Take(3).ToList();
         foreach (var source in (UpgradeableModel[])[.. sources, sources[0]])
             new UpgradeableSendShipCommand(FreeShip, source, 20, 1).Execute();
         WaitForDeliveries(player);
-        GameContext.UI.HideAll(UIView.Subscription2);
         var (_, window) = Open(player);
         window.Press("btnCollectAll");
         Assert.Equal("FREE", player.In(UIView.Subscription2).State);

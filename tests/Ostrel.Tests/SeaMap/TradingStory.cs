@@ -23,7 +23,7 @@ public abstract class TradingStory : SendingStory
     /// <summary>The largest free ship that may sails there, and the window is closed afterwards.</summary>
     protected static ShipModel Send(GamePlayer player, MapLocationModel place, UIView view, Action<ViewOnScreen>? choose = null)
     {
-        var ship = GameContext.VesselsModel.GetShips(onlyActive: true).Where(ship => ship.Cargo is null && place.CanBeServedBy(ship)).MaxBy(static ship => ship.Capacity)!;
+        var ship = ShipsInService.Where(ship => ship.Cargo is null && place.CanBeServedBy(ship)).MaxBy(static ship => ship.Capacity)!;
         var older = !GameContext.Features.IsEnabled(Feature.NewShipflow);
         var window = Open(player, place, view, older ? ship : null);
         choose?.Invoke(window);
