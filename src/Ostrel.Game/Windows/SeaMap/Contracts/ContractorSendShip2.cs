@@ -17,6 +17,7 @@ public sealed class ContractorSendShip2 : BaseSendShip2<ContractorModel, Contrac
     [Component] private Scroller scrText = null!;
     [Component] private BoundsImage imgContractor = null!, imgChest = null!;
     [Component] private Button btnClaim = null!, btnChest = null!;
+    [Component] private Image imgNoReward = null!;
     [Component] private ListControl lstRewards = null!, lstFinalRewards = null!;
 
     public ContractorSendShip2()
@@ -54,6 +55,7 @@ public sealed class ContractorSendShip2 : BaseSendShip2<ContractorModel, Contrac
         View.Fill(lblContract, contractor.ContractId, contractor.TotalContracts);
         var rewards = contractor.GenerateRewards(contractor.Done);
         btnClaim.Text = (rewards.Count == 0 ? "DLG_OK" : "REWARD_COLLECT").Localized();
+        imgNoReward.Visible = contractor.Done && rewards.Count == 0;
         if (contractor.Done)
         {
             View.CurrentState = rewards.Count == 1 ? "ONE_FINAL_REWARD" : "TWO_FINAL_REWARD";
