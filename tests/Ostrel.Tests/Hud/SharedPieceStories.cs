@@ -43,6 +43,18 @@ public sealed class SharedPieceStories : Story
     }
 
     [Fact]
+    public void GoodsComeLargeOnlyWhereTheSmallIconWouldBeStretched()
+    {
+        using var player = Play(City.AtLevel(1));
+        foreach (var (size, scaleUp, pixels) in (ReadOnlySpan<(int, bool, double)>)[(40, true, 64), (108, false, 64), (108, true, 160)])
+        {
+            using var image = new BoundsImage(GameContext.UIFactory) { Width = size, Height = size, ScaleUp = scaleUp };
+            image.Picture.ShowMaterial(Material.Wood);
+            Assert.Equal(pixels, image.Skin!.Width);
+        }
+    }
+
+    [Fact]
     public void ARewardCardKeepsNothingOfTheRewardBefore()
     {
         using var player = Play(City.AtLevel(8));
