@@ -316,7 +316,7 @@ def crown():
     treasures.glint(-0.9, -1.3, 1.5, 0.45)
 
 
-@thing('ui/mobile/collect_all')
+@thing('ui/mobile/collect_all', 300, 216)
 def whole_cargo():
     """All that a fleet brings home, in one heap."""
     with paint(pale='plank'):
