@@ -6,13 +6,15 @@ namespace Ostrel.Tests;
 /// <content>The line between the game and its server.</content>
 public sealed partial class GamePlayer
 {
+    internal const string Nowhere = "http://127.0.0.1:9/";
+
     private StandInServer? _stranger;
 
     /// <summary>From now on no request gets through. Saving goes on: it needs no line.</summary>
     public void CutTheLine()
     {
         Note("cut the line");
-        AppConfig.Server = new Uri("http://127.0.0.1:9/");
+        AppConfig.Server = new Uri(Nowhere);
     }
 
     /// <summary>From now on a server answers that does not know the session.</summary>

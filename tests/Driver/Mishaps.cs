@@ -1,4 +1,6 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
+using Ostrel.Game.Scenes;
 
 namespace Ostrel.Tests;
 
@@ -11,7 +13,7 @@ public sealed class Mishaps(int seed)
     private const int MinutesOfSilence = 6;
 
     /// <summary>What the game rightly says of a line that is cut or crossed.</summary>
-    private static readonly string[] Complaints = ["Task collection failed", "Task collection error.", "Friends not loaded", "client.remote_config"];
+    private static readonly string[] Complaints = ["Task collection failed", "Task collection error.", "Friends not loaded"];
 
     private static readonly string[] Variants = ["new_captains", "new_fleet", "new_ship_shop", "new_quests", "animated_chest"];
 
@@ -40,6 +42,8 @@ public sealed class Mishaps(int seed)
                 break;
             case < 1:
                 BeginTrouble(player);
+                // A request that has begun keeps trying that address when the line is mended.
+                player.Tolerate(GamePlayer.Nowhere);
                 player.CutTheLine();
                 player.Wait(minutes: _random.Next(2) * MinutesOfSilence);
                 break;
@@ -55,6 +59,10 @@ public sealed class Mishaps(int seed)
                 player.QuitAndStartAgain();
                 player.Attend();
                 new SensiblePlayer(player).Act(visit: 0, secondsLeft: 600);
+                break;
+            case < 30 when BaseScreen.CurrentScreen is MapScreen:
+                // He waits so much that his houses are always full.
+                GameContext.SailorsModel.AddSailors(-Math.Floor(GameContext.SailorsModel.SailorsCount));
                 break;
         }
     }

@@ -29,6 +29,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
 
     public SortedSet<string> WindowsSeen { get; } = [];
 
+    public SortedSet<int> LessonsSeen { get; } = [];
+
     /// <summary>Each different one once.</summary>
     public List<string> Faults { get; } = [];
 
@@ -139,6 +141,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         var step = (Player.Lesson, GameContext.PersonalGuideControllerNew?.Active?.TriggerIdx ?? 0);
         _triesInStep = step == _taught && step.Lesson != 0 ? _triesInStep + 1 : 0;
         _taught = step;
+        if (step.Lesson != 0)
+            LessonsSeen.Add(step.Lesson);
         if (_triesInStep == TriesToGetOn)
             Player.Learn(step.Lesson);
         var isHeld = BaseScreen.CurrentScreen is { CameraLock: true } || MainHUDControl.Current is { View.Root.Visible: false } || Player.Sees(UIView.MainHudGuide);

@@ -59,6 +59,7 @@ static int RunMonkey(PlaytestOptions options, int seed, int taps, int level)
     var monkey = new Monkey(city, seed, Console.Out) { BeforeEachAction = new Mishaps(seed).Befall };
     monkey.Run(taps);
     Console.WriteLine($"Seen: {string.Join(' ', monkey.WindowsSeen)}");
+    Console.WriteLine($"Lessons: {string.Join(' ', monkey.LessonsSeen)}");
     Console.WriteLine($"{taps / watch.Elapsed.TotalSeconds:0} taps a second");
     Console.WriteLine($"{taps} taps, {monkey.WindowsSeen.Count} windows seen, {monkey.Faults.Count} faults");
     return monkey.Faults.Count == 0 ? 0 : 1;

@@ -27,6 +27,9 @@ public sealed record City
 
     public Size ScreenSize { get; private init; } = Display.UsualSize;
 
+    /// <summary>Of the season, from 1.</summary>
+    internal int Day => (Start - Season).Days % 28 + 1;
+
     internal int Seed { get; private init; } = 1;
 
     internal bool IsTester { get; private init; }
