@@ -13,7 +13,7 @@ public static class LooseEnds
         static (city, _) => city.WithSailors(0),
         static (city, random) => city.With(Material.Gem, random.Next(3)).With(Material.Coin, random.Next(100)),
         static (city, _) => city.WithEveryBerthTaken(),
-        static (city, random) => city.Day is >= FirstDayOfThePass and <= LastDayOfThePass ? WithPass(city, claimedTiers: random.Next(10)) : city,
+        static (city, random) => city.Day is >= FirstDayOfThePass and <= LastDayOfThePass ? WithPass(city, claimedTiers: random.Next(6, 10)) : city,
         static (city, _) => city.Edit(static saved => (saved["owned"]!["tester_greeted"], saved["owned"]!["rated"]) = (false, false)),
         static (city, _) => city.WithRow("captain", new { inst_id = 1, def_id = OlderCaptain, charges = 3, bonus_amount = 30, source_type = SourceType.Shop })
             .Edit(static saved => saved["ai_captain"] = 2),
@@ -28,6 +28,7 @@ public static class LooseEnds
         return All.Aggregate(city, (city, add) => random.Next(2) == 0 ? add(city, random) : city);
     }
 
+    /// <summary>Its eighth tier gives a captain, its tenth a ship.</summary>
     private static City WithPass(City city, int claimedTiers) =>
         city.With(PassTickets, 4000).WithRow("battlepass", new { def_id = 1, claimed_standard_tier = claimedTiers, claimed_extra_tier = claimedTiers });
 

@@ -13,14 +13,15 @@ namespace Ostrel.Tests;
 /// </summary>
 internal static class Harbourmaster
 {
-    private const int Level = 20, Sawmill = 3, Treasure = 3, SaltPans = 2, Hurry = 1;
+    private const int Level = 20, Sawmill = 3, Treasure = 3, SaltPans = 2, MostShips = 11, Hurry = 1;
 
     private static ShipModel Ship => GameContext.VesselsModel.GetShip(1)!;
 
     public static City FullOfWork()
     {
         object[] chest = [new { type = "material", id = Material.Coin, amount = 777 }, new { type = "material", id = Material.Wood, amount = 55 }];
-        return City.AtLevel(Level).WithXp(0).WithBuilding(Sawmill, 2).WithSailors(10_000).With(Material.Gem, 1000).With(Material.Fish, 400)
+        return City.AtLevel(Level).WithXp(0).WithBuilding(Sawmill, 2).WithSailors(10_000).With(Material.Gem, 1000)
+            .With(Material.Fish, 250).With(Material.Wood, 4500)
             .WithRow("treasure", new { def_id = Treasure, sailors = 1, rewards = chest });
     }
 
@@ -65,9 +66,9 @@ internal static class Harbourmaster
             () => Way.To(dealer, Ship).First() is var trade && trade.Inputs.All(good => player.Amount(good.DefId) >= good.Amount) && trade.Take(),
             () => DTOUtil.GetUpgradeBuildingDTO(sawmill) is { } offer && new BuildingUpgradeStartCommand(sawmill, offer, forGems: false).Try(),
             () => ShipActions.UpgradeForMaterials(Ship),
-            () => DTOUtil.GetShipDTO().Any(ShipOfferRules.BuyForMaterials),
+            () => GameContext.VesselsModel.TotalShips < MostShips && DTOUtil.GetShipDTO().Any(ShipOfferRules.BuyForMaterials),
         ];
-        var first = (int)(player.Xp + player.Amount(Material.Fish)) % jobs.Length;
+        var first = new Random((int)(player.Xp + player.Amount(Material.Fish) + player.Amount(Material.Wood))).Next(jobs.Length);
         return jobs.Skip(first).Concat(jobs.Take(first)).Any(static job => job());
     }
 }

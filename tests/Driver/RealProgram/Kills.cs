@@ -19,6 +19,7 @@ public sealed class Kills(int seed, TextWriter report)
     private static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(1.5);
 
     private readonly Random _random = new(seed);
+    private readonly List<string> _returns = [];
 
     /// <summary>What the city owned in each frame of the last run that came as far as the city.</summary>
     private List<Ledger> _moments = [];
@@ -30,8 +31,12 @@ public sealed class Kills(int seed, TextWriter report)
     public bool Run(int count)
     {
         Run(nameof(Harbourmaster), Harbourmaster.FullOfWork(), count - count / 2, static end => end.Owned);
+        // Kills that met none of these would prove little.
+        report.WriteLine($"Came back with a ship at sea: {Returns(Ledger.AtSea)}, a workshop at work: {Returns(Ledger.AtWork)}, a building site: {Returns(Ledger.Rising)}");
         Run(nameof(Claimant), Claimant.RichInRewards(), count / 2, static end => end.ToString());
         return _longestLoss <= AllowedLoss;
+
+        int Returns(string with) => _returns.Count(owned => owned.Contains(with, StringComparison.Ordinal));
     }
 
     /// <param name="result">What must be the same at every end.</param>
@@ -103,6 +108,7 @@ public sealed class Kills(int seed, TextWriter report)
     {
         if (_moments.Count == 0)
             return;
+        _returns.Add(owned);
         var kept = _moments.FindLastIndex(moment => moment.ToString() == owned);
         if (kept < 0)
             throw ProgramProcess.Failure($"This came back, and never was: {owned}\nBefore the kill: {_moments[^1]}");

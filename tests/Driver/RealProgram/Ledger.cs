@@ -9,6 +9,8 @@ namespace Ostrel.Tests;
 /// <summary>A line for each frame of the real program: the time, and all that the city owns and has under way.</summary>
 internal sealed record Ledger(long Time, string Owned, string Gems)
 {
+    public const string AtSea = " at sea", AtWork = " at work", Rising = " rising";
+
     private const string Says = "owns|";
 
     /// <summary>Enters the city, and writes a line in every frame from then on.</summary>
@@ -33,7 +35,7 @@ internal sealed record Ledger(long Time, string Owned, string Gems)
         var (player, stock) = (GameContext.PlayerModel, GameContext.MaterialModel);
         var goods = stock.GetAllPlayerMaterials().Values.Where(static good => good.Amount != 0 && good.Id != Material.Gem)
             .OrderBy(static good => good.Id).Select(static good => $"{good.Id}:{good.Amount}");
-        var ships = GameContext.VesselsModel.Ships.Select(static ship => $"{ship.DefId}:{ship.UpgradeLevel}{(ship.Cargo is null ? "" : " out")}").Order();
+        var ships = GameContext.VesselsModel.Ships.Select(static ship => $"{ship.DefId}:{ship.UpgradeLevel}{(ship.Cargo is null ? "" : AtSea)}").Order();
         var buildings = GameContext.BuildablesModel.GetBuildings().Select(Entry).Order();
         Console.WriteLine($"{Says}{Stopwatch.GetTimestamp()}|player {player.Pid}, level {player.Level}, xp {player.Xp}, goods {string.Join(' ', goods)}, "
             + $"ships {string.Join(' ', ships)}, buildings {string.Join(' ', buildings)}|{stock.GetAmount(Material.Gem)}");
@@ -46,5 +48,5 @@ internal sealed record Ledger(long Time, string Owned, string Gems)
     public override string ToString() => $"{Owned}, gems {Gems}";
 
     private static string Entry(BuildingModel building) =>
-        $"{building.DefId}:{building.Level}{(building.HasUpgrade ? " rising" : "")}{(building.HasProduction ? " at work" : "")}";
+        $"{building.DefId}:{building.Level}{(building.HasUpgrade ? Rising : "")}{(building.HasProduction ? AtWork : "")}";
 }
