@@ -24,6 +24,15 @@ public sealed class SavingStories : Story
     }
 
     [Fact]
+    public void TheFirstLoginOfASeasonChangesOnlyWhatBelongedToTheLastOne()
+    {
+        using var player = Play(City.AtLevel(20).OnDay(28, hour: 23));
+        player.Wait(hours: 2);
+
+        player.CheckSaving();
+    }
+
+    [Fact]
     public void ExperienceThatIsBookedAfterItsBatchWasMadeIsNoDiscrepancy()
     {
         using var player = Play(City.AtLevel(8));
