@@ -140,6 +140,8 @@ public sealed class ViewTests : UiTest
         var label = Get<Label>(view, "lblText");
         label.Text = "hello 9";
         var width = label.TextWidth;
+        // The first finds the layout's text, and the second is the first in the process to compare two keys.
+        Write("10");
         Write("100");
 
         var before = GC.GetAllocatedBytesForCurrentThread();
