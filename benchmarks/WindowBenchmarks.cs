@@ -49,6 +49,8 @@ internal static class WindowBenchmarks
     {
         const int Taps = 10_000;
         var (frames, open) = (new Dictionary<string, List<double>>(), new HashSet<ShownView>());
+        // As the program does while the player looks for Play and his city is loaded.
+        WarmUp.Start().Wait();
         new Monkey(City.AtLevel(35).OnDay(16), seed: 1, TextWriter.Null)
         {
             Restarts = false,
@@ -60,8 +62,9 @@ internal static class WindowBenchmarks
         }.Run(Taps);
         var (again, name) = frames.Where(static window => window.Value.Count >= Rounds).Max(static window => (window.Value.Min(), window.Key));
         Figure.Report($"windows: ms of the frame that opens the slowest of {frames.Count}, {name}, once more", again, FrameInMs);
-        var first = frames.Select(static window => window.Value[0]).Order().ToList();
-        Figure.Report("windows: ms of the frame that opens a middling one for the first time", first[first.Count / 2], FrameInMs);
+        var first = frames.Select(static window => (Time: window.Value[0], Name: window.Key)).Order().ToList();
+        Figure.Report("windows: ms of the frame that opens a middling one for the first time", first[first.Count / 2].Time, FrameInMs);
+        Figure.Report($"windows: ms of the frame that opens the slowest, {first[^1].Name}, for the first time", first[^1].Time, FrameInMs);
     }
 
     private static double BuildAnew(UIView view)

@@ -22,6 +22,7 @@ try
     host.Loop.TargetRate = settings.FrameRate;
     using var game = (Game)OstrelRoot.Wake(OstrelRoot.ComponentTypeName, server);
     game.Init();
+    _ = WarmUp.Start();
     host.Loop.Run(options.Seconds);
     if (OuterUI.AreMissing)
         throw new FileNotFoundException("The first pages cannot be shown.", OuterUI.LastCause);

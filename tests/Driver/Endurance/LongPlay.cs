@@ -12,6 +12,7 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     internal const int MostMegabytes = 700;
 
     private const int Rounds = 10;
+    private const int ShownFields = 8;
 
     /// <summary>The city grows, an event may run, and a window's layout is read when it is first opened.</summary>
     private const double Leeway = 1.25;
@@ -62,6 +63,8 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     {
         foreach (var (field, (_, way)) in last.Fields.Where(held => GrewInMostRounds(held.Key)).OrderByDescending(static held => held.Value.Amount))
             report.WriteLine($"Keeps growing: {string.Join(' ', AmountsIn(field))} in {way}");
+        foreach (var (field, (_, way)) in last.Fields.OrderBy(held => AmountsIn(held.Key).First() - held.Value.Amount).Take(ShownFields))
+            report.WriteLine($"Has grown most: {string.Join(' ', AmountsIn(field))} in {way}");
         Compare("megabytes", first.Memory, last.Memory);
         Compare("listeners", first.Listeners, last.Listeners);
         Compare("triggers", first.Triggers, last.Triggers);
