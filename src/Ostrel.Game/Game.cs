@@ -50,6 +50,9 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     /// <summary>For whoever logs the player out or starts the game anew.</summary>
     public static Game? Instance { get; private set; }
 
+    /// <summary>A start has ended in the city, which is not drawn yet.</summary>
+    public UISignal0 OnEntered { get; } = new();
+
     public override void Init() => Start();
 
     /// <summary>Starts the client. A session that runs ends first.</summary>
@@ -157,6 +160,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();
         if (GameContext.PlayerModel.DeleteWillOccureAt is > 0 and var deletion)
             ui.Show(UIView.DeleteAccountAnouncement, UILayerType.MaxLayer, deletion);
+        OnEntered.Dispatch();
     }
 
     /// <summary>The scene of a hunt that has ended stays as it is, for the next one.</summary>

@@ -17,6 +17,10 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     /// <summary>The city grows, an event may run, and a window's layout is read when it is first opened.</summary>
     private const double Leeway = 1.25;
 
+    /// <summary>By so many taps every picture, model and layout has been loaded, and memory may hardly grow any more.</summary>
+    private const int TapsToSettle = 50_000;
+    private const double SettledLeeway = 1.05;
+
     /// <summary>In the settings; they begin the game anew.</summary>
     private static readonly string[] WaysOut = ["btnLogout", "btnLanguage", "btnShipflow", "btnDeleteAccount", "btnPortal"];
 
@@ -32,6 +36,8 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
         monkey.Run(taps + 1);
         Faults.AddRange(monkey.Faults);
         Judge(_counts[0], _counts[^1]);
+        if (taps / 2 >= TapsToSettle)
+            Compare("megabytes at half time", _counts[(Rounds / 2) - 1].Memory, _counts[^1].Memory, SettledLeeway);
     }
 
     private void Watch(GamePlayer player, int round)
@@ -78,9 +84,9 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     private bool GrewInMostRounds(FieldInfo field) =>
         AmountsIn(field).Zip(AmountsIn(field).Skip(1)).Count(static pair => pair.Second > pair.First) >= Rounds - 2;
 
-    private void Compare(string what, double first, double last)
+    private void Compare(string what, double first, double last, double leeway = Leeway)
     {
-        if (last > first * Leeway)
+        if (last > first * leeway)
             Fault($"{first:0} {what} have become {last:0}.");
     }
 
