@@ -1,11 +1,13 @@
 using System.Diagnostics;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
 
 namespace Ostrel.Tests;
 
-/// <summary>A walk through harbour, sea and lagoon of the real program that opens all there is: what memory does its process take?</summary>
+/// <summary>A walk through harbour, sea and lagoon of the real program that opens all there is, and some new starts in it: what memory does its process take?</summary>
 public static class Tour
 {
+    private const int Restarts = 5;
     private const string OpensBrowser = "btnNews";
 
     /// <returns>Whether it has stayed below the limit.</returns>
@@ -34,6 +36,14 @@ public static class Tour
             GameContext.ModelsController.GoToTreasureHunt();
             player.Wait(seconds: 5);
             Report("lagoon");
+        }
+        for (var restart = 1; restart <= Restarts; restart++)
+        {
+            Game.Game.Instance!.Logout();
+            player.WaitFor(static () => BaseScreen.CurrentScreen is null);
+            player.PressPlay();
+            player.Wait(seconds: 3);
+            Report($"after logout {restart}");
         }
         using var process = Process.GetCurrentProcess();
         Console.WriteLine($"{process.PeakWorkingSet64 >> 20} MB at most, of {LongPlay.MostMegabytes} that are allowed");
