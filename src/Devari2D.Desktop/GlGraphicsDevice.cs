@@ -29,6 +29,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 
     public GlGraphicsDevice(SdlWindow window)
     {
+        NativeHeap.KeepLargeBlocksApart();
         _window = window;
         _gl = GL.GetApi(SdlWindow.GetGlFunction);
         DriverInfo = $"{_gl.GetStringS(StringName.Renderer)}, {_gl.GetStringS(StringName.Version)}";
