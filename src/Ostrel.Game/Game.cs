@@ -50,8 +50,8 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     /// <summary>For whoever logs the player out or starts the game anew.</summary>
     public static Game? Instance { get; private set; }
 
-    /// <summary>A start has ended in the city, which is not drawn yet.</summary>
-    public UISignal0 OnEntered { get; } = new();
+    /// <summary>A session has ended, or the next is loaded and not drawn yet: nobody would see a pause.</summary>
+    public UISignal0 OnBetweenSessions { get; } = new();
 
     public override void Init() => Start();
 
@@ -160,7 +160,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();
         if (GameContext.PlayerModel.DeleteWillOccureAt is > 0 and var deletion)
             ui.Show(UIView.DeleteAccountAnouncement, UILayerType.MaxLayer, deletion);
-        OnEntered.Dispatch();
+        OnBetweenSessions.Dispatch();
     }
 
     /// <summary>The scene of a hunt that has ended stays as it is, for the next one.</summary>
@@ -193,6 +193,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _treasureHuntWatcher?.Dispose();
         _treasureHuntWatcher = null;
         GameContext.Dispose(DisposeDevari);
+        OnBetweenSessions.Dispatch();
     }
 
     private void DisposeDevari()

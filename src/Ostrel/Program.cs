@@ -21,8 +21,8 @@ try
     using var host = new DesktopHost(settings.Window);
     host.Loop.TargetRate = settings.FrameRate;
     using var game = (Game)OstrelRoot.Wake(OstrelRoot.ComponentTypeName, server);
-    // The one moment in which nobody sees a pause: what the loading has left behind goes back to the system.
-    game.OnEntered.Add(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
+    // What a session or its loading has left behind goes back to the system.
+    game.OnBetweenSessions.Add(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
     game.Init();
     _ = WarmUp.Start();
     host.Loop.Run(options.Seconds);
