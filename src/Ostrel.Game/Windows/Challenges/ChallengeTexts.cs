@@ -13,7 +13,6 @@ internal static class ChallengeTexts
     public static string TitleOf(ChallengeData challenge) =>
         challenge.ChallengeNameLoc.Localized() + (GameContext.SessionData.IsTester ? $" {challenge.DefId}/{challenge.IncrementedId}" : "");
 
-    /// <summary>For a column of places. After a word ("Top 3", "Place 19") a place has no dot.</summary>
     public static string Place(int rank) => $"{rank}.";
 
     public static string Share(double topPercents) => $"{(int)topPercents}%";
@@ -21,7 +20,7 @@ internal static class ChallengeTexts
     public static string Top(string placeOrShare) => "DC021".Localized(placeOrShare);
 
     /// <summary>The place for the first three, the top share for all others.</summary>
-    public static string Result(int rank, double topPercents) => ChallengeDefinition.IsExactRank(rank) ? UIText.Of(rank) : Share(topPercents);
+    public static string Result(int rank, double topPercents) => ChallengeDefinition.IsExactRank(rank) ? Place(rank) : Share(topPercents);
 
     /// <summary>The way from the last milestone to the next.</summary>
     public static void ShowProgress(IView view, ChallengeData challenge, ProgressBar bar, IHaveText missing, IHaveText total)

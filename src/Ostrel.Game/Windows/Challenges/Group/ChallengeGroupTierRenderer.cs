@@ -1,5 +1,4 @@
 using Ostrel.Game.Definitions;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -9,7 +8,7 @@ public sealed class ChallengeGroupTierRenderer : ChallengeGroupRenderer<Challeng
     protected override void Draw(ChallengeEveryoneMilestoneDefinition tier)
     {
         View.CurrentState = "NO_PARTICULAR_POSITION";
-        var goal = tier.IsExact ? UIText.Of(tier.RequiredExactRank) : ChallengeTexts.Share(tier.RequiredTopPercents);
+        var goal = tier.IsExact ? ChallengeTexts.Place(tier.RequiredExactRank) : ChallengeTexts.Share(tier.RequiredTopPercents);
         ShowResult(ChallengeTexts.Top(goal), points: null, tier);
     }
 }

@@ -59,7 +59,7 @@ public sealed class ChallengeSlotRenderer : Row<IChallengeSlotData>
                 View.Fill(lblInfo, ChallengeTexts.Top(ChallengeTexts.Share(own.TopPercents)));
                 break;
             case GroupInProgress or LeaderboardInProgress:
-                View.UpdateLocalizedPropertyWithState(lblInfo, "text", [UIText.Of(own.Rank)], SlotLook.LeaderboardRunning);
+                View.UpdateLocalizedPropertyWithState(lblInfo, "text", [ChallengeTexts.Place(own.Rank)], SlotLook.LeaderboardRunning);
                 break;
             default:
                 lblInfo.Text = "";
