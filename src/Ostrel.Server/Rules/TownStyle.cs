@@ -6,7 +6,7 @@ namespace Ostrel.Server;
 /// <summary>
 /// The buildings wear the style that is named like the theme of an event, if there is one: white roofs in winter. The game reads
 /// that at the login only, but changes the ground whenever an event comes or goes. So the login names the ground too, and names both
-/// whatever the player's level, and from the evening before: then the event finds nothing left to change.
+/// a little ahead of the event, in hours and in levels: then the event finds nothing left to change.
 /// </summary>
 internal sealed class TownStyle : Rule
 {
@@ -14,6 +14,9 @@ internal sealed class TownStyle : Rule
 
     /// <summary>Longer than a sitting.</summary>
     private const int HoursAhead = 4;
+
+    /// <summary>What a sitting brings at that age. Not more: a new player first sees his town in its colours.</summary>
+    private const int LevelsAhead = 3;
 
     public override void Login(Turn turn)
     {
@@ -23,6 +26,7 @@ internal sealed class TownStyle : Rule
         var (theme, style) = (
             from one in turn.Definitions.GetAll<EventDefinition>(ObjectType.Event)
             where one.StartTime <= turn.Now + HoursAhead * ServerClock.SecondsPerHour && turn.Now < one.EndTime
+            where one.PlayerLevel <= turn.Level + LevelsAhead
             from type in styles
             where type != Usual && string.Equals(type, one.City, StringComparison.OrdinalIgnoreCase)
             select (one.City, type)).FirstOrDefault((null, Usual));

@@ -223,4 +223,13 @@ public sealed class TownSceneStories : Story
         Assert.DoesNotContain("Winter", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
         Assert.All(Town.Buildings, static building => Assert.DoesNotContain("winter", building.Texture!));
     }
+
+    [Fact]
+    public void AYoungTownStaysGreenInWinter()
+    {
+        using var player = Play(City.AtLevel(2).OnDay(27));
+
+        Assert.DoesNotContain("Winter", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
+        Assert.All(Town.Buildings, static building => Assert.DoesNotContain("winter", building.Texture!));
+    }
 }
