@@ -150,8 +150,6 @@ if __name__ == '__main__':
     kit.SEASON['winter'] = options.get('season') == 'winter'
     out = options.get('out', HERE + '/plots')
     os.makedirs(out, exist_ok=True)
-    plots = [
-        p for p in records('buildarea') if os.path.exists(f"{HERE}/../atlas/buildArea/{p.get('texture')}.png")
-    ]
+    plots = [p for p in records('buildarea')[1:] if p.get('texture')]  # the first is the player's from the start
     for plot in [p for p in plots if p['texture'] in numbers] or plots:
         render(plot, out, int(options.get('spp', 96)))
