@@ -28,7 +28,7 @@ public static class LooseEnds
         return All.Aggregate(city, (city, add) => random.Next(2) == 0 ? add(city, random) : city);
     }
 
-    /// <summary>Its eighth tier gives a captain, its tenth a ship.</summary>
+    /// <summary>Its eighth tier gives a tester a captain, its tenth anyone a ship.</summary>
     private static City WithPass(City city, int claimedTiers) =>
         city.With(PassTickets, 4000).WithRow("battlepass", new { def_id = 1, claimed_standard_tier = claimedTiers, claimed_extra_tier = claimedTiers });
 
