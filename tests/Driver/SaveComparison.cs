@@ -55,16 +55,18 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
         _ => JsonNode.DeepEquals(before, after) ? [] : [$"{path} was {before?.ToJsonString() ?? "missing"} and is {after?.ToJsonString() ?? "missing"}"],
     };
 
-    /// <summary>A login works out anew which things deserve a badge, and takes it off a place that is gone. It must remember which were seen.</summary>
+    /// <summary>A login works out anew which things deserve a badge, and takes it off what is gone or bought. It must remember which were seen.</summary>
     private void KeepSharedBadges()
     {
         var (was, now) = (StatesOfBadges(before), StatesOfBadges(after));
-        var shared = was.Keys.Intersect(now.Keys).Where(thing => was[thing] == NotificationModel.Seen || !IsOnAPlaceThatIsGone(thing)).ToList();
+        var shared = was.Keys.Intersect(now.Keys).Where(thing => was[thing] == NotificationModel.Seen || !(IsOnAPlaceThatIsGone(thing) || IsOnABoughtShip(thing))).ToList();
         before["notification"] = SavedRows.Row(shared.ToDictionary(static thing => $"{thing}", thing => was[thing]));
         after["notification"] = SavedRows.Row(shared.ToDictionary(static thing => $"{thing}", thing => now[thing]));
 
         bool IsOnAPlaceThatIsGone(Badge badge) => ObjectType.From(badge.Kind) is { IsMapLocation: true } kind
             && !player.OpenPlaces().Any(place => place.ObjectType == kind && place.UniqueId == badge.Id && !place.Done);
+
+        static bool IsOnABoughtShip(Badge badge) => badge is { Type: "alert", Kind: "ship" } && DTOUtil.GetBoughtShipCount(badge.Id) > 0;
 
         static Dictionary<Badge, int> StatesOfBadges(JsonObject city) => city.Rows("notification").ToDictionary(
             static row => new Badge((string)row!["notif_type"]!, (string)row["object_type"]!, (int)row["object_id"]!, (int)row["version"]!, (int)row["event"]!),
