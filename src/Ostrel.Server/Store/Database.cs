@@ -113,7 +113,7 @@ internal sealed class Database : IDisposable
         try
         {
             var result = action();
-            Run("INSERT INTO seal VALUES (1, $1) ON CONFLICT DO UPDATE SET digest = $1 WHERE digest IS NOT $1", Seal.Of(_connection));
+            Run("INSERT INTO seal VALUES (1, $1) ON CONFLICT DO UPDATE SET digest = $1 WHERE digest IS NOT $1", Seal.Of(Prepare(Seal.Everything, [])));
             Run("COMMIT");
             return result;
         }
@@ -191,7 +191,8 @@ internal sealed class Database : IDisposable
     private void Open(IReadOnlyList<long> lostPlayers)
     {
         _connection.Open();
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        // A save is one large row, and each of its pages is written by itself; the log stays at 4 MB. The size holds for a new file only.
+        Run("PRAGMA page_size = 16384; PRAGMA wal_autocheckpoint = 250; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         Together(() =>
         {
             Run(Schema);

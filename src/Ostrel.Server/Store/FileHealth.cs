@@ -30,8 +30,9 @@ internal sealed record FileHealth(bool IsSealed, IReadOnlyList<long> Lost, long 
             if (Ask(connection, "BEGIN IMMEDIATE; ROLLBACK; PRAGMA integrity_check(1)") is not "ok")
                 return null;
             // Files from before the seal are taken on trust.
+            using var everything = new SqliteCommand(Seal.Everything, connection);
             var isSealed = Ask(connection, "SELECT 1 FROM sqlite_schema WHERE name = 'seal'") is null
-                || (Ask(connection, "SELECT digest FROM seal") is byte[] digest && digest.AsSpan().SequenceEqual(Seal.Of(connection)));
+                || (Ask(connection, "SELECT digest FROM seal") is byte[] digest && digest.AsSpan().SequenceEqual(Seal.Of(everything)));
             return ReadSaves(connection, isSealed);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is NotUnderstood or Damaged or TooBig or NoDatabase

@@ -10,7 +10,7 @@ namespace Ostrel.Server;
 /// </summary>
 internal static class Seal
 {
-    private const string Everything = """
+    public const string Everything = """
         SELECT name, tbl_name, sql FROM sqlite_schema WHERE type = 'table' ORDER BY name;
         SELECT * FROM player ORDER BY 1;
         SELECT pid, sequence, saved_at, checksum FROM document ORDER BY 1, 2;
@@ -22,11 +22,11 @@ internal static class Seal
         SELECT * FROM sqlite_sequence ORDER BY 1;
         """;
 
-    public static byte[] Of(SqliteConnection connection)
+    /// <param name="everything">The command of <see cref="Everything"/>, which is dear to prepare: whoever seals often keeps it.</param>
+    public static byte[] Of(SqliteCommand everything)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        using var command = new SqliteCommand(Everything, connection);
-        using var rows = command.ExecuteReader();
+        using var rows = everything.ExecuteReader();
         do
         {
             while (rows.Read())
