@@ -57,7 +57,10 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         return options;
     }
 
-    public City CityAt(int level) => Shape((level == 0 ? City.New : City.AtLevel(level)).MeetingTheClub());
+    public City CityAt(int level) => QuietCityAt(level).MeetingTheClub();
+
+    /// <summary>No window opens by itself and covers what was to be seen.</summary>
+    public City QuietCityAt(int level) => Shape(level == 0 ? City.New : City.AtLevel(level));
 
     private PlaytestOptions? With(string name, string value) => name switch
     {
