@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 /// <summary>What the places and the game's own server make together.</summary>
 public sealed class PlaceStories : Story
 {
-    private const int AnvilIsle = 655, GullNest = 1338, ShinyThings = 2, FeatherIsle = 1, Lighthouse = 10;
+    private const int AnvilIsle = 655, RedHeel = 680, GullNest = 1338, ShinyThings = 2, FeatherIsle = 1, Lighthouse = 10;
 
     [Fact]
     public void AContractorsChestThatWasNeverOpenedComesAsAPresentOnce()
@@ -43,6 +43,21 @@ public sealed class PlaceStories : Story
             player.WaitFor(() => outposts.GetShiptreasure(ShinyThings)!.ChestRewardProvider.Rewards is [_, ..]);
             player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
         }
+    }
+
+    [Fact]
+    public void AShipThatIsStillLoadedFromLastSeasonKeepsItsVoyage()
+    {
+        using var player = Play(City.AtLevel(14).OnDay(28).WithOpen(ObjectType.Contractor, RedHeel));
+        var ship = OwnShips[0];
+        new ContractorSendShipCommand(ship, GameContext.ContractorsModel.GetContractor(RedHeel)!, capacityUsed: 1, sailorsUsed: 1).Execute();
+        player.Wait(hours: 1);
+
+        // The first start sets the place back to its beginning, the second reads what the first has saved.
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(3));
+        player.QuitAndStartAgain();
+
+        Assert.Equal(RedHeel, OwnShips.Single(own => own.ObjectId == ship.ObjectId).Cargo?.MapLocation.UniqueId);
     }
 
     [Fact]

@@ -111,6 +111,17 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
     public List<ShipModel> GetShips(bool onlyActive = false, int slotUsage = 0) =>
         _ships.FindAll(ship => (!onlyActive || ship.IsActive) && (slotUsage == 0 || ship.SlotUsage == slotUsage));
 
+    /// <summary>On its way there, on its way back, or not yet unloaded.</summary>
+    public bool HasShipFor(MapLocationModel place)
+    {
+        foreach (var ship in _ships)
+        {
+            if ((ship.Cargo?.MapLocation ?? ship.MapLocation) == place)
+                return true;
+        }
+        return false;
+    }
+
     public int GetSlotUsage(bool onlyActive = true) =>
         _ships.Sum(ship => ship.IsSubscription || (onlyActive && !ship.IsActive) ? 0 : ship.SlotUsage);
 

@@ -70,8 +70,8 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
         }
     }
 
-    /// <summary>No ship has ever been sent to it.</summary>
-    internal bool IsUntouched => ContractId == 1 && Progress == 0 && ProgressOnTheWay == 0 && !Done;
+    /// <summary>No ship has been sent to it. A new season sets an event's place back, but a ship of the last one may still need it.</summary>
+    internal bool IsUntouched => ContractId == 1 && Progress == 0 && !Done && !GameContext.VesselsModel.HasShipFor(this);
 
     private RewardDefinition? FirstFinalReward => Definition.FinalRewards is [var first, ..] ? first : null;
 

@@ -45,8 +45,8 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
 
     public string? FlavourLoc => Definition.FlavourLoc;
 
-    /// <summary>No ship has ever been sent to it.</summary>
-    internal bool IsUntouched => Progress == 0 && ProgressOnTheWay == 0 && !Done;
+    /// <inheritdoc cref="ContractorModel.IsUntouched"/>
+    internal bool IsUntouched => Progress == 0 && !Done && !GameContext.VesselsModel.HasShipFor(this);
 
     private Delivery Delivery => new(OfSailors: true, MaterialKoef: 1, Crew: 0, (double)GoalProgress - Progress - ProgressOnTheWay);
 
