@@ -10,6 +10,8 @@ public sealed partial class GamePlayer
 
     private StandInServer? _stranger;
 
+    public bool IsLineCut => AppConfig.Server == new Uri(Nowhere);
+
     /// <summary>From now on no request gets through. Saving goes on: it needs no line.</summary>
     public void CutTheLine()
     {

@@ -10,7 +10,7 @@ public sealed class Mishaps(int seed)
     private const int LongestTrouble = 150;
 
     /// <summary>The game tries for five minutes before it tells the player.</summary>
-    private const int MinutesOfSilence = 6;
+    internal const int MinutesOfSilence = 6;
 
     /// <summary>What the game rightly says of a line that is cut or crossed.</summary>
     private static readonly string[] Complaints = ["Task collection failed", "Task collection error.", "Friends not loaded"];

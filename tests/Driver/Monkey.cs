@@ -157,6 +157,12 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         _inTheWay = window;
         if (_tries < TriesToGetOn)
             return;
+        // Its button comes back when the running try has failed, and it goes only when the next one is answered.
+        var waitsForServer = window!.Id.ModelName == UIView.ConnectionInfo.ModelName;
+        if (waitsForServer && Player.IsLineCut)
+            return;
+        if (waitsForServer)
+            Player.Wait(minutes: Mishaps.MinutesOfSilence);
         // Perhaps it was only bad luck.
         var ways = Player.Pressable.Select(control => (Spot?)Pinned(control)).Append(null).ToList();
         foreach (var way in ways.TakeWhile(_ => Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal) == window))
@@ -167,8 +173,10 @@ public sealed class Monkey(City city, int seed, TextWriter report)
                 Player.TapOn(way);
         }
         _tries = 0;
+        if (waitsForServer)
+            Player.Wait(minutes: 1);
         if (Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal) == window)
-            throw Player.Failure($"There is no way on from {window!.Id} ({string.Join(' ', window.View.CurrentStates)}).");
+            throw Player.Failure($"There is no way on from {window.Id} ({string.Join(' ', window.View.CurrentStates)}).");
 
         Spot Pinned(Spot spot) => Player.At(spot.Place.X, spot.Place.Y, spot.ToString());
     }

@@ -11,7 +11,8 @@ internal static class Tavern
     private static List<CaptainNewModel> Captains => GameContext.CaptainsNewModel.GetCaptains();
 
     /// <returns>The number of things done.</returns>
-    public static int Visit() => GameContext.BuildablesModel.TavernBuilt ? Recruit() + Captains.Count(Promote) + Board() : 0;
+    public static int Visit() =>
+        GameContext.BuildablesModel.TavernBuilt && GameContext.Features.IsEnabled(Feature.NewCaptains) ? Recruit() + Captains.Count(Promote) + Board() : 0;
 
     /// <summary>Whatever is free or costs tokens.</summary>
     private static int Recruit() => GameContext.CaptainsNewController.GetCurrentGatchaSlots().Count(static slot =>
