@@ -63,7 +63,7 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
         before["notification"] = SavedRows.Row(shared.ToDictionary(static thing => $"{thing}", thing => was[thing]));
         after["notification"] = SavedRows.Row(shared.ToDictionary(static thing => $"{thing}", thing => now[thing]));
 
-        bool IsOnAPlaceThatIsGone(Badge badge) => ObjectType.From(badge.Kind) is { IsMapLocation: true } kind
+        bool IsOnAPlaceThatIsGone(Badge badge) => ObjectType.From(badge.Kind) is { } kind && (kind.IsMapLocation || kind == ObjectType.Crossroad)
             && !player.OpenPlaces().Any(place => place.ObjectType == kind && place.UniqueId == badge.Id && !place.Done);
 
         static bool IsOnABoughtShip(Badge badge) => badge is { Type: "alert", Kind: "ship" } && DTOUtil.GetBoughtShipCount(badge.Id) > 0;
