@@ -19,15 +19,17 @@ public sealed class GSpine : IAttachmentLoader, IDisposable
 
     public void SetActiveSkeleton(string id) => (_skeleton, ActiveState) = _skeletons[id];
 
-    public void SetAnimation(int track, string name, bool loop) => ActiveState?.SetAnimation(track, name, loop);
+    public void SetAnimation(int track, string name, bool loop)
+    {
+        ActiveState?.SetAnimation(track, name, loop);
+        // It may be drawn before its first update.
+        Pose();
+    }
 
     public void Update(double milliseconds)
     {
-        if (_skeleton is null || ActiveState is null)
-            return;
-        ActiveState.Update(milliseconds / 1000);
-        ActiveState.Apply(_skeleton);
-        _skeleton.UpdateWorldTransform();
+        ActiveState?.Update(milliseconds / 1000);
+        Pose();
     }
 
     /// <summary>Draws with the skeleton's origin at the point; the scale holds for places and pictures.</summary>
@@ -44,6 +46,14 @@ public sealed class GSpine : IAttachmentLoader, IDisposable
 
     RegionAttachment? IAttachmentLoader.NewRegionAttachment(string skin, string name, string path) =>
         _regions.TryGetValue(path, out var texture) ? new RegionAttachment { Texture = texture, TrimShift = TrimShift(texture) } : null;
+
+    private void Pose()
+    {
+        if (_skeleton is null || ActiveState is null)
+            return;
+        ActiveState.Apply(_skeleton);
+        _skeleton.UpdateWorldTransform();
+    }
 
     private static (double X, double Y) TrimShift(GTexture texture)
     {

@@ -104,6 +104,14 @@ public abstract partial class PersonalTaskControllerNew
     protected async Task TapOnMap(MapLocationModel place, string orientation = Left) =>
         GameContext.Control.Map!.HandleClick(await Touch(() => place, orientation, ThingSize));
 
+    /// <summary>The next step, while the player sees the building that the pilot speaks of.</summary>
+    protected Task StepAt(BuildingModel building)
+    {
+        if (IsInCity)
+            TweenCameraToBuilding(building, 1);
+        return Step();
+    }
+
     protected async Task TapBuilding(BuildingModel building)
     {
         TweenCameraToBuilding(building, 1);

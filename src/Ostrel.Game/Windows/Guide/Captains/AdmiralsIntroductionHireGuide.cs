@@ -17,8 +17,9 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
 
     protected sealed override async Task Run()
     {
-        await Step();
-        await TapBuilding(await Need(() => Tavern));
+        var tavern = await Need(() => Tavern);
+        await StepAt(tavern);
+        await TapBuilding(tavern);
         await Step();
         await Press(() => BuildingMenu?.BtnAction);
         Dim();

@@ -9,5 +9,10 @@ public sealed class TavernRenovationGuide(PersonalTaskNew task) : PersonalTaskCo
         RequiredTaskIsDone && CityIsFree && Tavern is { } tavern && !FinishIf(!tavern.IsRuin)
         && DTOUtil.GetBuildingDTOFromDef(tavern.Definition) is { MissingMaterials: false, PlayerLevelNeed: false, RequirementNeed: false };
 
-    protected override async Task Run() => await Renovate(await Need(() => Tavern));
+    protected override async Task Run()
+    {
+        var tavern = await Need(() => Tavern);
+        TweenCameraToBuilding(tavern, 1);
+        await Renovate(tavern);
+    }
 }

@@ -12,9 +12,9 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
 
     protected override GuideHudParts Known => Trade | GuideHudParts.Level;
 
-    protected override bool GoalReached => SecondShip is not null;
+    protected override bool GoalReached => Fleet.Count > 1;
 
-    private static ShipModel? SecondShip => GameContext.VesselsModel.GetShips(onlyActive: true).ElementAtOrDefault(1);
+    private static List<ShipModel> Fleet => GameContext.VesselsModel.GetShips(onlyActive: true);
 
     private static ShipShopWindow? Shop => Shown<ShipShopWindow>(ShipShopID.ShopShips);
 
@@ -49,7 +49,7 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
     protected override void OnSpeech()
     {
         if (SpeechIdx == SpeechAboutTheShip)
-            LookAt(SecondShip);
+            LookAt(Fleet.MaxBy(static ship => ship.ActivatedTimestamp));
     }
 
     /// <summary>The row of the second ship for sale; the first is the one that the player has.</summary>

@@ -24,12 +24,13 @@ public sealed class FishingPierRenovationController(PersonalTaskNew task) : Firs
         }
         else
         {
-            await Step();
+            await StepAt(sawmill);
             await TapBuilding(sawmill);
             Hud.Show(GuideHudParts.FishAmount);
             await Step();
             await Press(UIView.BuildingRenovation, "btnClose");
         }
+        TweenCameraToBuilding(pier, 1);
         await Renovate(pier);
     }
 }

@@ -11,7 +11,7 @@ public sealed class MainDockRenovationController(PersonalTaskNew task) : LevelRe
 
     protected override async Task Prepare(BuildingModel ruin)
     {
-        await Step();
+        await StepAt(ruin);
         await GoHome();
     }
 }

@@ -25,8 +25,9 @@ public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControll
 
     protected sealed override async Task Run()
     {
-        await Step();
-        await TapBuilding(await Need(() => Building));
+        var building = await Need(() => Building);
+        await StepAt(building);
+        await TapBuilding(building);
         // Two hands would point at two things.
         UI.ControllerFor(UIView.BuildingHand)?.View.Find<Group>("grpRoot")?.Visible = false;
         await Step();

@@ -29,7 +29,7 @@ public sealed class MainHUDGuideControl : BaseViewController
         MapSignal(GameContext.NativeStage.OnResize, (_, _) => MainHUDControl.FitToStage(View));
         MapSignal(GameContext.UI.OnSceneChanged, OnSceneChanged);
         // A layer gets its shade when its first window opens.
-        MapListener(GameContext.UI, UIServiceEvent.ShowView, static _ => ClearShades());
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, OnShowView);
         OnSceneChanged(BaseScreen.CurrentScreen);
         MainHUDControl.FitToStage(View);
         HideAllComponents();
@@ -50,6 +50,14 @@ public sealed class MainHUDGuideControl : BaseViewController
     protected override void Cleanup() => GameContext.UI.ChangeColorOfModalLayers();
 
     private static void ClearShades() => GameContext.UI.ChangeColorOfModalLayers("0x00000000");
+
+    private static void OnShowView(UIServiceEvent shown)
+    {
+        ClearShades();
+        // The panel of the chosen ship would stick out from under the pilot's words.
+        if (shown.Id.ModelName == UIView.SendShipInfo.ModelName)
+            GameContext.UI.ControllerFor(shown.Id)?.View.Root?.Visible = false;
+    }
 
     private void OnSceneChanged(ISceneScreen? screen)
     {
