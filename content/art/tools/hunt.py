@@ -1,4 +1,4 @@
-"""Marks of the treasure hunt that lie on the water: arrows, figures, the grid, a cloud and the colours of the lagoon. /usr/bin/python3 hunt.py"""
+"""Marks of the treasure hunt that lie on the water: arrows, figures, the grid, clouds and the colours of the lagoon. /usr/bin/python3 hunt.py"""
 import os, glob, shutil, numpy as np, cv2
 from PIL import Image, ImageDraw, ImageFilter, ImageFont
 import clouds
@@ -123,16 +123,17 @@ grid = mask(
 layers(400, 200, (grid, (255, 255, 255), (255, 255, 255))).save(f'{OUT}/EXP_Grid_400x200.png')
 
 
-def cloud():
+def cloud(name, seed):
     """One on every tile. It keeps to the tile's diamond, or it would hide the arrows and chests next door."""
-    k, r = 3, np.random.RandomState(5)
+    k, r = 3, np.random.RandomState(seed)
     heaps = []
     for u in np.linspace(-1, 1, 5):
         for v in np.linspace(-1, 1, 5):
             rim = max(abs(u), abs(v)) == 1
-            a, b = u + r.uniform(-0.1, 0.1), v + r.uniform(-0.1, 0.1)
-            heaps.append((46 * (a - b), 19 * (a + b), r.uniform(17, 23) if rim else r.uniform(22, 31), 0 if rim else r.uniform(0, 3)))
-    picture = clouds.paint([((150 + x) * k, (85 + y) * k, R * k, up * k) for x, y, R, up in heaps], 5, 300 * k, 170 * k, 0.14).astype(np.float32)
+            stray = 0.1 if rim else 0.16
+            a, b = u + r.uniform(-stray, stray), v + r.uniform(-stray, stray)
+            heaps.append((46 * (a - b), 19 * (a + b), r.uniform(17, 23) if rim else r.uniform(20, 33), 0 if rim else r.uniform(0, 5)))
+    picture = clouds.paint([((150 + x) * k, (85 + y) * k, R * k, up * k) for x, y, R, up in heaps], seed, 300 * k, 170 * k, 0.14).astype(np.float32)
     y, x = np.mgrid[0 : 170 * k, 0 : 300 * k] / k
     diamond = np.clip((1.1 - abs(x - 150) / 100 - abs(y - 85) / 50) / 0.08, 0, 1)
     picture[..., 3] = np.maximum(picture[..., 3], 255 * diamond)
@@ -140,10 +141,11 @@ def cloud():
     solid, low = (picture[..., 3:] / 255) ** 4, np.clip((y[..., None] - 55) / 75, 0, 1)
     picture[..., :3] += (np.array([250, 253, 255]) - picture[..., :3]) * 0.75 * (1 - low) ** 1.5 * np.where(y[..., None] < 85, 1, solid)
     picture[..., :3] += (np.array([236, 208, 184]) - picture[..., :3]) * 0.6 * low**1.3 * solid
-    Image.fromarray(picture[..., [2, 1, 0, 3]].astype(np.uint8)).resize((300, 170), Image.LANCZOS).save(f'{OUT}/EXP_Cloud_2.png')
+    Image.fromarray(picture[..., [2, 1, 0, 3]].astype(np.uint8)).resize((300, 170), Image.LANCZOS).save(f'{OUT}/{name}.png')
 
 
-cloud()
+for number, seed in enumerate((8, 9, 12), 1):
+    cloud(f'EXP_Cloud_{number}', seed)
 
 
 # From the top of the view over its middle to the bottom: the pond is turquoise, the water round the stairs deeper.

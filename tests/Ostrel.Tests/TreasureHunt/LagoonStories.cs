@@ -10,7 +10,7 @@ namespace Ostrel.Tests;
 /// <summary>The scene of the hunt. On its first map the ship starts on 10, 10, with an island on 11, 11 and a chest on 12, 10.</summary>
 public sealed class LagoonStories : HuntStory
 {
-    private const string Cloud = "EXP_Cloud_2", Mark = "EXP_Icon_Exclamation";
+    private const string Mark = "EXP_Icon_Exclamation";
 
     private static readonly string[] Arrows = ["EXP_Icon_Arrow_L1", "EXP_Icon_Arrow_L2", "EXP_Icon_Arrow_R1", "EXP_Icon_Arrow_R2"];
 
@@ -19,21 +19,21 @@ public sealed class LagoonStories : HuntStory
     {
         using var player = Enter();
         player.Picture("lagoon-before");
-        var clouds = Drawn(player, Cloud).Count;
+        var clouds = Clouds(player).Count;
         Assert.Equal([new(9, 10), new(10, 11), new(10, 9), new(11, 10)], Arrows.SelectMany(arrow => Drawn(player, arrow).Keys));
         Assert.Empty(Chests(player));
 
         player.TapOn(player.LagoonTile(11, 10));
         player.Picture("lagoon-sailing");
 
-        Assert.Equal([new(12, 9), new(12, 10), new(12, 11)], Drawn(player, Cloud).Where(cloud => cloud.Value < 255).Select(cloud => cloud.Key).OrderBy(tile => tile.Y));
+        Assert.Equal([new(12, 9), new(12, 10), new(12, 11)], Clouds(player).Where(cloud => cloud.Value < 255).Select(cloud => cloud.Key).OrderBy(tile => tile.Y));
         Assert.Equal([KeyValuePair.Create(new IsoPoint(11, 10), 128)], Arrows.SelectMany(arrow => Drawn(player, arrow)));
         Assert.Empty(Drawn(player, "EXP_1"));
 
         player.Wait(seconds: 2);
         player.Picture("lagoon-after");
 
-        Assert.Equal(clouds - 3, Drawn(player, Cloud).Count);
+        Assert.Equal(clouds - 3, Clouds(player).Count);
         Assert.Equal([new(10, 10), new(11, 9)], Arrows.SelectMany(arrow => Drawn(player, arrow).Keys));
         Assert.Equal(2, Drawn(player, "EXP_1").Count);
         Assert.Equal([new(12, 10)], Chests(player).Select(chest => chest.Tile));
@@ -109,16 +109,16 @@ public sealed class LagoonStories : HuntStory
         player.TapOn(player.LagoonTile(11, 10));
         player.Picture("lagoon-closing");
         Assert.Equal(fuel, Hunt.FuelAmount);
-        Assert.InRange(Drawn(player, Cloud)[Hunt.LastShipPosition], 50, 150);
+        Assert.InRange(Clouds(player)[Hunt.LastShipPosition], 50, 150);
 
         player.WaitFor(() => Hunt.CurrentMapDefId == 2 && player.Lagoon.State == TreasureHuntState.Playing);
         player.Wait(seconds: 0.3);
         player.Picture("lagoon-opening");
-        Assert.InRange(Drawn(player, Cloud)[Hunt.LastShipPosition], 100, 220);
+        Assert.InRange(Clouds(player)[Hunt.LastShipPosition], 100, 220);
 
         player.Wait(seconds: 1);
         player.Picture("lagoon-second");
-        Assert.DoesNotContain(Hunt.LastShipPosition, Drawn(player, Cloud).Keys);
+        Assert.DoesNotContain(Hunt.LastShipPosition, Clouds(player).Keys);
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class LagoonStories : HuntStory
         player.TapOn(player.LagoonTile(x + 1, y));
 
         Assert.Equal(fuel, Hunt.FuelAmount);
-        Assert.Equal(255, Drawn(player, Cloud, map: 1)[new IsoPoint(10, 10)]);
+        Assert.Equal(255, Clouds(player, map: 1)[new IsoPoint(10, 10)]);
 
         GameContext.Filelist.Replace(atlas, hash, crc);
         player.Press("btnHomeTreasureHunt");
@@ -200,6 +200,9 @@ public sealed class LagoonStories : HuntStory
         player.EnterLagoon();
         return player;
     }
+
+    private static Dictionary<IsoPoint, int> Clouds(GamePlayer player, int map = 0) =>
+        Enumerable.Range(1, 3).SelectMany(look => Drawn(player, $"EXP_Cloud_{look}", map)).ToDictionary();
 
     /// <summary>The tiles on which the last frame has drawn that picture, with its alpha from 0 to 255.</summary>
     private static Dictionary<IsoPoint, int> Drawn(GamePlayer player, string picture, int map = 0)

@@ -11,7 +11,7 @@ public sealed class TreasureHuntFogLayer : TreasureHuntLayer
 
     private readonly FogAnimation _fogAnimation = new();
     private readonly TreasureHuntScreenLock _lock;
-    private readonly GTexture? _fogTexture;
+    private readonly GTexture?[] _fogTextures;
 
     /// <summary>By x and y. The model uncovers a tile at once; its cloud takes its time.</summary>
     private readonly double[,] _alpha;
@@ -20,7 +20,7 @@ public sealed class TreasureHuntFogLayer : TreasureHuntLayer
         : base(config, tiles)
     {
         _lock = screenLock;
-        _fogTexture = Picture("EXP_Cloud_2");
+        _fogTextures = [Picture("EXP_Cloud_1"), Picture("EXP_Cloud_2"), Picture("EXP_Cloud_3")];
         _alpha = new double[config.RealSize, config.RealSize];
         foreach (var at in new TileMapIterator(config.RealSize))
             _alpha[at.X, at.Y] = TileAt(at) is { HasFog: false } ? 0 : 1;
@@ -54,7 +54,8 @@ public sealed class TreasureHuntFogLayer : TreasureHuntLayer
             if (alpha <= 0)
                 continue;
             var (x, y) = PointOf(at);
-            context.Draw(_fogTexture, x, y, alpha: alpha);
+            var look = LookOf(at);
+            context.Draw(_fogTextures[look % _fogTextures.Length], x, y, look % 2 == 0 ? 1 : -1, alpha: alpha);
         }
     }
 
@@ -62,6 +63,13 @@ public sealed class TreasureHuntFogLayer : TreasureHuntLayer
     {
         _lock.LockChanged.Remove(OnFogLockChanged);
         base.Dispose();
+    }
+
+    /// <summary>Any number, but always the same one for a tile: three pictures, half of them mirrored, make a sky without a pattern.</summary>
+    private static int LookOf(IsoPoint tile)
+    {
+        var mixed = unchecked((uint)(tile.X * 73856093 ^ tile.Y * 19349663) * 2654435761);
+        return (int)(mixed >> 16);
     }
 
     private void OnFogLockChanged(bool locked) => _fogAnimation.SetIsShowingLand(!locked);
