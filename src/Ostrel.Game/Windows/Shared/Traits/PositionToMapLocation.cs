@@ -9,6 +9,9 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
 {
     private const double Margin = 50;
 
+    /// <summary>The buttons of the main display stand at the left edge, so wide in units of the interface.</summary>
+    private const double LeftMargin = 130;
+
     /// <summary>Leaves room for the panel of the ship that is being sent.</summary>
     private const double TopMarginWithShip = 180;
 
@@ -27,9 +30,9 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
         var topMargin = GameContext.VesselsModel.GetSendShipData() is null ? Margin : TopMarginWithShip;
         var (left, right) = (ToUnits(place.Left, scene.CameraX, stage.StageWidth), ToUnits(place.Right, scene.CameraX, stage.StageWidth));
         var (top, bottom) = (ToUnits(place.Top, scene.CameraY, stage.StageHeight), ToUnits(place.Bottom, scene.CameraY, stage.StageHeight));
-        root.X = Fits(root.Width, left, Margin) ? left - root.Width
+        root.X = left - root.Width > LeftMargin ? left - root.Width
             : Fits(root.Width, right, stage.StageWidth - Margin) ? right
-            : Margin;
+            : LeftMargin;
         root.Y = Fits(root.Height, bottom, stage.StageHeight - Margin) ? bottom
             : Fits(root.Height, top, topMargin) ? top - root.Height
             : topMargin;
