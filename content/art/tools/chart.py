@@ -18,6 +18,7 @@ LEFT, TOP, WIDTH, HEIGHT = -1024, -512, 4736, 3328  # all that the camera can se
 CELL = 8
 NEAR_HOME = (('palms', 500, 1290), ('pines', 450, 1050), ('crescent', 1190, 1640))  # so that the first view is not empty
 PORT = (1125, 1405)  # between the jetties of the home island
+LEAVING = ('contractor', 'crossroad', 'global_contractor', 'outpost', 'treasure')
 
 
 def save(image, path):
@@ -64,7 +65,7 @@ def read_places():
                 continue
             for spot in record['spots']['spot'] if 'spots' in record else [record] * ('map_x' in record):
                 centre = (spot['map_x'] + record['iso_width'] / 2, spot['map_y'] + record['iso_height'] / 2)
-                found.append(dict(file=file, name=record['name'], spot=spot, centre=centre, picture=record['texture']))
+                found.append(dict(file=file, name=record['name'], spot=spot, centre=centre, picture=record['texture'], guest='event_id' in record))
     return found
 
 
@@ -152,9 +153,34 @@ def rewrite(place, points, controls):
     open(place['file'], 'w').write(text[:start] + rest)
 
 
+def stay(places):
+    """An islet under each island that goes once its people have all they wanted: it hides the islet, which keeps the sea from growing empty."""
+    islets = []
+    for place in places:
+        if os.path.basename(place['file'])[:-5] not in LEAVING or place['guest']:
+            continue
+        x, y = place['centre']
+        image = Image.open(f"{PLACES}/{place['picture']}.png").convert('RGBA')
+        image = image.resize((round(image.width * SHOWN), round(image.height * SHOWN)))
+        cover = np.array(image)[..., 3] > 235
+        # The picture that is farthest from its like, so that no two neighbours are twins.
+        for name in sorted(SCENERY[1:], key=lambda n: -min([np.hypot(x - u, 2 * (y - v)) for m, u, v in islets if m == n], default=1e9)):
+            small = np.array(Image.open(f'{SEA}/{name}.png').convert('RGBA'))[..., 3] > 40
+            h, w = small.shape
+            tops, lefts = cover.shape[0] - h + 1, cover.shape[1] - w + 1
+            if tops < 1 or lefts < 1:
+                continue
+            bare = [((small & ~cover[top : top + h, left : left + w]).sum(), top, left) for top in range(0, tops, 3) for left in range(0, lefts, 6)]
+            pixels, top, left = min(bare)
+            if pixels < 0.01 * small.sum():
+                islets.append((name, round(x - cover.shape[1] / 2 + left + w / 2), round(y - cover.shape[0] / 2 + top + h / 2)))
+                break
+    return islets
+
+
 def strew(places, land):
     """Islets in their shallows, wherever neither a place, its sign nor a route is near."""
-    chance, taken, islets = random.Random(4), land.copy(), list(NEAR_HOME)
+    chance, taken, islets = random.Random(4), land.copy(), [*NEAR_HOME, *stay(places)]
     for place in places:
         x, y = place['centre']
         for u, v in [(x, y - 110), *place.get('route', [])]:
