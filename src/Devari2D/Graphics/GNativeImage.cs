@@ -16,7 +16,7 @@ public sealed class GNativeImage : IDisposable
     private static ConcurrentDictionary<(int Length, int Hash), GNativeImage>? _decoded;
 
     /// <summary>Null when the picture is opaque all over, as the largest are.</summary>
-    private readonly byte[]? _alpha;
+    private readonly AlphaMask? _alpha;
     private readonly bool _mipmaps;
     private byte[]? _pixels;
     private ITexture? _gpuTexture;
@@ -31,7 +31,10 @@ public sealed class GNativeImage : IDisposable
         Height = height;
         _mipmaps = mipmaps;
         _pixels = rgba;
-        _alpha = Premultiply(rgba);
+        if (!MemoryMarshal.Cast<byte, uint>(rgba).ContainsAnyInRange(0u, 0xFEFFFFFF))
+            return;
+        _alpha = new AlphaMask(width, rgba);
+        Premultiply(rgba);
     }
 
     private GNativeImage(GNativeImage unused, bool mipmaps) =>
@@ -58,7 +61,7 @@ public sealed class GNativeImage : IDisposable
     }
 
     public byte GetAlpha(int x, int y) =>
-        _alpha?[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)] ?? byte.MaxValue;
+        _alpha?[Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1)] ?? byte.MaxValue;
 
     public void Dispose()
     {
@@ -128,22 +131,18 @@ public sealed class GNativeImage : IDisposable
         return default;
     }
 
-    // Multiplied colours keep clean edges when a picture is scaled. Gives the alphas, if there are any.
-    private static byte[]? Premultiply(byte[] rgba)
+    // Multiplied colours keep clean edges when a picture is scaled.
+    private static void Premultiply(byte[] rgba)
     {
-        if (!MemoryMarshal.Cast<byte, uint>(rgba).ContainsAnyInRange(0u, 0xFEFFFFFF))
-            return null;
-        var alphas = new byte[rgba.Length / 4];
-        for (int pixel = 0, at = 0; pixel < alphas.Length; pixel++, at += 4)
+        for (var at = 0; at < rgba.Length; at += 4)
         {
-            var alpha = alphas[pixel] = rgba[at + 3];
+            var alpha = rgba[at + 3];
             if (alpha == 255)
                 continue;
             rgba[at] = Multiply(rgba[at], alpha);
             rgba[at + 1] = Multiply(rgba[at + 1], alpha);
             rgba[at + 2] = Multiply(rgba[at + 2], alpha);
         }
-        return alphas;
     }
 
     private static byte Multiply(int color, int alpha) => (byte)((color * alpha + 127) / 255);

@@ -98,6 +98,32 @@ public sealed class DrawingTests : EngineTest
         Assert.Throws<InvalidOperationException>(() => MakeTexture("two", 1, 1));
     }
 
+    [Fact]
+    public void EveryPixelOfAPageKeepsItsAlpha()
+    {
+        // Empty, solid and soft stretches, and rows that begin as the last one ended.
+        byte[][] rows = [[0, 0, 0, 0], [0, 9, 9, 255], [255, 255, 255, 255], [255, 0, 255, 0], [7, 7, 7, 8]];
+        var image = new GNativeImage(4, rows.Length, [.. rows.SelectMany(static row => row).SelectMany(static alpha => new byte[] { 50, 60, 70, alpha })]);
+
+        var read = rows.Select((row, y) => row.Select((_, x) => image.GetAlpha(x, y)));
+
+        Assert.Equal(rows, read);
+    }
+
+    [Fact]
+    public void APageThatIsEmptyOrSolidCostsHardlyAnyMemory()
+    {
+        const int Side = 1000;
+        var pixels = new byte[Side * Side * 4];
+        pixels.AsSpan(pixels.Length / 2).Fill(255);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        var image = new GNativeImage(Side, Side, pixels);
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 1, pixels.Length / 100);
+        Assert.Equal((0, 255), (image.GetAlpha(0, 0), image.GetAlpha(0, Side - 1)));
+    }
+
     private static byte[] Patch(byte[] file, int at, byte value)
     {
         var copy = (byte[])file.Clone();
