@@ -12,6 +12,7 @@ public abstract class BuildingStory : Story
     protected const int Quarry = 5;
     protected const int Storehouse = 8;
     protected const int House = 9;
+    protected const int Lighthouse = 10;
     protected const int MachineShop = 11;
     protected const int Bakery = 16;
     protected const int Cookhouse = 17;

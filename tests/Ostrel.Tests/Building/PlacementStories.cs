@@ -72,6 +72,16 @@ public sealed class PlacementStories : BuildingStory
     }
 
     [Fact]
+    public void TheDisplaysCancelLeavesABuildingThatCannotBeMovedToo()
+    {
+        using var player = Play(Rich);
+        var menu = OpenMenu(player, Lighthouse);
+        player.In(UIView.MainHud).Press("btnCancel");
+        player.Wait(seconds: 1);
+        Assert.False(menu.IsOpen);
+    }
+
+    [Fact]
     public void TheShopSaysWhatStandsInTheWay()
     {
         using var player = Play(City.AtLevel(6).WithoutBuilding(Sawmill).WithoutBuilding(Storehouse).With(Material.Coin, 100));

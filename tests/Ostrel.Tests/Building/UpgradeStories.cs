@@ -106,6 +106,23 @@ public sealed class UpgradeStories : BuildingStory
         Assert.Equal((2, 50 - cost, false), (sawmill.Level, player.Amount(Material.Gem), menu.IsOpen));
     }
 
+    [Fact]
+    public void TheStorehouseStaysOpenWhileItIsEnlarged()
+    {
+        using var player = Play(City.AtLevel(12).WithBuilding(Storehouse, 1).With(Material.Coin, 90_000).With(Material.Wood, 9000).With(Material.Stone, 9000).With(Material.Gem, 500));
+        OpenMenu(player, Storehouse).Press("btnUpgrade");
+        player.In(UIView.BuildingUpgrade).Press("btnUpgrade");
+
+        var menu = OpenMenu(player, Storehouse);
+        player.Picture("menu-storehouse-upgrading");
+        menu.Press("btnAction");
+        Assert.True(player.In(UIView.Storage).IsOpen);
+        player.Escape();
+        OpenMenu(player, Storehouse).Press("btnSpeedup");
+        player.PayGems();
+        Assert.Equal(2, player.BuildingModel(Storehouse).Level);
+    }
+
     [Theory]
     [InlineData(TownHall, 2, "default")]
     [InlineData(TownHall, 8, "PLAYER_LEVEL_BOTH")]

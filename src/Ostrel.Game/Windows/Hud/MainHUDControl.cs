@@ -98,6 +98,9 @@ public sealed partial class MainHUDControl : BaseViewController
     {
         PlayFx(FxKey.UiClicked);
         GameContext.Control.City?.CancelBuildingPlacement();
+
+        // A building that has only one place is not held, but its menu is open all the same.
+        UI.ControllerForBuildingMenu()?.Close();
     }
 
     private void MapButtons()

@@ -10,6 +10,9 @@ public abstract class BuildingPictureView : BaseTileView
     private const double HopHeight = 2;
     private const double HopSeconds = 0.1;
 
+    /// <summary>A filter alone would leave one flat colour of a building, so that much of it lies over the plain picture.</summary>
+    private const double FilterAlpha = 0.6;
+
     private static readonly GTweenProperty<BuildingPictureView> Opacity = new(static view => view.Alpha, static (view, alpha) => view.Alpha = alpha);
     private static readonly GTweenProperty<BuildingPictureView> Hop = new(static view => view._animationY, static (view, y) => view._animationY = y);
 
@@ -50,8 +53,12 @@ public abstract class BuildingPictureView : BaseTileView
     /// <summary>This point of the whole picture lands on the building's position.</summary>
     protected void SetAnchor(double x, double y) => _shift = new GPoint(Texture!.Width / 2 - x, Texture.Height / 2 - y);
 
-    protected void Draw(GContext context) =>
-        context.Draw(Texture, Model.IsoX + _shift.X, Model.IsoY + _shift.Y + _animationY, alpha: Alpha, filter: Filter);
+    protected void Draw(GContext context)
+    {
+        Draw(context, Alpha, filter: null);
+        if (Filter is not null)
+            Draw(context, Alpha * FilterAlpha, Filter);
+    }
 
     protected GTweenStep FadeTo(double alpha)
     {
@@ -64,6 +71,9 @@ public abstract class BuildingPictureView : BaseTileView
         GTween.Abort(_upgradeTween);
         Alpha = alpha;
     }
+
+    private void Draw(GContext context, double alpha, GFilter? filter) =>
+        context.Draw(Texture, Model.IsoX + _shift.X, Model.IsoY + _shift.Y + _animationY, alpha: alpha, filter: filter);
 
     private void PlaySelectionAnimation(BuildingModelEvent changed)
     {

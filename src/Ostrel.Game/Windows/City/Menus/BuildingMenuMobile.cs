@@ -17,6 +17,10 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
     /// <summary>How far the action moves aside for the upgrade.</summary>
     private const int ActionShift = -80;
 
+    /// <summary>Where the action and the running work have room beside each other.</summary>
+    private const int ActionBesideWork = -224;
+    private const int WorkBesideAction = 60;
+
     [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!, lblMatAmount = null!;
     [Component] private Button btnAction = null!, btnUpgrade = null!, btnSpeedup = null!;
     [Component] private ProgressBar pbTime = null!;
@@ -67,7 +71,8 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
         var isIdle = standsFree && building.State == BuildingModel.Idle;
         btnUpgrade.Visible = isIdle && CanUpgrade;
         btnAction.Visible = isIdle || (standsFree && building is { IsUpgrading: true, Type: BuildingType.Storage or BuildingType.Museum });
-        btnAction.LayoutData!.Horizontal = btnUpgrade.Visible ? ActionShift : 0;
+        btnAction.LayoutData!.Horizontal = btnUpgrade.Visible ? ActionShift : isIdle ? 0 : ActionBesideWork;
+        grpWork.LayoutData!.Horizontal = btnAction.Visible ? WorkBesideAction : 0;
         tooltipPermaUpgrade.Visible = btnUpgrade.Visible && BuildingWindows.AdvertisesUpgrade(building) && BuildingWindows.PlayerIsNew;
         ShowProducts(isIdle && building.IsProductionBuilding);
     }
