@@ -168,7 +168,7 @@ public sealed partial class UIView
     public static readonly UIView Leaderboard = WithId("competition", isCoveringScreen: true);
     public static readonly UIView LeaderboardFinished = WithId("competitionMessage", isCoveringScreen: true);
     public static readonly UIView LeaderboardRewards = WithId("leaderboardRewards", isCoveringScreen: true);
-    public static readonly UIView VideoRewardBarrel = WithId("videoRewardBarrel").TargetRelative(0.5, -1.3).ViewRelative(0.5, 1).SetFailHitTest();
+    public static readonly UIView VideoRewardBarrel = WithId("videoRewardBarrel").TargetRelative(0.5, -1.3).ViewRelative(0.5, 1);
     public static readonly UIView Battlepass = WithId("battlepass", isCoveringScreen: true);
     public static readonly UIView BattlepassPayment = WithId("battlepassPayment", isCoveringScreen: true);
     public static readonly UIView BattlepassPaymentConfirmation = WithId("battlepassPaymentConfirmation", isCoveringScreen: true);
@@ -185,7 +185,7 @@ public sealed partial class UIView
     public static readonly UIView TreasureHuntMessage = WithId("treasureHuntMessage", isCoveringScreen: true);
     public static readonly UIView TreasureHuntQuestsRewardsClaimAll = WithId("treasureHuntCollectQuestRewards", isCoveringScreen: true);
     public static readonly UIView OfferwallConfirmOpen = WithId("offerwallConfirm", isCoveringScreen: true);
-    public static readonly UIView OfferwallBarrel = WithId("offerwallBarrel").TargetRelative(0.5, -1.3).ViewRelative(0.5, 1).SetFailHitTest();
+    public static readonly UIView OfferwallBarrel = WithId("offerwallBarrel").TargetRelative(0.5, -1.3).ViewRelative(0.5, 1);
     public static readonly UIView MapMaterialFlyer = WithId("mapMaterialFlyer").TargetRelative(0, 0).ViewRelative(0, 0).SetFailHitTest();
     public static readonly UIView Challenges = WithId("challenges", isCoveringScreen: true);
     public static readonly UIView ChallengePersonalDetail = WithId("challengePersonalDetail", isCoveringScreen: true);

@@ -82,6 +82,21 @@ public sealed class HarbourTapStories : Story
         Assert.Contains(player.In(UIView.TextHint).TextOf("lblText"), TextHint.FrustratedFisherman.Select(code => player.Says(code).InCapitals()));
     }
 
+    [Fact]
+    public void ATapOnASnoreWakesTheFishermanAndNotWhatLiesBehindIt()
+    {
+        using var player = Play(City.AtLevel(3));
+        var boat = Fleet.GetBoats()[0];
+        player.Wait(seconds: boat.TurnsCount * boat.TurnTime + 2 * BoatModel.OneWayTime);
+        var fish = Fleet.GetBoatCargoByObjectId(boat.ObjectId)!;
+        List<object> tapped = [];
+        GameContext.SharedDispatcher.InteractableClicked.Add(tapped.Add);
+
+        player.TapOn(player.In(UIView.BoatIdleInfo, boat).Control("btnZZZ"));
+
+        Assert.Equal([boat, fish], tapped);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -2,6 +2,7 @@ using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -88,9 +89,13 @@ public sealed partial class CityScreenUIControl
         }
         if (_decorationsControl.IsDecorating)
             _decorationsControl.HandleNone();
-        else if (interactable is null || interactable == _rememberMouseDown)
+        else if ((interactable is null || interactable == _rememberMouseDown) && !IsOnSnore(stageX, stageY))
             HandleUp(interactable);
     }
+
+    /// <summary>The pointer finds the catch behind a snoring fisherman, but a tap there wakes him.</summary>
+    private bool IsOnSnore(int stageX, int stageY) => _uiService.AllControllersFor(UIView.BoatIdleInfo)
+        .Any(snore => GameContext.UIFramework.HitTest(snore.View.Root!, stageX, stageY));
 
     private void PutDown(BuildingModel held)
     {
