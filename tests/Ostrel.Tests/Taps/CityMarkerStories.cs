@@ -70,7 +70,10 @@ public sealed class CityMarkerStories : Story
         player.Wait(seconds: 0.3);
         Assert.Equal([player.Says(townhall.NameLoc!), player.Says("LEVEL_OF", townhall.Level)], player.In(UIView.TooltipBuilding, townhall).Texts);
         player.Picture("tooltip");
-        Assert.True(player.In(UIView.TooltipBuilding).Control("lblText").Place.Y > player.Control("lblFish").Place.Y + 20, "The counters hide the tooltip.");
+        AssertClearOfCounters();
+        player.Wheel(player.Thing(townhall), 3);
+        player.Wait(seconds: 1);
+        AssertClearOfCounters();
         player.Hover(player.Thing(tavern));
         player.Wait(seconds: 0.3);
         Assert.Equal([tavern], Under(player, UIView.TooltipBuilding));
@@ -78,6 +81,9 @@ public sealed class CityMarkerStories : Story
 
         player.Hover(player.Control("btnSettings"));
         Assert.False(player.Sees(UIView.TooltipBuilding));
+
+        void AssertClearOfCounters() => Assert.True(
+            player.In(UIView.TooltipBuilding).Control("lblText").Place.Y > player.Control("lblFish").Place.Y + 20, "The counters hide the tooltip.");
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -33,6 +34,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             return;
         View.Root!.Visible = false;
         MapTrigger(ShowNow, ShowDelay);
+        MapSignal(GameContext.CityScreen!.OnCameraUpdate, (_, _, _) => ClearCounters());
     }
 
     public void ShowNow()
@@ -41,7 +43,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
         if (!Started)
             return;
         View.Root!.Visible = true;
-        grpMain.Y = Math.Max(0, CountersBottom - View.Root.Y);
+        ClearCounters();
     }
 
     protected override void Draw(BuildingModel building)
@@ -53,4 +55,6 @@ public sealed class TooltipBuilding : Window<BuildingModel>
         if (building.IsRuin || building.Type is BuildingType.RecipeFactory or BuildingType.Tavern)
             View.CurrentState = "NO_LEVEL";
     }
+
+    private void ClearCounters() => grpMain.Y = Math.Max(0, CountersBottom - View.Root!.Y);
 }
