@@ -121,6 +121,8 @@ public sealed class BarrelTests : PortTest
 
         public bool InternalEnabled => true;
 
+        public bool IsPlaying => End is not null;
+
         public void OnVideoRewardEvent(string eventName)
         {
         }

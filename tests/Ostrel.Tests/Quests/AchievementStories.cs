@@ -8,7 +8,7 @@ namespace Ostrel.Tests;
 
 public sealed class AchievementStories : QuestStory
 {
-    private const int Fleet = 5, Barrels = 8, Polish = 17, Treasures = 18, Gulls = 19;
+    private const int Fleet = 5, Barrels = 8, Polish = 17, Treasures = 18, Gulls = 19, Lunch = 21;
 
     private static readonly DefinitionsDatabase Rules = DefinitionsDatabase.LoadArchive(PackedContent.Read("definitions_json.zip"));
 
@@ -76,6 +76,24 @@ public sealed class AchievementStories : QuestStory
 
         Assert.Equal(coins + 2 * LevelsOf(Gulls)[0].Coins, player.Amount(Material.Coin));
         Assert.False(RowOf(window, Gulls).Sees("btnWatchAd"));
+    }
+
+    [Fact]
+    public void AVideoGoesOnWhileAnotherRewardIsTaken()
+    {
+        using var player = Play(City.AtLevel(10).OnDay(3).AsTester()
+            .WithAchievement(Gulls, total: LevelsOf(Gulls)[0].Goal).WithAchievement(Lunch, total: LevelsOf(Lunch)[0].Goal));
+        var window = Open(player);
+        window.Press("btnEvent");
+        player.WaitFor(() => RowOf(window, Lunch).Sees("btnWatchAd"));
+
+        RowOf(window, Lunch).Press("btnWatchAd");
+        RowOf(window, Gulls).Press("btnCollect");
+        player.Wait(seconds: 2);
+
+        Assert.True(player.Sees(UIView.VideoRewardCollect));
+        player.In(UIView.VideoRewardCollect).Press("btnCollect");
+        Assert.False(RowOf(window, Gulls).Sees("btnCollect") || RowOf(window, Lunch).Sees("btnCollect"));
     }
 
     private static List<(int Goal, double Coins)> LevelsOf(int defId) =>

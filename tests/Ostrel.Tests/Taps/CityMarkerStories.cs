@@ -71,7 +71,7 @@ public sealed class CityMarkerStories : Story
         Assert.Equal([player.Says(townhall.NameLoc!), player.Says("LEVEL_OF", townhall.Level)], player.In(UIView.TooltipBuilding, townhall).Texts);
         player.Picture("tooltip");
         AssertClearOfCounters();
-        player.Wheel(player.Thing(townhall), 3);
+        player.Wheel(player.Thing(townhall), 6);
         player.Wait(seconds: 1);
         AssertClearOfCounters();
         player.Hover(player.Thing(tavern));

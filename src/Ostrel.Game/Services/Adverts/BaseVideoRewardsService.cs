@@ -14,6 +14,8 @@ public abstract class BaseVideoRewardsService : IVideoRewardsService
 
     public virtual bool InternalEnabled => true;
 
+    public bool IsPlaying => WatchingFor is not null;
+
     protected VideoRewardsModel Model { get; private set; } = new();
 
     protected VideoRewardData? WatchingFor { get; private set; }

@@ -13,6 +13,9 @@ public interface IVideoRewardsService : IDisposable
 
     void Init(string? playerId, VideoRewardsModel model, AppTrackingTransparencyModel attModel);
 
+    /// <summary>Some video is on, whoever asked for it.</summary>
+    bool IsPlaying { get; }
+
     bool IsEnabled();
 
     bool IsAvailable(string placement);

@@ -79,6 +79,10 @@ public sealed class AchievementRenderer : Row<AchievementModel>
         new ConfirmAchievementCommand(Item).Execute();
     }
 
-    private void OnVideoWatched(double multiplier) =>
-        GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(Item, multiplier));
+    private void OnVideoWatched(double multiplier)
+    {
+        // The reward may have been taken while the video was on.
+        if (Item.IsCollectable(GoalLevel))
+            GameContext.UI.Show(UIView.VideoRewardCollect, UILayerType.Window2, new VideoRewardCollectData(Item, multiplier));
+    }
 }

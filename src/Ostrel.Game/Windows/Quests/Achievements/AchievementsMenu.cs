@@ -16,6 +16,9 @@ public sealed class AchievementsMenu : BaseViewController
     private const int Event = 1;
     private const int Summary = 2;
 
+    /// <summary>Whether a video is over.</summary>
+    private const double SecondsBetweenLooks = 0.5;
+
     private readonly AchievementsModel _achievements = GameContext.Achievements;
     private readonly EventsModel _events = GameContext.EventsModel;
     private readonly NotificationModel _notificationModel = GameContext.NotificationModel;
@@ -45,8 +48,8 @@ public sealed class AchievementsMenu : BaseViewController
         (lstAchievements.ControlClass, lstAchievementsSummary.ControlClass) = (typeof(AchievementRenderer), typeof(AchievementSummary));
         AddTrait(new ScrollerPositionMap(lstAchievements));
         MapListener(_notificationModel, NotificationModelEvent.Update, _ => SetNotifications());
-        MapListener(_achievements, AchievementsModelEvent.AchievementAdded, _ => SetAchievements());
-        MapListener(_achievements, AchievementsModelEvent.AchievementConfirmed, _ => SetAchievements());
+        MapListener(_achievements, AchievementsModelEvent.AchievementAdded, _ => OnAchievementsChanged());
+        MapListener(_achievements, AchievementsModelEvent.AchievementConfirmed, _ => OnAchievementsChanged());
         MapListener(_events, EventsModelEvent.EventsActivated, OnEventsChanged);
         MapListener(_events, EventsModelEvent.EventsDeactivated, OnEventsChanged);
 
@@ -106,6 +109,15 @@ public sealed class AchievementsMenu : BaseViewController
     private void OnEventsChanged(EventsModelEvent change)
     {
         if (change.Events.Any(changed => _eventAchievementsData.Exists(achievement => achievement.Definition.EventId == changed.DefId)))
+            OnAchievementsChanged();
+    }
+
+    /// <summary>New rows would break off the video that one of them plays.</summary>
+    private void OnAchievementsChanged()
+    {
+        if (GameContext.VideoService.IsPlaying)
+            MapTrigger(OnAchievementsChanged, SecondsBetweenLooks);
+        else
             SetAchievements();
     }
 }
