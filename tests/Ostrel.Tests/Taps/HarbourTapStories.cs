@@ -128,6 +128,7 @@ public sealed class HarbourTapStories : Story
         using var player = Play(City.AtLevel(8));
         List<object> tapped = [];
         GameContext.SharedDispatcher.InteractableClicked.Add(tapped.Add);
+        player.Drag(player.In(UIView.BoatIdleInfo).Control("btnZZZ"), right: 60, down: 20);
         player.Wheel(player.Building("townhall"), 3);
         player.Wait(seconds: 1);
 

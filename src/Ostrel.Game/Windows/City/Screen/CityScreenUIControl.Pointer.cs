@@ -14,6 +14,9 @@ public sealed partial class CityScreenUIControl
     /// <summary>What lay under the pointer when it was pressed.</summary>
     private IInteractable? _rememberMouseDown;
 
+    /// <summary>The camera has moved since the last press.</summary>
+    private bool _isDrag;
+
     /// <summary>Every release that reaches the city. Its listeners last for one visit.</summary>
     public UISignal0 OnMouseUpSignal { get; } = new();
 
@@ -33,10 +36,16 @@ public sealed partial class CityScreenUIControl
         OnMouseUpSignal.RemoveAll();
     }
 
-    private void OnBoatBubbleTapped(object boat) => HandleUp((IInteractable)boat);
+    /// <summary>A snore moves with the camera, so it takes the end of a drag for a tap.</summary>
+    private void OnBoatBubbleTapped(object boat)
+    {
+        if (!_isDrag)
+            HandleUp((IInteractable)boat);
+    }
 
     private void OnMouseDown(int stageX, int stageY)
     {
+        _isDrag = false;
         if (_uiService.HitTest(stageX, stageY))
             return;
         var interactable = _rememberMouseDown = GetInteractableAt(stageX, stageY);
@@ -59,7 +68,11 @@ public sealed partial class CityScreenUIControl
     }
 
     /// <summary>A press during which the camera moves is no tap.</summary>
-    private void OnCameraUpdate(double x, double y, double scale) => EndPress();
+    private void OnCameraUpdate(double x, double y, double scale)
+    {
+        _isDrag = true;
+        EndPress();
+    }
 
     private void EndPress()
     {
