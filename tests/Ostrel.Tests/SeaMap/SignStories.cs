@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 /// <summary>The signs over the places, and the dialogs about places that cannot be visited now.</summary>
 public sealed class SignStories : Story
 {
-    private const int Woodpecker = 261, RainBarrel = 1, SaucerIsland = 665, Sloop = 1, Benno = 1;
+    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, SaucerIsland = 665, Sloop = 1, Benno = 1;
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
@@ -66,6 +66,27 @@ public sealed class SignStories : Story
 
         Assert.Contains("H_TIME", sign.States);
         Assert.StartsWith("47:59:5", sign.TextOf("lblTime"));
+    }
+
+    [Fact]
+    public void AGuestsSignStaysGoldenWithoutItsBadgeAndShowsThatHeRests()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(12));
+        player.GoToMap();
+        var hammock = (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Hammock);
+        var sign = player.Sign(hammock);
+
+        GameContext.NotificationModel.RemoveNotification(hammock);
+        Assert.Equal("EVENT", sign.State);
+
+        hammock.FinishedTime = Now;
+        hammock.UpdateProgress((int)hammock.GoalProgress);
+        new UpgradeableConfirmCommand(hammock, 0).Execute();
+        Assert.Equal((true, "REFRESHING"), (hammock.IsRefreshing, sign.State));
+
+        GameContext.MapModel.SpeedupRefreshLocation(hammock.UniqueId, ObjectType.Upgradeable);
+        GameContext.NotificationModel.RemoveNotification(hammock);
+        Assert.Equal("EVENT", sign.State);
     }
 
     [Theory]

@@ -62,6 +62,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     private bool IsOnTheWay => View.CurrentState == ProgressOnTheWay;
 
+    /// <summary>Nothing special is to be told of the place.</summary>
+    private bool IsPlain => View.CurrentState is Plain or Event;
+
     public override void Start()
     {
         base.Start();
@@ -80,6 +83,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     public void OnBtnOver() => Hover(_overUi, over: true);
 
     public void OnBtnOut() => Hover(_overUi, over: false);
+
+    /// <summary>Back to the look that the place has by nature.</summary>
+    public void ShowPlain() => View.CurrentState = Data.EventId == 0 ? Plain : Event;
 
     protected sealed override void Begin(MapLocationModel place)
     {
@@ -178,15 +184,15 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         if (!IsOver && IsFinished)
             View.CurrentState = Finished;
         else if (View.IsCurrentState(Finished))
-            View.ChangeStateToDefault();
+            ShowPlain();
     }
 
     private void UpdateRefreshing()
     {
-        if (Data.IsRefreshing && !Data.GetConfirmationPending(Now) && View.CurrentState == Plain)
+        if (Data.IsRefreshing && !Data.GetConfirmationPending(Now) && IsPlain)
             View.CurrentState = Refreshing;
         else if (!Data.IsRefreshing && View.CurrentState == Refreshing)
-            View.ChangeStateToDefault();
+            ShowPlain();
     }
 
     private void UpdateProgressOnTheWay()
@@ -194,9 +200,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         if (!Data.IsFinalProgressOnTheWay())
         {
             if (IsOnTheWay)
-                View.ChangeStateToDefault();
+                ShowPlain();
         }
-        else if (!Data.GetConfirmationPending(Now) && View.CurrentState is Plain or Event)
+        else if (!Data.GetConfirmationPending(Now) && IsPlain)
         {
             _overUi.IsOver = _overLocation.IsOver = false;
             View.CurrentState = ProgressOnTheWay;

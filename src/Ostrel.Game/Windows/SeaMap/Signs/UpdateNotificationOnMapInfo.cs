@@ -29,7 +29,7 @@ public sealed class UpdateNotificationOnMapInfo(MapLocationInfo mapInfo) : BaseV
         if (HasNotification && !mapInfo.IsOver)
             View.CurrentState = State;
         else if (View.CurrentState == State)
-            View.ChangeStateToDefault();
+            mapInfo.ShowPlain();
     }
 
     // What the badge has covered, a rest or a finished order, comes out again when it goes.
