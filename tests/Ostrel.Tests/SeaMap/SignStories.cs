@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 /// <summary>The signs over the places, and the dialogs about places that cannot be visited now.</summary>
 public sealed class SignStories : Story
 {
-    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, SaucerIsland = 665, Sloop = 1, Benno = 1;
+    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, AtticHatch = 1335, SaucerIsland = 665, Sloop = 1, Benno = 1;
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
@@ -87,6 +87,22 @@ public sealed class SignStories : Story
         GameContext.MapModel.SpeedupRefreshLocation(hammock.UniqueId, ObjectType.Upgradeable);
         GameContext.NotificationModel.RemoveNotification(hammock);
         Assert.Equal("EVENT", sign.State);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOutpostThatWasMannedUnderItsWindowSaysSoOnceThatIsClosed(bool newFlow)
+    {
+        using var player = Play(City.AtLevel(12).WithOpen(ObjectType.Outpost, AtticHatch).WithFeature("new_shipflow", newFlow));
+        var outpost = (OutpostModel)player.Visit(ObjectType.Outpost, AtticHatch);
+        player.Wait(seconds: 1);
+
+        GameContext.OutpostsModel.UpdateOutpost(AtticHatch, outpost.GoalProgress);
+        player.Escape();
+        player.Wait(seconds: 1);
+
+        Assert.Equal("FINISHED", player.Sign(outpost).State);
     }
 
     [Theory]

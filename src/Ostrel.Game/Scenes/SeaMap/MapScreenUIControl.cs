@@ -153,6 +153,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     private void Open(MapLocationModel location, (UIView View, UILayerType Layer) window)
     {
         (_lastSendShipUI, _lastLocationModel) = (window.View, location);
-        UI.Show(window.View, window.Layer, location);
+        // However the window goes, the place is no longer the chosen one.
+        UI.Show(window.View, window.Layer, location)?.OnClosed.Add(_ => location.Out());
     }
 }

@@ -146,6 +146,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     {
         MapListener(Data, MapLocationModelEvent.MouseOver, _ => Hover(_overLocation, over: true));
         MapListener(Data, MapLocationModelEvent.MouseOut, _ => Hover(_overLocation, over: false));
+        MapSignal(UpdateOver, Update);
     }
 
     /// <summary>Reacts to those changes of the map that name the sign's own place.</summary>
