@@ -133,8 +133,6 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-chest-far");
         Assert.False(dialog.Sees("btnOpen"));
         dialog.Press("btnOk");
-        player.Wait(seconds: 2);
-        Assert.Equal(!player.Lagoon.IsPositionInsideCamera(Hunt.LastShipPosition.X, Hunt.LastShipPosition.Y), player.Sees("btnCenterTreasureHunt"));
     }
 
     [Fact]

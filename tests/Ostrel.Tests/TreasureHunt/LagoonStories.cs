@@ -65,6 +65,22 @@ public sealed class LagoonStories : HuntStory
     }
 
     [Fact]
+    public void TheButtonThatLooksForTheShipComesWithTheFirstArrowOutOfSight()
+    {
+        const string button = "btnCenterTreasureHunt";
+        using var player = Enter(FogDay.OnScreen(1024, 768));
+        player.SailTo(11, 10);
+        Assert.False(player.Sees(button));
+
+        player.SailTo(11, 9);
+        player.Picture("lagoon-arrows-lost");
+        player.Press(button);
+        player.Wait(seconds: 2);
+
+        Assert.False(player.Sees(button));
+    }
+
+    [Fact]
     public void TapsDuringAMoveAndWithoutFuelBurnNothing()
     {
         using var player = Enter();

@@ -136,6 +136,15 @@ public sealed class TreasureHuntHUDControl : HudTrait
             lblTreasureHuntTime.Text = "";
     }
 
-    private void OnCameraChanged(double x, double y, double scale) => btnCenterTreasureHunt.Visible =
-        _followed is { IsRendered: true } && !_followed.IsPositionInsideCamera(Hunt.LastShipPosition.X, Hunt.LastShipPosition.Y);
+    private void OnCameraChanged(double x, double y, double scale) =>
+        btnCenterTreasureHunt.Visible = _followed is { IsRendered: true } && !IsShipInSight(_followed);
+
+    /// <summary>With every way that it can go: who sees only the arrow that leads back would take the others for shut.</summary>
+    private static bool IsShipInSight(ITreasureHuntScreen lagoon)
+    {
+        var (x, y) = Hunt.LastShipPosition;
+        return lagoon.IsPositionInsideCamera(x, y) && IsShutOrInSight(x - 1, y) && IsShutOrInSight(x + 1, y) && IsShutOrInSight(x, y - 1) && IsShutOrInSight(x, y + 1);
+
+        bool IsShutOrInSight(int tileX, int tileY) => !Hunt.CanNavigateToTileAt(tileX, tileY) || lagoon.IsPositionInsideCamera(tileX, tileY);
+    }
 }
