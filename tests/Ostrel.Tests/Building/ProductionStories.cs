@@ -34,6 +34,21 @@ public sealed class ProductionStories : BuildingStory
         Assert.False(player.Sees(UIView.BuildingProductionFinished));
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(8, false)]
+    public void ATapOnAFactoryTakesItsGoodsAndLeadsOnlyABeginnerToTheNext(int level, bool opensMenu)
+    {
+        using var player = Play(City.AtLevel(level).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
+        player.Drag(OpenMenu(player, Sawmill).Control("btnInputMaterial"), player.Building(Sawmill));
+        var sawmill = player.BuildingModel(Sawmill);
+        player.WaitFor(() => sawmill.State == BuildingModel.ProductionFinished);
+
+        TapOnFoot(player, sawmill);
+
+        Assert.Equal((45, opensMenu), (player.Amount(Material.Wood), player.Sees(UIView.BuildingMenu)));
+    }
+
     [Fact]
     public void NothingStartsFromATapADropBesideTheBuildingOrAShortInput()
     {

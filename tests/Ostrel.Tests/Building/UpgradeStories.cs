@@ -69,7 +69,7 @@ public sealed class UpgradeStories : BuildingStory
         player.Wait(seconds: 41);
         Assert.Equal("2", player.In(UIView.BuildingUpgradeFinished, sawmill).TextOf("lblLevel"));
         TapOnFoot(player, sawmill);
-        Assert.Equal((2, xp + 80), (sawmill.Level, player.Xp));
+        Assert.Equal((2, xp + 80, false), (sawmill.Level, player.Xp, player.Sees(UIView.BuildingMenu)));
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed partial class CityScreenUIControl
             HideContextMenu();
             return;
         }
+        // A bubble may answer first: what it collects or completes leaves the building idle, which would open its menu.
+        var leadsToMenu = target is BuildingModel tapped && HasMenu(tapped);
         GameContext.SharedDispatcher.InteractableClicked.Dispatch(target);
         switch (target)
         {
@@ -42,7 +44,8 @@ public sealed partial class CityScreenUIControl
                 TapRuin(ruin);
                 break;
             case BuildingModel building:
-                HandleUpBuildingMobile(building);
+                if (leadsToMenu)
+                    HandleUpBuildingMobile(building);
                 break;
             case ItemsOfferCargoModel:
                 _uiService.Show(UIView.ItemsOfferMobile, UILayerType.Window, target);
@@ -73,16 +76,8 @@ public sealed partial class CityScreenUIControl
     {
         if (building.State is BuildingModel.Idle or BuildingModel.Producing && ShowReports(building))
             return;
-        var hasMenu = building.State switch
-        {
-            BuildingModel.Idle or BuildingModel.Producing => true,
-            BuildingModel.Upgrading => building.UpgradeTime >= 1,
-            BuildingModel.ProductionFinished =>
-                building.Type == BuildingType.Museum || GameContext.PlayerModel.Level <= GameValue.BuildingMenuLevel,
-            _ => false,
-        };
         // Only its menu lets go of a building again.
-        if (!hasMenu)
+        if (!HasMenu(building))
             return;
         if (building.IsOnGrid && Builder?.Building is null)
             StartBuildingPlacement(building);
@@ -124,6 +119,14 @@ public sealed partial class CityScreenUIControl
 
         int SlotsAt(int level) => townhall.Definition.GetLevelDefinition(Now, level)?.Price.GetSlotCount(ObjectType.Building, building.DefId) ?? 0;
     }
+
+    private static bool HasMenu(BuildingModel building) => building.State switch
+    {
+        BuildingModel.Idle or BuildingModel.Producing => true,
+        BuildingModel.Upgrading => building.UpgradeTime >= 1,
+        BuildingModel.ProductionFinished => building.Type == BuildingType.Museum || GameContext.PlayerModel.Level <= GameValue.BuildingMenuLevel,
+        _ => false,
+    };
 
     private static bool ShowReports(BuildingModel building) => building.Type == BuildingType.Lighthouse && TradeReport.Open();
 
