@@ -52,6 +52,20 @@ public sealed class SignStories : Story
     }
 
     [Fact]
+    public void ASourceThatRisesShowsItsLongerVoyageAtOnce()
+    {
+        using var player = Play(City.AtLevel(6));
+        player.GoToMap();
+        var wood = (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Woodpecker);
+        var before = player.Sign(wood).TextOf("lblTimeOver");
+
+        GameContext.MapModel.ConfirmLocation(Woodpecker, ObjectType.Upgradeable);
+
+        Assert.Equal((Utils.CreateTimeString(0, wood.GetTravelTime(wood.Level)), $"x{wood.MaterialKoef}"), (player.Sign(wood).TextOf("lblTimeOver"), player.Sign(wood).TextOf("lblProgress")));
+        Assert.NotEqual(before, player.Sign(wood).TextOf("lblTimeOver"));
+    }
+
+    [Fact]
     public void AGuestsSignCountsDaysAndThenHours()
     {
         using var player = Play(City.AtLevel(8).OnDay(3));

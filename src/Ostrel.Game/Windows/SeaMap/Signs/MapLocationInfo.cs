@@ -98,12 +98,13 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         if (GameContext.SessionData.IsTester && lblDefId is not null)
             (lblDefId.Visible, lblDefId.Text) = (true, UIText.Of(place.DefId));
         SetLblText();
-        lblTimeOver?.Text = Utils.CreateTimeString(0, TravelTime);
         Setup();
     }
 
     protected sealed override void Draw(MapLocationModel place)
     {
+        // A place of a higher level is farther away.
+        lblTimeOver?.Text = Utils.CreateTimeString(0, TravelTime);
         UpdateView();
         UpdateProgress();
         UpdateFinished();
