@@ -12,12 +12,15 @@ public sealed class DecorationStories : BuildingStory
     private const int Park = 12;
     private const int Flowers = 13;
     private const int Blossom = 14;
+    private const int Lambs = 15;
 
     private static CityScreen Scene => GameContext.CityScreen!;
 
     private static DecorationSlotData Slot => GameContext.Decorations.GetSlotData(Corner)!;
 
-    private static City Renovated => City.AtLevel(5).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = Park });
+    private static City Renovated => Dressed(level: 5);
+
+    private static City Dressed(int level) => City.AtLevel(level).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = Park });
 
     [Fact]
     public void ACornerIsRenovatedWhileItsNeighbourKeepsItsBubble()
@@ -68,6 +71,23 @@ public sealed class DecorationStories : BuildingStory
         player.Wait(seconds: 1.5);
         Assert.Equal((Flowers, camera, false), (Slot.SelectedSkinId, (Scene.CameraX, Scene.CameraY, Scene.CameraZoom), Scene.CameraLock));
         Assert.False(bubble.IsOpen || GameContext.Control.City!.IsBuilding);
+    }
+
+    [Fact]
+    public void ASkinOfAnEventIsSoldOnlyUntilTheEventIsOver()
+    {
+        using var player = Play(Dressed(level: 6).OnDay(5, hour: 23.9).With(Material.Coin, 5000));
+        Over(player, UIView.DecorationNotificationInfo).Press("grpRoot");
+        player.Wait(seconds: 1.5);
+        var lambs = player.In(UIView.DecorationShop).Row("lstItems", 0);
+        TryOn(player, Lambs);
+        player.Picture("skins-event");
+        Assert.Contains("TIME_LIMITED", lambs.States);
+        Assert.True(player.In(UIView.DecorationShopControls).CanPress("btnBuy"));
+
+        player.Wait(seconds: 600);
+        player.Picture("skins-event-over");
+        Assert.False(player.In(UIView.DecorationShopControls).CanPress("btnBuy"));
     }
 
     [Fact]

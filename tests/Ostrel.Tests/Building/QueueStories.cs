@@ -99,6 +99,26 @@ public sealed class QueueStories : BuildingStory
     }
 
     [Fact]
+    public void ABakeryThatIsEnlargedFinishesItsBatchButTakesNoOther()
+    {
+        using var player = Play(Baker.WithBuilding(Bakery, 1).With(Material.Wood, 900).With(Material.Stone, 900).With(Material.Coin, 0));
+        var menu = OpenMenu(player, Bakery);
+        Bake(player, menu, batches: 1);
+        player.Escape();
+        player.Wait(seconds: 1);
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 9000);
+        Bubble(player, UIView.BuildingUpgradeNotification, player.BuildingModel(Bakery)).Press("btnUpgrade");
+        player.In(UIView.BuildingUpgrade).Press("btnUpgrade");
+
+        OpenMenu(player, Bakery);
+        player.Picture("bakery-site");
+        Assert.False(menu.Sees("btnProduce"));
+        player.Wait(seconds: BatchSeconds);
+        menu.Press("btnCollect");
+        Assert.Equal(10, player.Amount(Biscuits));
+    }
+
+    [Fact]
     public void ARecipeIsImprovedWhenItsPriceIsThere()
     {
         using var player = Play(Baker.With(Material.Coin, 900).With(Material.Stone, 39));

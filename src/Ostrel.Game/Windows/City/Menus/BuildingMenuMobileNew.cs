@@ -92,8 +92,10 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         View.CurrentState = building.IsNew ? "NEW_BUILDING" : StorageRoom.Capacity == 0 ? "MISSING_STORAGE" : "default";
         base.Draw(building);
         new StorageBar(View).Show(withProduction: false);
+
+        // A building site takes no orders, but the batches that were ordered go on.
         var works = !building.IsNew && !IsBlocked;
-        _recipes.Show(works ? [.. GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()] : []);
+        _recipes.Show(works && building.State == BuildingModel.Idle ? [.. GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()] : []);
         _recipes.ScrollToLastRow();
         scrRecipes.Height = _recipes.Extent;
         (grpRecipePanel.Visible, grpRecipePanel.Height) = (_recipes.Count > 0, scrRecipes.Height + PanelRim);
@@ -141,7 +143,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     private void OnZoomInComplete()
     {
-        if (!Building.IsNew && !IsBlocked && Hand is { } hand)
+        if (_recipes.Count > 0 && Hand is { } hand)
         {
             // The hand lies over the menu, which is the whole screen, and not around the building.
             hand.Id.AutoPosition = false;
