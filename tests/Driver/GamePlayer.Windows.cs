@@ -19,6 +19,32 @@ public sealed partial class GamePlayer
         }
     }
 
+    /// <summary>Presses each button of a scene and taps each thing in it once, and closes whatever opens.</summary>
+    /// <param name="enter">Goes to the scene, from wherever the last press has led.</param>
+    /// <returns>The views that were seen.</returns>
+    internal IReadOnlySet<string> OpenEverything(Action enter)
+    {
+        const string OpensBrowser = "btnNews";
+        var seen = new HashSet<string>();
+        ComeBack();
+        foreach (var spot in Pressable.Where(static part => !$"{part}".Contains(OpensBrowser)).Concat(Things).ToList())
+        {
+            spot.BringIntoView();
+            if (spot.Obstacle is null)
+                TapOn(spot);
+            seen.UnionWith(Views.Select(static shown => shown.Id.ModelName));
+            ComeBack();
+        }
+        return seen;
+
+        void ComeBack()
+        {
+            CloseWindows();
+            enter();
+            Frame();
+        }
+    }
+
     /// <summary>Says yes to the question before gems are spent.</summary>
     public void PayGems() => In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
 

@@ -11,7 +11,7 @@ try
         { Verb: "play", Numbers: [var level] } options => Play(options.QuietCityAt(level), options),
         { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options, seed, taps, MonkeysLevel),
         { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options, seed, taps, level),
-        { Verb: "long", Numbers: [var seed, >= 10 and var taps, var level] } options => RunLong(options.CityAt(level), seed, taps),
+        { Verb: "long", Numbers: [var seed, >= 10 and var taps, var level] } options => RunLong(options.CityAt(level).WithEveryBerthTaken(), seed, taps),
         { Verb: "voyage", Numbers: [] } => RunVoyage(),
         { Verb: "tour", Numbers: [var level] } options => Tour.Run(options.CityAt(level), Console.Out) ? 0 : 1,
         { Verb: "kills", Numbers: [var seed, var kills] } => new Kills(seed, Console.Out).Run(kills) ? 0 : 1,

@@ -12,14 +12,21 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     internal const int MostMegabytes = 700;
 
     private const int Rounds = 10;
-    private const int ShownFields = 8;
+    private const int LongestVoyage = 24;
 
-    /// <summary>The city grows, an event may run, and a window's layout is read when it is first opened.</summary>
-    private const double Leeway = 1.25;
+    /// <summary>What grows by less is no explanation for lost memory.</summary>
+    private const long ShownBytes = 100 * 1024;
 
-    /// <summary>By so many taps every picture, model and layout has been loaded, and memory may hardly grow any more.</summary>
-    private const int TapsToSettle = 50_000;
-    private const double SettledLeeway = 1.05;
+    private const int ShownOwned = 5;
+
+    /// <summary>An event may run, and the server remembers what the player has done.</summary>
+    private const double Leeway = 1.05;
+
+    /// <summary>Every model and layout, and as many pictures as the game keeps: which of them a player needs first is chance.</summary>
+    private const int MostContent = 32, MostTextures = 200;
+
+    /// <summary>Megabytes that runtime, monkey and censuses may take on the way.</summary>
+    private const int GrowthOfOthers = 3;
 
     /// <summary>In the settings; they begin the game anew.</summary>
     private static readonly string[] WaysOut = ["btnLogout", "btnLanguage", "btnShipflow", "btnDeleteAccount", "btnPortal"];
@@ -36,8 +43,6 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
         monkey.Run(taps + 1);
         Faults.AddRange(monkey.Faults);
         Judge(_counts[0], _counts[^1]);
-        if (taps / 2 >= TapsToSettle)
-            Compare("megabytes at half time", _counts[(Rounds / 2) - 1].Memory, _counts[^1].Memory, SettledLeeway);
     }
 
     private void Watch(GamePlayer player, int round)
@@ -57,37 +62,68 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
         }
         if (_taps++ is var done && (done == 0 || done % round != 0))
             return;
-        player.Attend();
-        GameContext.ModelsController.GoToCity();
-        player.Wait(seconds: 10);
-        player.Attend();
+        ComeHome(player);
         _counts.Add(Census.Of(player, withWays: _counts.Count >= Rounds - 1));
         report.WriteLine($"{done} taps, level {player.Level}: {_counts[^1]}");
     }
 
-    private void Judge(Census first, Census last)
+    /// <summary>Each count meets the same state: no panel is open over the town, and every ship lies in the harbour.</summary>
+    private static void ComeHome(GamePlayer player)
     {
-        foreach (var (field, (_, way)) in last.Fields.Where(held => GrewInMostRounds(held.Key)).OrderByDescending(static held => held.Value.Amount))
-            report.WriteLine($"Keeps growing: {string.Join(' ', AmountsIn(field))} in {way}");
-        foreach (var (field, (_, way)) in last.Fields.OrderBy(held => AmountsIn(held.Key).First() - held.Value.Amount).Take(ShownFields))
-            report.WriteLine($"Has grown most: {string.Join(' ', AmountsIn(field))} in {way}");
-        Compare("megabytes", first.Memory, last.Memory);
-        Compare("listeners", first.Listeners, last.Listeners);
-        Compare("triggers", first.Triggers, last.Triggers);
-        Compare("textures", first.Textures, last.Textures);
-        if (_counts.Max(static census => census.Process) is > MostMegabytes and var process)
-            Fault($"The process has taken {process:0} MB.");
+        player.Attend();
+        GameContext.ModelsController.GoToMapNoShip();
+        player.Wait(hours: LongestVoyage);
+        player.Attend();
+        GameContext.ModelsController.GoToCity();
+        player.Wait(seconds: 10);
+        player.Attend();
     }
 
-    private IEnumerable<int> AmountsIn(FieldInfo field) => _counts.Select(census => census.Fields.GetValueOrDefault(field).Amount);
+    private void Judge(Census first, Census last)
+    {
+        foreach (var (field, (bytes, way)) in last.Fields.OrderByDescending(static held => held.Value.Bytes))
+        {
+            if (bytes - BytesIn(first, field) > ShownBytes)
+                report.WriteLine($"Has grown much: {Kilobytes(field)} KB in {way}");
+            else if (GrewInMostRounds(field))
+                report.WriteLine($"Keeps growing: {Kilobytes(field)} KB in {way}");
+        }
+        ReportOwners("More listen to", static census => census.ListenersOf);
+        ReportOwners("More triggers of", static census => census.TriggersOf);
+        Compare("megabytes of the session", first.Session, last.Session);
+        Compare("listeners", first.Listeners, last.Listeners);
+        Compare("triggers", first.Triggers, last.Triggers);
+        Compare("listeners of a ship", first.ListenersOfAShip, last.ListenersOfAShip);
+        Limit("megabytes besides game and server", last.Others, first.Others + GrowthOfOthers);
+        Limit("megabytes of content", last.Content, MostContent);
+        Limit("megabytes of textures", last.TextureMemory, MostTextures);
+        Limit("textures that nobody has", last.LostTextures, 0);
+        Limit("megabytes of the process", _counts.Max(static census => census.Process), MostMegabytes);
+    }
+
+    private void ReportOwners(string what, Func<Census, Dictionary<Type, int>> held)
+    {
+        foreach (var owner in held(_counts[^1]).Keys)
+        {
+            var counts = _counts.Select(census => held(census).GetValueOrDefault(owner)).ToList();
+            if (counts[^1] - counts[0] >= ShownOwned)
+                report.WriteLine($"{what} {owner.Name}: {string.Join(' ', counts)}");
+        }
+    }
+
+    private static long BytesIn(Census census, FieldInfo field) => census.Fields.GetValueOrDefault(field).Bytes;
+
+    private string Kilobytes(FieldInfo field) => string.Join(' ', _counts.Select(census => BytesIn(census, field) / 1024));
 
     private bool GrewInMostRounds(FieldInfo field) =>
-        AmountsIn(field).Zip(AmountsIn(field).Skip(1)).Count(static pair => pair.Second > pair.First) >= Rounds - 2;
+        _counts.Zip(_counts.Skip(1)).Count(pair => BytesIn(pair.Second, field) > BytesIn(pair.First, field)) >= Rounds - 2;
 
-    private void Compare(string what, double first, double last, double leeway = Leeway)
+    private void Compare(string what, double first, double last) => Limit(what, last, first * Leeway);
+
+    private void Limit(string what, double amount, double most)
     {
-        if (last > first * leeway)
-            Fault($"{first:0} {what} have become {last:0}.");
+        if (amount > most)
+            Fault($"There are {amount:0.##} {what}, and {most:0.##} at most are allowed.");
     }
 
     private void Fault(string fault)

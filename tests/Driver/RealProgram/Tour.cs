@@ -8,7 +8,15 @@ namespace Ostrel.Tests;
 public static class Tour
 {
     private const int Restarts = 5;
-    private const string OpensBrowser = "btnNews";
+
+    private static long Peak
+    {
+        get
+        {
+            using var process = Process.GetCurrentProcess();
+            return process.PeakWorkingSet64 >> 20;
+        }
+    }
 
     /// <returns>Whether it has stayed below the limit.</returns>
     public static bool Run(City city, TextWriter report)
@@ -29,8 +37,8 @@ public static class Tour
         player.PressPlay();
         player.Wait(seconds: 5);
         Report("arrival");
-        LookAround(player, "harbour", GameContext.ModelsController.GoToCity);
-        LookAround(player, "sea", GameContext.ModelsController.GoToMapNoShip);
+        Report($"harbour and {player.OpenEverything(GameContext.ModelsController.GoToCity).Count} views");
+        Report($"sea and {player.OpenEverything(GameContext.ModelsController.GoToMapNoShip).Count} views");
         if (GameContext.TreasureHuntScreen is not null)
         {
             GameContext.ModelsController.GoToTreasureHunt();
@@ -45,32 +53,9 @@ public static class Tour
             player.Wait(seconds: 3);
             Report($"after logout {restart}");
         }
-        using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"{process.PeakWorkingSet64 >> 20} MB at most, of {LongPlay.MostMegabytes} that are allowed");
-    }
-
-    private static void LookAround(GamePlayer player, string scene, Action enter)
-    {
-        var seen = new HashSet<string>();
-        ComeBack();
-        foreach (var spot in player.Pressable.Where(static part => !$"{part}".Contains(OpensBrowser)).Concat(player.Things).ToList())
-        {
-            spot.BringIntoView();
-            if (spot.Obstacle is null)
-                player.TapOn(spot);
-            seen.UnionWith(player.Views.Select(static shown => shown.Id.ModelName));
-            ComeBack();
-        }
-        Report($"{scene} and {seen.Count} views");
-
-        void ComeBack()
-        {
-            player.CloseWindows();
-            enter();
-            player.Frame();
-        }
+        Console.WriteLine($"{Peak} MB at most, of {LongPlay.MostMegabytes} that are allowed");
     }
 
     private static void Report(string place) =>
-        Console.WriteLine($"{place}: {Environment.WorkingSet >> 20} MB, of which the runtime keeps {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} for objects");
+        Console.WriteLine($"{place}: {Environment.WorkingSet >> 20} MB, {Peak} at most so far; the runtime keeps {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} for objects");
 }
