@@ -59,7 +59,7 @@ public sealed class ShipDock
     /// <param name="timePassed">Seconds of the approach that have gone by already.</param>
     public static void TryToAssignArrivalDock(ShipModel ship, int timePassed)
     {
-        if (Find(ship, static dock => dock.ArrivingShip is null) is { } free)
+        if (FindArrivalDock(ship) is { } free)
             free.TakeIn(ship, timePassed);
         else if (ship.State != ShipState.Pending)
             ship.SetPending();
@@ -83,6 +83,9 @@ public sealed class ShipDock
             dock.TakeIn(waiting, 0);
     }
 
+    /// <summary>Where the ship would lie if it came home now; null while no berth is free.</summary>
+    public static Vector2D? GetArrivalBerth(ShipModel ship) => FindArrivalDock(ship)?.Berth;
+
     /// <summary>The fleet's berth that lies highest on the screen.</summary>
     public static Vector2D? GetTopestRegularDockSpot() =>
         _shipDocks.Where(static dock => dock.Type == Regular).MinBy(static dock => dock.Berth.Y)?.Berth;
@@ -97,6 +100,8 @@ public sealed class ShipDock
         ArrivingShip = null;
         return true;
     }
+
+    private static ShipDock? FindArrivalDock(ShipModel ship) => Find(ship, static dock => dock.ArrivingShip is null);
 
     private static ShipDock? Find(ShipModel ship, Func<ShipDock, bool> isFree)
     {

@@ -27,6 +27,8 @@ public sealed class EffectsScreen : GComponent
     private AssetHandle? _atlas;
     private bool _isRendered;
 
+    private FireworkParticleData? Fireworks => _particles?.GetParticleData(this, ParticleDefinition.Firework2) as FireworkParticleData;
+
     public override void Init()
     {
         if (_instance is not null)
@@ -73,7 +75,7 @@ public sealed class EffectsScreen : GComponent
     {
         if (_particles is null)
             return;
-        if (_particles.GetParticleData(this, ParticleDefinition.Firework2) is FireworkParticleData { Count: not 0 } show)
+        if (Fireworks is { Count: not 0 } show)
         {
             show.Count = Math.Min(show.Count + MoreStars, MostStars);
             return;
@@ -85,6 +87,9 @@ public sealed class EffectsScreen : GComponent
         _particles.AddParticles(
             [new FireworkParticleData(StarBurst, left, width - left, top, height - top, height + BelowTheStage) { Count = FirstStars }], this);
     }
+
+    /// <summary>One more star at most. What is in the air falls by itself.</summary>
+    public void EndFireworks() => Fireworks?.Count = 0;
 
     protected override void OnDispose()
     {

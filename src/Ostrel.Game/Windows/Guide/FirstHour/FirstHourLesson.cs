@@ -55,11 +55,13 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     protected static Button? ButtonOf(UIView view, ShipModel? ship, string id) =>
         ship is null ? null : (UI.ControllerFor(view) as IShipListWindow)?.GetBtnForShip(ship, id);
 
-    /// <summary>At the berth that a ship lies at or makes for, if there is one.</summary>
+    /// <summary>At the berth that a ship lies at or makes for; while all are at sea, at the one that the first to return will get.</summary>
     protected static void LookAtDocks()
     {
-        var ship = GameContext.VesselsModel.Ships.FirstOrDefault(static ship => ship.State is ShipState.AtDocks or ShipState.ToDocks);
-        if ((ship?.Dock?.Berth ?? ShipDock.GetTopestRegularDockSpot()) is { } spot)
+        var fleet = GameContext.VesselsModel.Ships;
+        var berth = fleet.FirstOrDefault(static ship => ship.State is ShipState.AtDocks or ShipState.ToDocks)?.Dock?.Berth
+            ?? fleet.Select(ShipDock.GetArrivalBerth).FirstOrDefault();
+        if ((berth ?? ShipDock.GetTopestRegularDockSpot()) is { } spot)
             TweenCameraToPosition(GameContext.CityScreen!, spot.X, spot.Y, 0);
     }
 

@@ -61,6 +61,8 @@ public sealed partial class PersonalGuideNew : BaseViewController
     /// <param name="replace">What takes the places of "%s".</param>
     public void SetSpeech(PersonalTaskSpeechDefinition speech, IReadOnlyList<string> replace)
     {
+        // They would burst in front of the words.
+        GameContext.EffectsScreen?.EndFireworks();
         var text = speech.Loca.Localized(replace);
         nvSpeech.ModelName = speech.ModelName;
         // The bubble has its whole size before the first letter is typed.
