@@ -23,9 +23,9 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
     /// <summary>Whole percents from common to legendary. What rounding leaves over goes to the commonest that has a share.</summary>
     public static int[] SharesOf(IReadOnlyList<(int Rarity, int Chance)> pool)
     {
-        var total = (double)pool.Sum(static entry => entry.Chance);
+        var total = pool.Sum(static entry => entry.Chance);
         var shares = Enumerable.Range(1, Rarities)
-            .Select(rarity => pool.Count == 0 ? 100 / Rarities : total == 0 ? 0 : (int)(pool.Sum(entry => entry.Rarity == rarity ? entry.Chance : 0) / total * 100))
+            .Select(rarity => pool.Count == 0 ? 100 / Rarities : total == 0 ? 0 : 100 * pool.Sum(entry => entry.Rarity == rarity ? entry.Chance : 0) / total)
             .ToArray();
         if (Array.FindIndex(shares, static share => share > 0) is >= 0 and var commonest)
             shares[commonest] += 100 - shares.Sum();

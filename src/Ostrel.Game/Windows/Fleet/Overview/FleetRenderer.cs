@@ -119,7 +119,7 @@ public sealed class FleetRenderer : Row<ShipModel>
             return;
         lblTime.Text = Utils.CreateTimeString(0, remaining);
         lblSpeedUp.Text = UIText.Of(price);
-        lblCancelTime.Text = Utils.CreateTimeString(0, rest);
+        View.Fill(lblCancelTime, Utils.CreateTimeString(0, rest));
     }
 
     private void OnBtnFocus()

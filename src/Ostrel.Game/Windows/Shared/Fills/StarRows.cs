@@ -15,11 +15,14 @@ public static class StarRows
 
     extension(Utils)
     {
-        /// <summary>So many stars around the middle of the group, all with one texture: the last unless another is named.</summary>
+        /// <summary>
+        /// So many stars around the middle of the group, or from its left edge if the layout docks the pattern there.
+        /// All have one texture: the last unless another is named.
+        /// </summary>
         public static StarsFil FillWithMultiTexture(Group grpStars, double scale, int gap, int totalStars, int lastTextureIdx = -1)
         {
             var pattern = (MultiTextureImage)grpStars.GetChildAt(0)!;
-            var (patternWidth, patternHeight) = StarPattern.Of(pattern);
+            var (patternWidth, patternHeight, fromLeft) = StarPattern.Of(pattern);
             var width = patternWidth * scale;
             var images = MakeRow(grpStars, totalStars);
             for (var i = 0; i < totalStars; i++)
@@ -27,11 +30,9 @@ public static class StarRows
                 var star = images[i];
                 (star.Width, star.Height) = (NumberUtils.Round(width), NumberUtils.Round(patternHeight * scale));
                 star.TextureIndex = lastTextureIdx < 0 ? pattern.Textures!.Count - 1 : lastTextureIdx;
-                star.LayoutData = new UILayoutData
-                {
-                    Vertical = 0,
-                    Horizontal = NumberUtils.Round((width / 2) - (((totalStars / 2.0) - i) * (width + gap))),
-                };
+                star.LayoutData = fromLeft
+                    ? new UILayoutData { Vertical = 0, Left = NumberUtils.Round(i * (width + gap)) }
+                    : new UILayoutData { Vertical = 0, Horizontal = NumberUtils.Round((width / 2) - (((totalStars / 2.0) - i) * (width + gap))) };
             }
             return new StarsFil(grpStars, totalStars);
         }
@@ -86,12 +87,12 @@ public static class StarRows
             static data => data.ScaleX, static (data, value) => data.ScaleX = data.ScaleY = value, to, seconds);
     }
 
-    /// <summary>The size that the layout gave a pattern. It is the first star too, so a row drawn again would shrink again.</summary>
-    private sealed record StarPattern(double Width, double Height)
+    /// <summary>What the layout gave a pattern. It is the first star too, so a row drawn again would shrink again.</summary>
+    private sealed record StarPattern(double Width, double Height, bool FromLeft)
     {
         private static readonly ConditionalWeakTable<IBaseControl, StarPattern> Known = [];
 
         public static StarPattern Of(IBaseControl pattern) =>
-            Known.GetValue(pattern, static image => new StarPattern(image.Width, image.Height));
+            Known.GetValue(pattern, static image => new StarPattern(image.Width, image.Height, image.LayoutData is { Left: >= 0 }));
     }
 }
