@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Text;
 using System.Text.Json;
 
 namespace Ostrel.Game.Foundation;
@@ -5,6 +7,8 @@ namespace Ostrel.Game.Foundation;
 /// <summary>Reads the values of one JSON object by the rules of the game's data: what is missing is 0, false or null.</summary>
 public readonly struct JsonView(JsonElement element)
 {
+    private const int LongestAsciiKey = 64;
+
     public JsonElement Element => element;
 
     /// <summary>The object that a text holds; null when it is anything else.</summary>
@@ -21,32 +25,34 @@ public readonly struct JsonView(JsonElement element)
     }
 
     /// <summary>Whether the key is there with a value.</summary>
-    public bool Has(string key) => Get(key) is not null;
+    public bool Has(string key) => Get(key).ValueKind is not (JsonValueKind.Undefined or JsonValueKind.Null);
 
     /// <summary>A number with a fraction goes to the nearest whole one, halves to the even one.</summary>
     public int Int(string key) => ToInt(Get(key));
 
     /// <inheritdoc cref="Int"/>
-    public static int ToInt(JsonElement? value) => value switch
+    public static int ToInt(JsonElement value) => value.ValueKind switch
     {
-        { ValueKind: JsonValueKind.Number } number => number.TryGetInt32(out var whole) ? whole : (int)Math.Round(number.GetDouble()),
-        { ValueKind: JsonValueKind.String } text => NumberText.ParseInt(StringOf(text)),
-        { ValueKind: JsonValueKind.True } => 1,
+        JsonValueKind.Number => value.TryGetInt32(out var whole) ? whole : (int)Math.Round(value.GetDouble()),
+        JsonValueKind.String => NumberText.ParseInt(StringOf(value)),
+        JsonValueKind.True => 1,
         _ => 0,
     };
 
-    public double Number(string key) => Get(key) switch
+    public double Number(string key) => ToNumber(Get(key));
+
+    public static double ToNumber(JsonElement value) => value.ValueKind switch
     {
-        { ValueKind: JsonValueKind.Number } number => number.GetDouble(),
-        { ValueKind: JsonValueKind.String } text => NumberText.ParseNumber(StringOf(text)),
-        { ValueKind: JsonValueKind.True } => 1,
+        JsonValueKind.Number => value.GetDouble(),
+        JsonValueKind.String => NumberText.ParseNumber(StringOf(value)),
+        JsonValueKind.True => 1,
         _ => 0,
     };
 
     /// <summary>A number to go on counting with: what is no finite number is 0.</summary>
     public double Amount(string key) => Number(key) is var number && double.IsFinite(number) ? number : 0;
 
-    public string? Text(string key) => Get(key) switch
+    public string? Text(string key) => Value(key) switch
     {
         null => null,
         { ValueKind: JsonValueKind.String } text => StringOf(text),
@@ -62,7 +68,7 @@ public readonly struct JsonView(JsonElement element)
     };
 
     /// <summary>The value as it stands.</summary>
-    public JsonElement? Value(string key) => Get(key);
+    public JsonElement? Value(string key) => Get(key) is { ValueKind: not (JsonValueKind.Undefined or JsonValueKind.Null) } value ? value : null;
 
     public JsonView? Object(string key) =>
         Get(key) is { ValueKind: JsonValueKind.Object } value ? new JsonView(value) : null;
@@ -70,7 +76,7 @@ public readonly struct JsonView(JsonElement element)
     /// <summary>The objects of a plain list; an object that stands alone counts as a list of one.</summary>
     public IEnumerable<JsonView> Array(string key) => Get(key) switch
     {
-        { ValueKind: JsonValueKind.Array } array => array.EnumerateArray().Select(static item => new JsonView(item)),
+        { ValueKind: JsonValueKind.Array } array => ItemsOf(array),
         { ValueKind: JsonValueKind.Object } single => [new JsonView(single)],
         _ => [],
     };
@@ -85,7 +91,7 @@ public readonly struct JsonView(JsonElement element)
     /// <summary>As <see cref="List{T}"/>, but null when the plural name is missing.</summary>
     public List<T>? ListOrNull<T>(string plural, string singular, Func<JsonView, T> read)
     {
-        if (Get(plural) is not { } holder)
+        if (Value(plural) is not { } holder)
             return null;
         if (new JsonView(holder).Get(singular) is not { ValueKind: JsonValueKind.Array } array)
             return [];
@@ -108,10 +114,24 @@ public readonly struct JsonView(JsonElement element)
         }
     }
 
-    private JsonElement? Get(string key) =>
-        element.ValueKind == JsonValueKind.Object
-        && element.TryGetProperty(key, out var value)
-        && value.ValueKind != JsonValueKind.Null
-            ? value
-            : null;
+    /// <summary>All at once, since walking a plain array is far quicker than asking an enumerator for each.</summary>
+    private static JsonView[] ItemsOf(JsonElement array)
+    {
+        var items = new JsonView[array.GetArrayLength()];
+        var count = 0;
+        foreach (var item in array.EnumerateArray())
+            items[count++] = new JsonView(item);
+        return items;
+    }
+
+    /// <summary>Undefined when the key is missing. Nearly every key is short ASCII, which needs no encoder to become the bytes that are searched for.</summary>
+    private JsonElement Get(string key)
+    {
+        if (element.ValueKind != JsonValueKind.Object)
+            return default;
+        Span<byte> name = stackalloc byte[LongestAsciiKey];
+        return (Ascii.FromUtf16(key, name, out var length) == OperationStatus.Done
+            ? element.TryGetProperty(name[..length], out var value)
+            : element.TryGetProperty(key, out value)) ? value : default;
+    }
 }

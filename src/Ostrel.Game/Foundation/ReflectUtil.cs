@@ -98,8 +98,8 @@ public static class ReflectUtil
 
     private static JsonElement? Find(JsonElement o, string field, bool mandatory)
     {
-        if (o.HasField(field))
-            return o.GetField(field);
+        if (o.GetField(field) is { } value)
+            return value;
         if (mandatory)
             Log.Warn("Mandatory field \"{0}\" is not defined!", field);
         return null;

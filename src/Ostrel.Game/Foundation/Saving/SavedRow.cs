@@ -10,17 +10,18 @@ namespace Ostrel.Game.Foundation;
 public static class SavedRow
 {
     /// <exception cref="InvalidDataException">The value is no number.</exception>
-    public static int SavedInt(this JsonView row, string key) => row.Checked(key).Int(key);
+    public static int SavedInt(this JsonView row, string key) => JsonView.ToInt(row.Checked(key));
 
     /// <inheritdoc cref="SavedInt"/>
-    public static double SavedNumber(this JsonView row, string key) => row.Checked(key).Number(key);
+    public static double SavedNumber(this JsonView row, string key) => JsonView.ToNumber(row.Checked(key));
 
-    private static JsonView Checked(this JsonView row, string key) => row.Value(key) switch
+    private static JsonElement Checked(this JsonView row, string key) => row.Value(key) switch
     {
-        null or { ValueKind: JsonValueKind.True or JsonValueKind.False } => row,
-        { ValueKind: JsonValueKind.Number } number when double.IsFinite(number.GetDouble()) => row,
+        null => default,
+        { ValueKind: JsonValueKind.True or JsonValueKind.False } flag => flag,
+        { ValueKind: JsonValueKind.Number } number when number.TryGetInt32(out _) || double.IsFinite(number.GetDouble()) => number,
         { ValueKind: JsonValueKind.String } text
-            when double.TryParse(text.GetString(), CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) => row,
+            when double.TryParse(text.GetString(), CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) => text,
         _ => throw new InvalidDataException($"\"{key}\" is no number."),
     };
 }

@@ -27,7 +27,7 @@ public sealed class ServicesInitStep() : SequenceStep("services", typeof(Definit
 
     private static void OfferPushToken(JsonElement? asked)
     {
-        if (JsonView.ToInt(asked) == 1)
+        if (asked is { } answer && JsonView.ToInt(answer) == 1)
             GameContext.AppService.RequestPushNotificationToken();
     }
 }
