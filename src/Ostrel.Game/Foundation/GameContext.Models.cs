@@ -107,5 +107,5 @@ public static partial class GameContext
     public static PendingRewards PendingRewards => _slots!.PendingRewards;
 
     /// <summary>All that was set here and is part of the saved city, in the order of its coming.</summary>
-    public static IReadOnlyList<ISavedModel> SavedModels => _slots!.SavedModels;
+    public static IReadOnlyList<ISavedModel> SavedModels => _slots!.SavedModels.Values;
 }

@@ -114,7 +114,7 @@ public static partial class GameContext
 
     private sealed class Slots
     {
-        public readonly List<ISavedModel> SavedModels = [];
+        public readonly OrderedDictionary<Type, ISavedModel> SavedModels = [];
         public readonly PendingRewards PendingRewards = new();
         public IStage? NativeStage;
         public SessionData? SessionData;

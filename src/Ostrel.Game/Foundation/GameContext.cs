@@ -13,6 +13,9 @@ public static partial class GameContext
 {
     private static readonly Logger Log = Logger.Of(typeof(GameContext));
 
+    /// <summary>The rows of <see cref="ClassMap"/> that take an object of a type, since every login sets the same types.</summary>
+    private static readonly Dictionary<Type, Func<Slots, object, bool>[]> RowsOfType = [];
+
     private static Slots? _slots;
 
     public static bool Exists => _slots is not null;
@@ -23,16 +26,11 @@ public static partial class GameContext
     public static void SetValue(object? value)
     {
         var slots = _slots ??= new Slots();
-        var found = false;
-        if (value is not null)
-        {
-            foreach (var put in ClassMap)
-                found |= put(slots, value);
-        }
+        var found = value is not null && Put(slots, value);
         if (value is ISavedModel saved)
         {
-            slots.SavedModels.RemoveAll(older => older.GetType() == saved.GetType());
-            slots.SavedModels.Add(saved);
+            slots.SavedModels.Remove(saved.GetType());
+            slots.SavedModels.Add(saved.GetType(), saved);
         }
         else if (!found)
         {
@@ -48,4 +46,13 @@ public static partial class GameContext
         ITreasureHuntScreen lagoon => new TreasureHuntScreenUIControl(lagoon),
         _ => (BaseScreenControl?)null,
     };
+
+    private static bool Put(Slots slots, object value)
+    {
+        if (!RowsOfType.TryGetValue(value.GetType(), out var rows))
+            RowsOfType[value.GetType()] = rows = [.. ClassMap.Where(put => put(slots, value))];
+        foreach (var put in rows)
+            put(slots, value);
+        return rows.Length > 0;
+    }
 }

@@ -10,7 +10,8 @@ public sealed class EventMap
     {
         if (IndexOf(dispatcher, type.Name, listener) >= 0)
             return;
-        _mappings.Add(new Mapping(dispatcher, type.Name, listener, () => dispatcher.RemoveEventListener(type, listener)));
+        _mappings.Add(new Mapping(dispatcher, type.Name, listener, static it =>
+            it.Dispatcher.RemoveEventListener(new EventType<TEvent>(it.Type), (Action<TEvent>)it.Listener)));
         dispatcher.AddEventListener(type, listener);
     }
 
@@ -20,19 +21,30 @@ public sealed class EventMap
         var index = IndexOf(dispatcher, type.Name, listener);
         if (index < 0)
             return;
-        _mappings[index].Undo();
+        _mappings[index].End();
         _mappings.RemoveAt(index);
     }
 
     public void Clear()
     {
         foreach (var mapping in _mappings)
-            mapping.Undo();
+            mapping.End();
         _mappings.Clear();
     }
 
-    private int IndexOf(IContextEventDispatcher dispatcher, string type, Delegate listener) =>
-        _mappings.FindIndex(m => ReferenceEquals(m.Dispatcher, dispatcher) && m.Type == type && m.Listener.Equals(listener));
+    private int IndexOf(IContextEventDispatcher dispatcher, string type, Delegate listener)
+    {
+        for (var i = 0; i < _mappings.Count; i++)
+        {
+            var known = _mappings[i];
+            if (ReferenceEquals(known.Dispatcher, dispatcher) && known.Type == type && known.Listener.Equals(listener))
+                return i;
+        }
+        return -1;
+    }
 
-    private sealed record Mapping(IContextEventDispatcher Dispatcher, string Type, Delegate Listener, Action Undo);
+    private readonly record struct Mapping(IContextEventDispatcher Dispatcher, string Type, Delegate Listener, Action<Mapping> Undo)
+    {
+        public void End() => Undo(this);
+    }
 }
