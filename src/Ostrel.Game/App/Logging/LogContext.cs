@@ -1,4 +1,5 @@
 using System.Text;
+using Devari2D;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.App;
@@ -10,22 +11,22 @@ public static class LogContext
     private const int MostCharacters = 10000;
     private const string Cut = "[...]";
 
-    private static readonly LinkedList<string> Lines = [];
+    /// <summary>Written out only for a report, which few sessions ever make.</summary>
+    private static readonly Queue<LogEntry> Entries = new(MostLines);
 
-    public static void Add(string line)
+    public static void Add(LogEntry entry)
     {
-        Lines.AddLast(line);
-        if (Lines.Count > MostLines)
-            Lines.RemoveFirst();
+        if (Entries.Count == MostLines)
+            Entries.Dequeue();
+        Entries.Enqueue(entry);
     }
 
     /// <summary>The newest line first, as many as fit, and how the program has run so far.</summary>
     public static string GetText(int initCount)
     {
         var text = new StringBuilder();
-        for (var node = Lines.Last; node is not null; node = node.Previous)
+        foreach (var line in Entries.Reverse().Select(LogMessageFormatter.Format))
         {
-            var line = node.Value;
             var room = MostCharacters - text.Length - 1;
             if (text.Length > 0)
                 text.Append('\n');

@@ -40,7 +40,7 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
             Engine.Instance.MainThread.Post(() => Log(entry));
             return;
         }
-        LogContext.Add(LogMessageFormatter.Format(entry));
+        LogContext.Add(entry);
         if (entry.Level > LogLevel.Warn || _errorShown)
             return;
         if (entry.Cause is ServerError refusal && !WantToLog(refusal))
