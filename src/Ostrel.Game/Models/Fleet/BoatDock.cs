@@ -3,25 +3,17 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Game.Models;
 
 /// <summary>The mooring of one fishing boat, with its way to the fishing ground and back.</summary>
-public sealed class BoatDock
+public sealed class BoatDock(BoatPathDefinition path)
 {
-    public BoatDock(BoatPathDefinition path)
-    {
-        var way = new HarbourPath(path.Points, path.Controls);
-        var spot = path.DockIndex + 1;
-        PathTo = way.Leg(0, spot, BoatModel.OneWayTime);
-        PathFrom = way.Leg(spot, way.Segments, BoatModel.OneWayTime);
-        DockRotation = path.DockRotation;
-        SpotRotation = path.SpotRotation;
-    }
+    public HarbourLeg PathTo => field ??= Way.Leg(0, path.DockIndex + 1, BoatModel.OneWayTime);
 
-    public HarbourLeg PathTo { get; }
+    public HarbourLeg PathFrom => field ??= Way.Leg(path.DockIndex + 1, Way.Segments, BoatModel.OneWayTime);
 
-    public HarbourLeg PathFrom { get; }
+    public int DockRotation => path.DockRotation;
 
-    public int DockRotation { get; }
-
-    public int SpotRotation { get; }
+    public int SpotRotation => path.SpotRotation;
 
     public BoatModel? Boat { get; set; }
+
+    private HarbourPath Way => field ??= new HarbourPath(path.Points, path.Controls);
 }

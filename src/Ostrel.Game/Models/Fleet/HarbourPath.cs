@@ -1,5 +1,4 @@
 using Devari2D;
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
@@ -8,27 +7,56 @@ namespace Ostrel.Game.Models;
 internal sealed class HarbourPath(string? points, string? controls)
 {
     private readonly Vector2D[] _points = ReadPairs(points);
-    private readonly Vector2D[] _controls = ReadPairs(controls);
 
     public int Segments => _points.Length - 1;
+
+    private Vector2D[] Controls => field ??= ReadPairs(controls);
 
     /// <summary>So many segments from a point on, or as many as there are.</summary>
     public HarbourLeg Leg(int from, int segments, int seconds)
     {
         var end = Math.Min(from + segments, Segments);
-        var (x, y) = (new GCurve(_points[from].X), new GCurve(_points[from].Y));
-        for (var i = from; i < end; i++)
-        {
-            x.QuadraticBezier(_points[i + 1].X, _controls[i].X);
-            y.QuadraticBezier(_points[i + 1].Y, _controls[i].Y);
-        }
-        return new HarbourLeg(x, y, _points[from], _points[end], seconds);
+        return new HarbourLeg(_points[from], _points[end], seconds, coordinate => Curve(from, end, coordinate));
     }
 
-    private static Vector2D[] ReadPairs(string? text) =>
-        [.. (Definition.GetValueArray(text) ?? []).Select(static number => NumberText.ParseNumber(number)).Chunk(2)
-            .Select(static pair => new Vector2D(pair[0], pair[^1]))];
+    private static Vector2D[] ReadPairs(string? text)
+    {
+        var pairs = new Vector2D[(text.AsSpan().Count(',') + 1) / 2];
+        var (count, x) = (0, 0.0);
+        foreach (var piece in text.AsSpan().Split(','))
+        {
+            var number = NumberText.ParseNumber(text.AsSpan()[piece]);
+            if (count % 2 == 0)
+                x = number;
+            else
+                pairs[count / 2] = new Vector2D(x, number);
+            count++;
+        }
+        return pairs;
+    }
+
+    private GCurve Curve(int from, int end, Func<Vector2D, double> coordinate)
+    {
+        var curve = new GCurve(coordinate(_points[from]));
+        for (var i = from; i < end; i++)
+            curve.QuadraticBezier(coordinate(_points[i + 1]), coordinate(Controls[i]));
+        return curve;
+    }
 }
 
-/// <summary>A stretch of a harbour path, and the time that a vessel takes for it.</summary>
-public sealed record HarbourLeg(GCurve X, GCurve Y, Vector2D Start, Vector2D End, int Seconds);
+/// <summary>
+/// A stretch of a harbour path, and the time that a vessel takes for it. Its curves are worked out for the first vessel that is
+/// seen on the way: at a login most lie at their berths.
+/// </summary>
+public sealed class HarbourLeg(Vector2D start, Vector2D end, int seconds, Func<Func<Vector2D, double>, GCurve> curve)
+{
+    public GCurve X => field ??= curve(static point => point.X);
+
+    public GCurve Y => field ??= curve(static point => point.Y);
+
+    public Vector2D Start => start;
+
+    public Vector2D End => end;
+
+    public int Seconds => seconds;
+}

@@ -3,8 +3,11 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>One berth with its ways in and out. While one ship leaves it, the next may already come in.</summary>
-public sealed class ShipDock
+/// <summary>
+/// One berth with its ways in and out, each made for the first ship that takes it. While one ship leaves the berth, the next may
+/// already come in.
+/// </summary>
+public sealed class ShipDock(ShipPathDefinition path)
 {
     /// <summary>The type of the fleet's berths.</summary>
     public const string Regular = "regular";
@@ -17,28 +20,15 @@ public sealed class ShipDock
     /// <summary>In the order of their definitions, which decides what berth a ship takes.</summary>
     private static ShipDock[] _shipDocks = [];
 
-    private readonly ShipPathDefinition _definition;
-
-    public ShipDock(ShipPathDefinition path)
-    {
-        _definition = path;
-        var way = new HarbourPath(path.Points, path.Controls);
-        var berth = path.DockIndex + 1;
-        Entrance = way.Leg(0, berth, path.ArrivalTime);
-        ShortEntrance = way.Leg(berth - 1, 1, path.ArrivalFastTime);
-        Exit = way.Leg(berth, way.Segments, path.DepartureTime);
-        ShortExit = way.Leg(berth, ShortExitSegments, path.DepartureFastTime);
-    }
-
-    public HarbourLeg Entrance { get; }
+    public HarbourLeg Entrance => field ??= Way.Leg(0, BerthPoint, path.ArrivalTime);
 
     /// <summary>For players who have asked for fast ships.</summary>
-    public HarbourLeg ShortEntrance { get; }
+    public HarbourLeg ShortEntrance => field ??= Way.Leg(BerthPoint - 1, 1, path.ArrivalFastTime);
 
-    public HarbourLeg Exit { get; }
+    public HarbourLeg Exit => field ??= Way.Leg(BerthPoint, Way.Segments, path.DepartureTime);
 
     /// <inheritdoc cref="ShortEntrance"/>
-    public HarbourLeg ShortExit { get; }
+    public HarbourLeg ShortExit => field ??= Way.Leg(BerthPoint, ShortExitSegments, path.DepartureFastTime);
 
     /// <summary>The ship that sails in to the berth or lies there.</summary>
     public ShipModel? ArrivingShip { get; set; }
@@ -48,9 +38,13 @@ public sealed class ShipDock
 
     public Vector2D Berth => Entrance.End;
 
-    public string? Type => _definition.Type;
+    public string? Type => path.Type;
 
-    public int DockingRotation => _definition.DockingRotation;
+    public int DockingRotation => path.DockingRotation;
+
+    private HarbourPath Way => field ??= new HarbourPath(path.Points, path.Controls);
+
+    private int BerthPoint => path.DockIndex + 1;
 
     public static void Init() =>
         _shipDocks = [.. GameContext.Definitions.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Select(static path => new ShipDock(path))];

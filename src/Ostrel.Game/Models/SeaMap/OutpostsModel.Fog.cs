@@ -16,21 +16,22 @@ public sealed partial class OutpostsModel
 
     private const int SquaresPerRow = 10;
 
-    private readonly Dictionary<string, FogModel> _fog = [];
+    /// <summary>By column and row, "-4_1": the places in <see cref="_fog"/>, which are the same in every game.</summary>
+    private static readonly Dictionary<string, int> FogPlaces = Enumerable.Range(0, TotalRows * SquaresPerRow)
+        .ToDictionary(static place => $"{FogColumn(place)}_{place / SquaresPerRow / 2 - TopRows}");
+
+    private static readonly string[] FogKeys = [.. FogPlaces.Keys];
+
+    private readonly FogModel[] _fog = new FogModel[FogKeys.Length];
 
     public void InitFog()
     {
-        _fog.Clear();
-        for (var i = 0; i < TotalRows; i++)
+        for (var place = 0; place < _fog.Length; place++)
         {
-            for (var k = 0; k < SquaresPerRow; k++)
-            {
-                var column = 2 * k + i % 2 - LeftColumns;
-                var key = $"{column}_{i / 2 - TopRows}";
-                var x = SquareSize * column - SquareSize / 2;
-                var y = SquareSize / 2 * i - SquareSize * (TopRows + 1);
-                _fog[key] = new FogModel(key, x, y, (TotalColumns + RightColumns) * i + 2 * k);
-            }
+            var (row, square) = Math.DivRem(place, SquaresPerRow);
+            var x = SquareSize * FogColumn(place) - SquareSize / 2;
+            var y = SquareSize / 2 * row - SquareSize * (TopRows + 1);
+            _fog[place] = new FogModel(FogKeys[place], x, y, (TotalColumns + RightColumns) * row + 2 * square);
         }
     }
 
@@ -40,20 +41,22 @@ public sealed partial class OutpostsModel
             square.IsUnlocked = true;
     }
 
-    public List<FogModel> GetFog() => [.. _fog.Values];
+    public List<FogModel> GetFog() => [.. _fog];
 
     public void SetFogVisibility(bool value)
     {
-        foreach (var square in _fog.Values)
+        foreach (var square in _fog)
             square.Visible = value;
     }
+
+    private static int FogColumn(int place) => 2 * (place % SquaresPerRow) + place / SquaresPerRow % 2 - LeftColumns;
 
     private IEnumerable<FogModel> SquaresOf(OutpostModel outpost)
     {
         foreach (var key in outpost.UnlockedFogKeys ?? [])
         {
-            if (_fog.TryGetValue(key, out var square))
-                yield return square;
+            if (FogPlaces.TryGetValue(key, out var place))
+                yield return _fog[place];
             else
                 Log.Warn("Outpost {0} names the fog square {1}, which does not exist.", outpost.DefId, key);
         }
