@@ -15,6 +15,10 @@ public sealed class DefinitionsDatabase
     private static readonly string[] Tags = ["CLIENT:"];
 
     private readonly DefinitionMap<Definition>?[] _data = new DefinitionMap<Definition>?[ObjectType.Count];
+
+    /// <summary>The same records as plain arrays, made when somebody asks for all of a kind: one login does so some fifty times.</summary>
+    private readonly Definition[]?[] _lists = new Definition[]?[ObjectType.Count];
+
     private readonly Lazy<Economy> _economy;
 
     private readonly ConcurrentDictionary<int, bool> _missingFormulas = new();
@@ -81,6 +85,7 @@ public sealed class DefinitionsDatabase
             records.Add(defId, record);
             read.Add(record);
         }
+        _lists[type.Number] = null;
         return read;
     }
 
@@ -88,7 +93,14 @@ public sealed class DefinitionsDatabase
     public DefinitionMap<Definition>? GetData(ObjectType type) => _data[type.Number];
 
     public IEnumerable<T> GetAll<T>(ObjectType type)
-        where T : Definition => GetData(type)?.Values.OfType<T>() ?? [];
+        where T : Definition
+    {
+        if (_lists[type.Number] is T[] known)
+            return known;
+        T[] records = [.. GetData(type)?.Values.OfType<T>() ?? []];
+        _lists[type.Number] = records;
+        return records;
+    }
 
     public T? GetDefinition<T>(ObjectType type, int defId, bool logMissingDefinition = true)
         where T : Definition => GetDefinition(type, defId, logMissingDefinition) as T;

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
@@ -6,7 +7,7 @@ namespace Ostrel.Game.Definitions;
 public sealed class PriceDefinition
 {
     /// <summary>Places for ships, storage and the like that come with it.</summary>
-    public IReadOnlyList<SlotDefinition> Slots { get; init; } = [];
+    public ImmutableArray<SlotDefinition> Slots { get; init; } = [];
 
     public int GemPrice { get; init; }
 
@@ -29,8 +30,8 @@ public sealed class PriceDefinition
     public static IReadOnlyList<PriceData> ReadMaterialPrice(JsonView data) =>
         data.List("materials", "material", static item => new PriceData(item.Int("id"), item.Number("amount")));
 
-    public static IReadOnlyList<SlotDefinition> ReadValueSlots(JsonView data) =>
-        data.List("slots", "slot", static item => new SlotDefinition(item.ObjectType("type"), item.Int("id"), item.Int("amount")));
+    public static ImmutableArray<SlotDefinition> ReadValueSlots(JsonView data) =>
+        [.. data.List("slots", "slot", static item => new SlotDefinition(item.ObjectType("type"), item.Int("id"), item.Int("amount")))];
 
     /// <summary>How many of a kind of slot come with it; 0 is the general slot of the kind.</summary>
     public int GetSlotCount(ObjectType typeId, int defId = 0)

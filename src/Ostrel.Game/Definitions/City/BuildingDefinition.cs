@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
@@ -33,11 +34,11 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
     public IReadOnlyList<int> RecipeIds { get; private set; } = [];
 
     /// <summary>Pictures of the building site.</summary>
-    public IReadOnlyList<BuildingConstructionVisualDefinition> ConstructionVisuals { get; private set; } = [];
+    public ImmutableArray<BuildingConstructionVisualDefinition> ConstructionVisuals { get; private set; } = [];
 
-    public IReadOnlyList<BuildingVisualDefinition> Visuals { get; private set; } = [];
+    public ImmutableArray<BuildingVisualDefinition> Visuals { get; private set; } = [];
 
-    public IReadOnlyList<BuildingLevelDefinition> Levels { get; private set; } = [];
+    public ImmutableArray<BuildingLevelDefinition> Levels { get; private set; } = [];
 
     /// <summary>The places of the production queue: first the free ones, then the others in the order in which they are sold.</summary>
     public IReadOnlyList<BuildingProductionSlotDefinition>? QueueSlots { get; private set; }
@@ -70,11 +71,11 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
         UpgradePriority = data.Int("upgrade_priority");
         RecipeIds = data.Ids("recipe_ids");
         ConstructionVisuals =
-            data.List("construction_visuals", "construction_visual",
-                static item => new BuildingConstructionVisualDefinition(item));
+            [.. data.List("construction_visuals", "construction_visual",
+                static item => new BuildingConstructionVisualDefinition(item))];
         Visuals = [.. data.List("visuals", "visual",
             static item => new BuildingVisualDefinition(item)).OrderBy(visual => visual.Numero)];
-        Levels = data.RequiredList("levels", "level", static item => new BuildingLevelDefinition(item));
+        Levels = [.. data.RequiredList("levels", "level", static item => new BuildingLevelDefinition(item))];
         QueueSlots = data.ListOrNull("queue_slots", "queue_slot", static item => new BuildingProductionSlotDefinition(item));
         DefaultPositions =
             data.List("default_pos", "pos", static item => new Vector2D(item.Number("tile_x"), item.Number("tile_y")));
@@ -94,12 +95,10 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
 
     public BuildingLevelDefinition? GetLevelDefinition(int now, int levelId = 1)
     {
-        if (levelId < 0 || levelId > MaxLevel(now))
-            return null;
         foreach (var level in Levels)
         {
             if (level.LevelId == levelId)
-                return level;
+                return HasBegun(levelId, now) ? level : null;
         }
         return null;
     }
@@ -107,7 +106,7 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
     /// <summary>The picture of the building site on the way to a level, in a style.</summary>
     public BuildingConstructionVisualDefinition? GetConstructionVisual(int levelId, string? visualType, int now)
     {
-        if (levelId < 0 || levelId > MaxLevel(now))
+        if (!HasBegun(levelId, now))
             return null;
         BuildingConstructionVisualDefinition? best = null;
         foreach (var visual in ConstructionVisuals)
@@ -140,6 +139,19 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
                 best = visual;
         }
         return best;
+    }
+
+    /// <summary>A level has begun with any that is higher.</summary>
+    private bool HasBegun(int levelId, int now)
+    {
+        if (levelId < 0)
+            return false;
+        foreach (var level in Levels)
+        {
+            if (level.LevelId >= levelId && level.StartTime <= now)
+                return true;
+        }
+        return false;
     }
 }
 

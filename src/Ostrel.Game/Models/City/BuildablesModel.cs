@@ -92,10 +92,27 @@ public sealed partial class BuildablesModel : ContextEventDispatcher, ISavedMode
     public List<BuildingModel> GetBuildings() => [.. _buildings];
 
     /// <summary>Ruins do not count.</summary>
-    public int GetBuildingDefIdCount(int defId) => _buildings.Count(building => building.DefId == defId && !building.IsRuin);
+    public int GetBuildingDefIdCount(int defId)
+    {
+        var count = 0;
+        foreach (var building in _buildings)
+        {
+            if (building.DefId == defId && !building.IsRuin)
+                count++;
+        }
+        return count;
+    }
 
-    public int GetBuildingDefIdMaxLevel(int defId) =>
-        _buildings.Where(building => building.DefId == defId).Max(static building => (int?)building.Level) ?? 0;
+    public int GetBuildingDefIdMaxLevel(int defId)
+    {
+        var level = 0;
+        foreach (var building in _buildings)
+        {
+            if (building.DefId == defId)
+                level = Math.Max(level, building.Level);
+        }
+        return level;
+    }
 
     /// <summary>The first of a type, which may be a ruin.</summary>
     public BuildingModel? GetBuildingByType(string type)

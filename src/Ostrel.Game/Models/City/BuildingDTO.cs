@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
@@ -11,7 +12,9 @@ public sealed class BuildingDTO(BuildingDefinition definition)
 
     public ObjectType TypeId => Definition.ObjectType;
 
-    public string? Texture { get; set; }
+    /// <summary>As it looks at its first level.</summary>
+    public string? Texture => Definition.GetVisual(
+        Definition.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)?.VisualNumero ?? 0, GameContext.BuildablesModel.VisualType)?.Texture;
 
     public int Xp { get; set; }
 
@@ -43,7 +46,7 @@ public sealed class BuildingDTO(BuildingDefinition definition)
 
     public IReadOnlyList<PriceData> MaterialPrice { get; set; } = [];
 
-    public bool MissingMaterials { get; set; }
+    public bool MissingMaterials => DTOUtil.MissingMaterials(MaterialPrice);
 
     /// <summary>Its card in the shop is turned over.</summary>
     public bool ShowDetail { get; set; }

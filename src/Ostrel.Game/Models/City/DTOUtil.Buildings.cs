@@ -13,14 +13,17 @@ public static partial class DTOUtil
     public static bool MissingMaterials(IEnumerable<PriceData>? materialPrice) => !GameContext.MaterialModel.CanAfford(materialPrice ?? []);
 
     /// <summary>First what can be bought now, then what waits for something, last what can never be added again.</summary>
-    public static List<BuildingDTO> GetBuildingDTO() =>
-    [
-        .. GameContext.Definitions.GetAll<BuildingDefinition>(ObjectType.Building)
-            .Where(static definition => !definition.Hide || GameContext.SessionData.IsTester)
-            .Select(GetBuildingDTOFromDef)
-            .OfType<BuildingDTO>()
-            .OrderBy(static item => (item.RequirementNeed, item.MaximumCountBuild, item.RequirementLevel, item.DefId)),
-    ];
+    /// <param name="fits">Which ones are asked for; null for all.</param>
+    public static List<BuildingDTO> GetBuildingDTO(Predicate<BuildingDTO>? fits = null)
+    {
+        var items = new List<BuildingDTO>();
+        foreach (var definition in GameContext.Definitions.GetAll<BuildingDefinition>(ObjectType.Building))
+        {
+            if ((!definition.Hide || GameContext.SessionData.IsTester) && GetBuildingDTOFromDef(definition) is { } item && fits?.Invoke(item) != false)
+                items.Add(item);
+        }
+        return [.. items.OrderBy(static item => (item.RequirementNeed, item.MaximumCountBuild, item.RequirementLevel, item.DefId))];
+    }
 
     /// <summary>Null while its first level has not begun.</summary>
     public static BuildingDTO? GetBuildingDTOFromDef(BuildingDefinition definition)
@@ -33,10 +36,8 @@ public static partial class DTOUtil
         var price = first.Price;
         var item = new BuildingDTO(definition)
         {
-            Texture = definition.GetVisual(first.VisualNumero, GameContext.BuildablesModel.VisualType)?.Texture,
             Xp = first.Xp,
             MaterialPrice = price.MaterialPrice,
-            MissingMaterials = MissingMaterials(price.MaterialPrice),
         };
         if (price.RequirementTypeId is { } type && type != ObjectType.NullType)
             FillRequirement(item, GameContext.Definitions.GetDefinition(type, price.RequirementDefId), price);

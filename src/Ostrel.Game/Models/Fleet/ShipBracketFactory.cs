@@ -40,21 +40,23 @@ public static class ShipBracketFactory
 
     private static List<int> Choose(IReadOnlyList<ShipBracketSetDefinition> sets, int startLevel, int actualLevel)
     {
-        var chosen = new SortedSet<int>();
-        foreach (var (i, set) in sets.Index())
+        var chosen = new bool[sets.Count];
+        for (var i = 0; i < sets.Count; i++)
         {
+            var set = sets[i];
             var end = set.MaxLevel == -1 ? int.MaxValue : set.MaxLevel;
-            if (end >= startLevel && set.MinLevel <= actualLevel)
-                chosen.Add(i);
-            foreach (var level in new[] { startLevel, actualLevel }.Where(level => level >= set.MinLevel && level <= end))
+            chosen[i] |= end >= startLevel && set.MinLevel <= actualLevel;
+            foreach (var level in (ReadOnlySpan<int>)[startLevel, actualLevel])
             {
-                chosen.Add(i);
+                if (level < set.MinLevel || level > end)
+                    continue;
+                chosen[i] = true;
                 if (i > 0 && level <= set.MinLevel + set.ShowPrevious)
-                    chosen.Add(i - 1);
+                    chosen[i - 1] = true;
                 if (i + 1 < sets.Count && level >= end - set.ShowNext)
-                    chosen.Add(i + 1);
+                    chosen[i + 1] = true;
             }
         }
-        return [.. chosen.SelectMany(i => sets[i].ShipIds).Distinct()];
+        return [.. sets.Where((_, i) => chosen[i]).SelectMany(static set => set.ShipIds).Distinct()];
     }
 }

@@ -115,8 +115,11 @@ public sealed partial class NotificationModel
 
     private void CalculateBuildings()
     {
-        foreach (var offer in DTOUtil.GetBuildingDTO())
-            Settle(offer.Definition, offer is { PlayerLevelNeed: false, MaximumCountBuild: false, RequirementNeed: false, Definition.Hide: false });
+        foreach (var offer in DTOUtil.GetBuildingDTO(offer => IsOpen(offer) != HasNotificationItem(offer.Definition)))
+            Settle(offer.Definition, IsOpen(offer));
+
+        static bool IsOpen(BuildingDTO offer) =>
+            offer is { PlayerLevelNeed: false, MaximumCountBuild: false, RequirementNeed: false, Definition.Hide: false };
     }
 
     private void CalculateCaptains()

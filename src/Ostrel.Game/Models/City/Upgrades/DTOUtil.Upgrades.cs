@@ -130,9 +130,7 @@ public static partial class DTOUtil
             {
                 continue;
             }
-            var numero = building.GetLevelDefinition(GameContext.SynchronizedTime.Timestamp)?.VisualNumero ?? 0;
-            var texture = building.GetVisual(numero, GameContext.BuildablesModel.VisualType)?.Texture;
-            items.Add(new BuildingDTO(building) { Texture = texture, CurrentCount = allowed, MaxCount = slot.Amount });
+            items.Add(new BuildingDTO(building) { CurrentCount = allowed, MaxCount = slot.Amount });
         }
         return items;
     }
