@@ -29,11 +29,11 @@ public sealed class MainHUDGuideControl : BaseViewController
         MapSignal(GameContext.NativeStage.OnResize, (_, _) => MainHUDControl.FitToStage(View));
         MapSignal(GameContext.UI.OnSceneChanged, OnSceneChanged);
         // A layer gets its shade when its first window opens.
-        MapListener(GameContext.UI, UIServiceEvent.ShowView, OnShowView);
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, static _ => ClearView());
         OnSceneChanged(BaseScreen.CurrentScreen);
         MainHUDControl.FitToStage(View);
         HideAllComponents();
-        ClearShades();
+        ClearView();
     }
 
     public void HideAllComponents() => ShowOnly(GuideHudParts.None);
@@ -47,17 +47,20 @@ public sealed class MainHUDGuideControl : BaseViewController
     /// <summary>A new part comes with a few pulses.</summary>
     public void Show(GuideHudParts part) => Own(new ComponentAnimator(_groups[part])).Start(Pulses, from: 1, to: Glow);
 
-    protected override void Cleanup() => GameContext.UI.ChangeColorOfModalLayers();
-
-    private static void ClearShades() => GameContext.UI.ChangeColorOfModalLayers("0x00000000");
-
-    private static void OnShowView(UIServiceEvent shown)
+    protected override void Cleanup()
     {
-        ClearShades();
-        // The panel of the chosen ship would stick out from under the pilot's words.
-        if (shown.Id.ModelName == UIView.SendShipInfo.ModelName)
-            GameContext.UI.ControllerFor(shown.Id)?.View.Root?.Visible = false;
+        GameContext.UI.ChangeColorOfModalLayers();
+        ShowChosenShip(true);
     }
+
+    private static void ClearView()
+    {
+        GameContext.UI.ChangeColorOfModalLayers("0x00000000");
+        ShowChosenShip(false);
+    }
+
+    /// <summary>Its panel would stick out from under the pilot's words.</summary>
+    private static void ShowChosenShip(bool visible) => GameContext.UI.ControllerFor(UIView.SendShipInfo)?.View.Root?.Visible = visible;
 
     private void OnSceneChanged(ISceneScreen? screen)
     {
