@@ -7,7 +7,7 @@ namespace Ostrel.Tests;
 
 public sealed class FleetListStories : SendingStory
 {
-    private const int WoodpeckerIsle = 261, Teaspoon = 1;
+    private const int WoodpeckerIsle = 261, Teaspoon = 1, SlowWaltz = 17;
 
     private static VesselsModel Vessels => GameContext.VesselsModel;
 
@@ -71,6 +71,36 @@ public sealed class FleetListStories : SendingStory
         Assert.True(wood >= 10);
         Assert.Equal(wood, player.Amount(Material.Wood));
         Assert.All(Vessels.Ships, static ship => Assert.Null(ship.Cargo));
+    }
+
+    [Fact]
+    public void AWreckIsLeftOverWhenAllIsUnloadedAndItsShipStandsOnTop()
+    {
+        var fleet = Enumerable.Repeat(SlowWaltz, 7).Aggregate(City.AtLevel(26).WithoutShips(), static (city, ship) => city.WithShip(ship));
+        using var player = Play(fleet.WithXp(0).WithSailors(400).With(Material.Wood, 0).With(Material.Stone, 0).With(Material.Iron, 0));
+        player.WaitFor(static () => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
+        player.Escape();
+        var club = SubscriptionModel.FindDefinition(1)!;
+        GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
+        foreach (var island in new[] { WoodpeckerIsle, 262, 263, 264, 265 })
+        {
+            player.Visit(ObjectType.Upgradeable, island);
+            SendFromList(player.In(UIView.UpgradeableSendShip2));
+            player.Escape();
+        }
+        player.Visit(ObjectType.Shipwreck);
+        var searching = SendFromList(player.In(UIView.ShipwreckSendShip2));
+        player.Escape();
+        WaitForDeliveries(player);
+        var panel = Open(player);
+
+        panel.Press("btnCollectAll");
+        player.Picture("fleet-unloaded-much");
+        panel.Control("nvCollectAll").Press("btnOk");
+        player.Picture("fleet-wreck");
+
+        Assert.Equal([searching], Out);
+        Assert.Equal(searching, panel.Items("lstShips").OfType<ShipModel>().First(static ship => !ship.IsOffer));
     }
 
     [Fact]
