@@ -43,6 +43,20 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void ADoubleClickOnSendDoesNotBuyTheVoyagesEnd()
+    {
+        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithoutShips().WithShip(Kettle));
+        var (_, window) = Open(player);
+        GameContext.GameSettings.GemConfirmation = false;
+        var (ship, gems) = (FreeShip, player.Amount(Material.Gem));
+        RowOf(window, ship).Press("btnSelect");
+
+        player.TapOn(RowOf(window, ship).Control("btnAction"), times: 2);
+
+        Assert.Equal((gems, true), (player.Amount(Material.Gem), ShipActions.IsUnderWay(ship)));
+    }
+
+    [Fact]
     public void CaptainsRaiseTheLoadAndTheFilterTurnsTheOrderRound()
     {
         using var player = Play(Port

@@ -141,7 +141,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
             case Collect:
                 ShipUiUtil.UnloadAt(btnAction, Item, UILayerType.TooltipLayer);
                 break;
-            case Speedup:
+            case Speedup when !List.HasJustSent:
                 PlayFx(FxKey.SpeedUp);
                 ShipActions.AskSpeedup(Item, "chooseShipRenderer");
                 break;
@@ -175,6 +175,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        ShipActions.Recall(Item);
+        if (!List.HasJustSent)
+            ShipActions.Recall(Item);
     }
 }
