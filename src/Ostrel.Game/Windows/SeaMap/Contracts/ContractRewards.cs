@@ -17,12 +17,13 @@ public static class ContractRewards
         if (rewards.Count is >= 1 and <= 3)
             view.CurrentState = rewards.Count switch { 1 => "ONE_REWARD", 2 => "TWO_REWARD", _ => "THREE_REWARD" };
         list.Show<ContractorSendShipReward>(rewards);
-        ShowEarned(view, rewards);
+        ShowEarned<ContractorSendShipReward>(view, rewards);
     }
 
     /// <summary>The large cards that a window lays out above its button when the work is done, if it has them.</summary>
-    public static void ShowEarned(IView view, IReadOnlyList<IReward> rewards) =>
-        view.Find<ListControl>("lstEarned")?.Show<ContractorSendShipReward>(rewards);
+    public static void ShowEarned<TRow>(IView view, IReadOnlyList<IReward> rewards)
+        where TRow : ContractorSendShipReward, new() =>
+        view.Find<ListControl>("lstEarned")?.Show<TRow>(rewards);
 
     /// <summary>For windows with one place for goods or sailors and one for experience. Of several the last is shown.</summary>
     /// <returns>The reward of goods or sailors.</returns>

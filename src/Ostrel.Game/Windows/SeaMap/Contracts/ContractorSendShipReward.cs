@@ -7,7 +7,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>One reward of a contract. The list's context names a state of its look.</summary>
-public sealed class ContractorSendShipReward : Row<IReward>
+public class ContractorSendShipReward : Row<IReward>
 {
     private static readonly Logger Log = Logger.Of<ContractorSendShipReward>();
 
@@ -32,7 +32,7 @@ public sealed class ContractorSendShipReward : Row<IReward>
         if (type == ObjectType.Material || type == ObjectType.Sailor || type == ObjectType.Xp)
         {
             imgReward.Picture.ShowReward(reward);
-            Write(UIText.Of(reward.Amount));
+            Write(AmountOf(reward));
             return;
         }
         var isThing = type == ObjectType.Chest || type == ObjectType.Chestset || type == ObjectType.Ship || type == ObjectType.Upgradeable;
@@ -68,9 +68,17 @@ public sealed class ContractorSendShipReward : Row<IReward>
         Write("");
     }
 
+    protected virtual string AmountOf(IReward reward) => UIText.Of(reward.Amount);
+
     private void Write(string text)
     {
         lblAmountOrName?.Text = text;
         lblAmount?.Text = text;
     }
+}
+
+/// <summary>For windows whose other figures stand in groups of three.</summary>
+public sealed class GroupedContractReward : ContractorSendShipReward
+{
+    protected override string AmountOf(IReward reward) => Utils.FormatNumber(reward.Amount);
 }

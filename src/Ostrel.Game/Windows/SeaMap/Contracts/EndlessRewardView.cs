@@ -22,7 +22,7 @@ public sealed class EndlessRewardView(IView view) : ViewPart(view)
             View.Fill(lblContractComplete, Utils.CreateTimeString(0, errand.Place.RefreshTime));
         else
             lblContractComplete.Text = "";
-        ContractRewards.ShowEarned(View, rewards);
+        ContractRewards.ShowEarned<GroupedContractReward>(View, rewards);
         return ContractRewards.ShowPair(View, rewards, imgReward, lblRewardNumber, lblXp);
     }
 }

@@ -39,7 +39,7 @@ public sealed class SocialContractorSendShip2 : BaseSendShip2<SocialContractorMo
             _neighbour.ShowAvatar(errand.Place);
     }
 
-    protected override void OnSent() => PlayFx(FxKey.UiClicked);
+    protected override void OnSending() => PlayFx(FxKey.UiClicked);
 
     private void OnBtnConfirm()
     {
