@@ -49,15 +49,24 @@ internal static class WindowBenchmarks
     {
         const int Taps = 10_000;
         var (frames, open) = (new Dictionary<string, List<double>>(), new HashSet<ShownView>());
-        // As the program does while the player looks for Play and his city is loaded.
+        // As the program does while the player looks for Play, and then in the first seconds of his city.
         WarmUp.Start().Wait();
+        var spareTime = new SpareTime();
         new Monkey(City.AtLevel(35).OnDay(16), seed: 1, TextWriter.Null)
         {
             Restarts = false,
-            BeforeEachAction = player => player.AfterFrame = time =>
+            BeforeEachAction = player =>
             {
-                foreach (var shown in player.Views.Where(shown => shown.Layer.IsModal && open.Add(shown)))
-                    (CollectionsMarshal.GetValueRefOrAddDefault(frames, shown.Id.ModelName, out _) ??= []).Add(time.TotalMilliseconds);
+                if (player.AfterFrame is not null)
+                    return;
+                Engine.Instance.OnUpdate.Add(spareTime.OnUpdate);
+                while (!spareTime.IsDone)
+                    player.Frame();
+                player.AfterFrame = time =>
+                {
+                    foreach (var shown in player.Views.Where(shown => shown.Layer.IsModal && open.Add(shown)))
+                        (CollectionsMarshal.GetValueRefOrAddDefault(frames, shown.Id.ModelName, out _) ??= []).Add(time.TotalMilliseconds);
+                };
             },
         }.Run(Taps);
         var (again, name) = frames.Where(static window => window.Value.Count >= Rounds).Max(static window => (window.Value.Min(), window.Key));

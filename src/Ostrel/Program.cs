@@ -25,6 +25,7 @@ try
     game.OnBetweenSessions.Add(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
     game.Init();
     _ = WarmUp.Start();
+    Engine.Instance.OnUpdate.Add(new SpareTime().OnUpdate);
     host.Loop.Run(options.Seconds);
     if (OuterUI.AreMissing)
         throw new FileNotFoundException("The first pages cannot be shown.", OuterUI.LastCause);
