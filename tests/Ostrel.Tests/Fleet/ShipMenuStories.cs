@@ -39,4 +39,16 @@ public sealed class ShipMenuStories : ShipStory
 
         Assert.Equal((false, true), (menu.IsOpen, player.Sees(UIView.Subscription2)));
     }
+
+    [Fact]
+    public void TheMenuGoesWhenItsShipIsLaidUpInTheShipyard()
+    {
+        using var player = Play(Rich().WithShip(WetSock));
+        var (ship, menu) = (OwnShips[1], OpenMenu(player, OwnShips[1]));
+        Owned(OpenShop(player, "btnMyShips"), ship).Press("btnDetails");
+
+        player.In(UIView.ShopMyShipDetail2).Press("btnToDocks");
+
+        Assert.False(menu.IsOpen);
+    }
 }

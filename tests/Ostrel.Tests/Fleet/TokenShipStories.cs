@@ -1,6 +1,8 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -49,8 +51,11 @@ public sealed class TokenShipStories : ShipStory
         using var player = Play(Rich().OnDay(28, hour: 23).WithShip(Snowball, inDepot: true));
         var (hud, ship) = (player.In(UIView.MainHud), OwnShips.Single(static ship => ship.DefId == Snowball));
         Assert.Equal((true, false), (hud.Sees("btnShipTokenUpgrade"), ShipActions.SuitsMuseum(ship)));
+        var shop = OpenShop(player, "btnEvent");
 
         player.Wait(hours: 1.1);
+        Assert.Equal((false, "default"), (shop.Sees("btnEvent"), ((ShipShopWindow)shop.Controller).State));
+        Assert.DoesNotContain(shop.Items("lstShopShips").Cast<ShipDTO>(), static offer => offer.Definition.EventId != 0);
 
         Assert.Equal((false, true), (hud.Sees("btnShipTokenUpgrade"), ShipActions.SuitsMuseum(ship)));
     }

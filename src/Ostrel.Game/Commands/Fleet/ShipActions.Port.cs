@@ -30,8 +30,8 @@ public static partial class ShipActions
             && ship.Capacity < vessels.GetStrongestInactiveShip(ship.SlotUsage)?.Capacity;
     }
 
-    /// <summary>It has a level left, whatever that costs. A lent ship would lose it with the next start.</summary>
-    public static bool CanUpgrade(ShipModel ship) => !ship.IsSubscription && ship.UpgradeLevel < ship.TotalLevels;
+    /// <summary>Whatever the next level costs.</summary>
+    public static bool CanUpgrade(ShipModel ship) => ship.LevelsLeft > 0;
 
     public static UIView UpgradeView(ShipModel ship) =>
         ship.Definition.TokenUpgrade ? UIView.ShipTokenUpgradeMenu : ShipShopID.ShipUpgradeMenu;

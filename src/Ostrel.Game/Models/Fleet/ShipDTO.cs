@@ -65,10 +65,13 @@ public sealed class ShipDTO
     {
         var (level, player) = (GameContext.PlayerModel.Level, GameContext.PlayerFigures);
         FidLevel = Definition.EventId < 1 ? level : GameContext.EventsModel.PlayerStartLevel;
+
+        // The lent ship stays as it comes.
+        var lastLevel = IsSubscription ? StartLevel : Definition.TotalLevels;
         Tax = Definition.GetSailors(StartLevel, FidLevel, player);
-        TaxMax = Definition.GetSailors(Definition.TotalLevels, FidLevel, player);
+        TaxMax = Definition.GetSailors(lastLevel, FidLevel, player);
         Capacity = Definition.GetCapacity(StartLevel, FidLevel, player);
-        CapacityMax = Definition.GetCapacity(Definition.TotalLevels, FidLevel, player);
+        CapacityMax = Definition.GetCapacity(lastLevel, FidLevel, player);
         if (IsSubscription)
             return;
         var price = Definition.GetPrice(StartLevel, ShipLevelDefinition.Both, FidLevel, player) ?? new PriceDefinition();

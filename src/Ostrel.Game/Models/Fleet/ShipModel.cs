@@ -50,11 +50,14 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
 
     public int TotalLevels => Definition.TotalLevels;
 
+    /// <summary>Levels that can still be bought. A lent ship would lose them with the next start, so it has none.</summary>
+    public int LevelsLeft => IsSubscription ? 0 : TotalLevels - UpgradeLevel;
+
     /// <summary>The level that the hold would reach if every upgrade left went into it.</summary>
-    public int CapacityMaxLevel => CapacityUpgradeLevel + TotalLevels - UpgradeLevel;
+    public int CapacityMaxLevel => CapacityUpgradeLevel + LevelsLeft;
 
     /// <summary>The level that the crew would reach if every upgrade left went into it.</summary>
-    public int SailorsMaxLevel => SailorsUpgradeLevel + TotalLevels - UpgradeLevel;
+    public int SailorsMaxLevel => SailorsUpgradeLevel + LevelsLeft;
 
     public int Sailors => GetSailors(SailorsLevel);
 

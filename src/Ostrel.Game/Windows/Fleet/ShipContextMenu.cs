@@ -33,6 +33,8 @@ public sealed class ShipContextMenu : Window<ShipModel>
         MapButton(btnDepot, OnDepot);
         MapButton(btnDepotMarked, OnDepot);
         MapButton(btnSail, OnSail);
+        MapSignal(btnSail.OnMouseOver, () => tooltipPermaSail.Visible = true);
+        MapSignal(btnSail.OnMouseOut, UpdateTooltip);
         MapButton(btnUpgrade, OnUpgrade);
         MapButton(btnAdd, OpenTavern);
         MapButton(btnSwitch, OpenTavern);
@@ -43,6 +45,12 @@ public sealed class ShipContextMenu : Window<ShipModel>
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, Redraw);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, Redraw);
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
+        MapListener(ship, ShipModelEvent.StateChanged, _ =>
+        {
+            // The shipyard can lay it up under the open menu.
+            if (!ship.IsActive)
+                Close();
+        });
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, removed =>
         {
             if (removed.Ships.Contains(ship))
@@ -59,12 +67,16 @@ public sealed class ShipContextMenu : Window<ShipModel>
         var canGo = ShipActions.CanGoToDepot(ship);
         (btnDepot.Visible, btnDepotMarked.Visible) = (canGo && !_isMarkedAsWeakest, canGo && _isMarkedAsWeakest);
         btnUpgrade.Visible = ShipActions.CanUpgrade(ship);
-        tooltipPermaSail.Visible = !ship.IsSubscription && GameContext.PlayerModel.Level <= GameValue.ShipContextTooltipLevel;
+        UpdateTooltip();
         if (ship.IsSubscription)
             UpdateSubscription(ship);
         else
             UpdateCaptain(ship);
     }
+
+    /// <summary>A new player sees the hint all the time, the others when they point at the button.</summary>
+    private void UpdateTooltip() =>
+        tooltipPermaSail.Visible = !Data.IsSubscription && GameContext.PlayerModel.Level <= GameValue.ShipContextTooltipLevel;
 
     private void UpdateSubscription(ShipModel ship)
     {

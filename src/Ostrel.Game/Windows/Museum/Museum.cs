@@ -158,8 +158,8 @@ public sealed class Museum : BaseViewController
         else if (state == MuseumWindowSignal.MuseumConfirmation)
         {
             var ship = (ShipModel)item!;
-            GameContext.UI.Show(
-                UIView.MuseumConfirmation, NeedsBlur ? UILayerType.DevariAlert : UILayerType.Alert, new MuseumConfirmationData(ship, () => OnShipStored(ship)));
+            Action confirm = () => OnShipStored(ship);
+            GameContext.UI.Show(UIView.MuseumConfirmation, NeedsBlur ? UILayerType.DevariAlert : UILayerType.Alert, confirm);
         }
         else
         {

@@ -74,6 +74,8 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => _tabs.SetNotifications());
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RefreshOffers());
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => RefreshOffers());
+        MapListener(GameContext.EventsModel, EventsModelEvent.EventsActivated, _ => OnEventsChanged());
+        MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, _ => OnEventsChanged());
         UpdateSlotUsage();
     }
 
@@ -188,6 +190,16 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         PlayFx(FxKey.UiClicked);
         MainPage = 0;
         SetState(state, pageFocus: state is ShopShipsState.Ships or ShopShipsState.EventShips);
+    }
+
+    /// <summary>The ships of an event come and go with it, under the player's eyes too.</summary>
+    private void OnEventsChanged()
+    {
+        if (State is null)
+            return;
+        _activeEvent = FindEventWithShips();
+        var isOver = _activeEvent is null && State is ShopShipsState.EventShips or ShopShipsState.EventShipDetail;
+        SetState(isOver ? ShopShipsState.Ships : State, pageFocus: isOver, force: true);
     }
 
     private void OnMainPositionChanged() => MainPage = MainList.Page;

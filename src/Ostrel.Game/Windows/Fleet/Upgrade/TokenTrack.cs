@@ -39,7 +39,9 @@ public sealed class TokenTrack : IDisposable
         _view.Fill(Control<Label>("lbl", "Max"), figureAt(maxLevel));
 
         // The last step has its figure beside it already, as the most that can be reached.
-        Control<Label>("lbl", "Upgrade").Text = !canRise || figureAt(level + 1) == figureAt(maxLevel) ? "" : UIText.Of(figureAt(level + 1));
+        var showsNext = canRise && figureAt(level + 1) != figureAt(maxLevel);
+        Control<Label>("lbl", "Upgrade").Text = showsNext ? UIText.Of(figureAt(level + 1)) : "";
+        Control<Image>("imgArrow").Visible = showsNext;
         (_fill ??= new TokenProgressBarFill(Control<Group>("grp"), ship.TotalLevels)).Update(level, maxLevel, showNext: canRise);
         if (canRise)
             _view.CurrentState = Kind.ToUpperInvariant() + (ShipActions.CanPayUpgrade(ship, Kind) ? "_OK" : "_MATERIAL");
