@@ -13,8 +13,10 @@ public sealed class ShipMenuStories : ShipStory
     {
         using var player = Play(Rich().WithFeature("new_captains", false).WithRow("captain", new { inst_id = 1, def_id = 1, charges = 3 }));
         var (ship, captain) = (OwnShips[0], GameContext.CaptainsModel.GetCaptain(1)!);
-        new AssignCaptainCommand(captain, ship, isSwitch: false).Execute();
         var menu = OpenMenu(player, ship);
+        Assert.True(menu.Sees("btnAdd"));
+        new AssignCaptainCommand(captain, ship, isSwitch: false).Execute();
+        player.Wait(seconds: 1);
         player.Picture("menu-captain");
         Assert.Equal(($"{captain.Charges}x", false), (menu.TextOf("lblProgress"), menu.Sees("btnAdd")));
 

@@ -45,9 +45,15 @@ public sealed class ShipContextMenu : Window<ShipModel>
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, Redraw);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, Redraw);
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
+
+        // Shipyard and tavern can be opened over the menu.
+        MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, Redraw);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, Redraw);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, Redraw);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, Redraw);
         MapListener(ship, ShipModelEvent.StateChanged, _ =>
         {
-            // The shipyard can lay it up under the open menu.
             if (!ship.IsActive)
                 Close();
         });
