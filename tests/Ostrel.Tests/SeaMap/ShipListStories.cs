@@ -75,6 +75,7 @@ public sealed class ShipListStories : SendingStory
 
         window.Press("btnFilter");
         Assert.Equal(ships[0], window.Items("lstShips")[^1]);
+        player.Picture("list-weakest-first");
     }
 
     [Fact]
