@@ -38,6 +38,13 @@ public sealed class DesktopHost : IDisposable
     public static unsafe void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
+    /// <summary>What the game has let go returns to the system, at the price of a long frame.</summary>
+    public static void GiveBackMemory()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.GiveBack();
+    }
+
     /// <summary>Writes the frame last drawn as a PNG file.</summary>
     public void SaveScreenshot(string path) => Screenshot.Save(_graphics, _window.PixelSize, path);
 

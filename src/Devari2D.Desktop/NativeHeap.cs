@@ -21,6 +21,16 @@ internal static partial class NativeHeap
         _ = SetOption(TrimThreshold, 64 * Megabyte);
     }
 
+    /// <summary>Pages without a block in use go back to the system. It takes some 20 ms.</summary>
+    public static void GiveBack()
+    {
+        if (OperatingSystem.IsLinux())
+            _ = Trim(0);
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint kept);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
 }

@@ -22,7 +22,7 @@ try
     host.Loop.TargetRate = settings.FrameRate;
     using var game = (Game)OstrelRoot.Wake(OstrelRoot.ComponentTypeName, server);
     // What a session or its loading has left behind goes back to the system.
-    game.OnBetweenSessions.Add(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
+    game.OnBetweenSessions.Add(DesktopHost.GiveBackMemory);
     game.Init();
     _ = WarmUp.Start();
     Engine.Instance.OnUpdate.Add(new SpareTime().OnUpdate);

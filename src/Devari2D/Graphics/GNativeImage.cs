@@ -18,23 +18,29 @@ public sealed class GNativeImage : IDisposable
     /// <summary>Null when the picture is opaque all over, as the largest are.</summary>
     private readonly AlphaMask? _alpha;
     private readonly bool _mipmaps;
-    private byte[]? _pixels;
+    private PixelBuffer? _pixels;
     private ITexture? _gpuTexture;
     private bool _disposed;
 
     /// <summary>From colours that are not multiplied by their alpha, 4 bytes a pixel, top row first.</summary>
     public GNativeImage(int width, int height, byte[] rgba, bool mipmaps = false)
+        : this(width, height, Copy(rgba), mipmaps)
     {
-        if (width < 1 || height < 1 || width > MaxSize || height > MaxSize || rgba.Length != width * height * 4)
-            throw new ArgumentException($"A picture of {width} x {height} pixels cannot have {rgba.Length} bytes.");
+    }
+
+    private GNativeImage(int width, int height, PixelBuffer rgba, bool mipmaps)
+    {
+        var pixels = rgba.Bytes;
+        if (width < 1 || height < 1 || width > MaxSize || height > MaxSize || pixels.Length != width * height * 4)
+            throw new ArgumentException($"A picture of {width} x {height} pixels cannot have {pixels.Length} bytes.");
         Width = width;
         Height = height;
         _mipmaps = mipmaps;
         _pixels = rgba;
-        if (!MemoryMarshal.Cast<byte, uint>(rgba).ContainsAnyInRange(0u, 0xFEFFFFFF))
+        if (!MemoryMarshal.Cast<byte, uint>(pixels).ContainsAnyInRange(0u, 0xFEFFFFFF))
             return;
-        _alpha = new AlphaMask(width, rgba);
-        Premultiply(rgba);
+        _alpha = new AlphaMask(width, pixels);
+        Premultiply(pixels);
     }
 
     private GNativeImage(GNativeImage unused, bool mipmaps) =>
@@ -68,7 +74,7 @@ public sealed class GNativeImage : IDisposable
         if (_disposed)
             return;
         _disposed = true;
-        _pixels = null;
+        DropPixels();
         _gpuTexture?.Dispose();
         _gpuTexture = null;
     }
@@ -80,11 +86,18 @@ public sealed class GNativeImage : IDisposable
         if (_gpuTexture is null)
         {
             var options = new TextureOptions(repeat, filtering == GTextureFilteringType.Nearest, _mipmaps);
-            _gpuTexture = device.CreateTexture(Width, Height, _pixels, options);
+            _gpuTexture = device.CreateTexture(Width, Height, _pixels!.Bytes, options);
             Repeats = repeat;
-            _pixels = null;
+            DropPixels();
         }
         return _gpuTexture;
+    }
+
+    private static PixelBuffer Copy(byte[] rgba)
+    {
+        var pixels = new PixelBuffer(rgba.Length);
+        rgba.CopyTo(pixels.Bytes);
+        return pixels;
     }
 
     private static GNativeImage Read(byte[] file, string name, bool mipmaps)
@@ -96,7 +109,7 @@ public sealed class GNativeImage : IDisposable
             throw new InvalidDataException($"{name}: {width} x {height} pixels, at most {MaxSize} x {MaxSize} are allowed");
         try
         {
-            var pixels = PngDecoder.Decode(file) ?? ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
+            var pixels = PngDecoder.Decode(file) ?? Copy(ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data);
             return new GNativeImage(width, height, pixels, mipmaps);
         }
         catch (Exception error)
@@ -132,7 +145,7 @@ public sealed class GNativeImage : IDisposable
     }
 
     // Multiplied colours keep clean edges when a picture is scaled.
-    private static void Premultiply(byte[] rgba)
+    private static void Premultiply(Span<byte> rgba)
     {
         for (var at = 0; at < rgba.Length; at += 4)
         {
@@ -143,6 +156,14 @@ public sealed class GNativeImage : IDisposable
             rgba[at + 1] = Multiply(rgba[at + 1], alpha);
             rgba[at + 2] = Multiply(rgba[at + 2], alpha);
         }
+    }
+
+    /// <summary>Pictures that tests keep decoded share theirs.</summary>
+    private void DropPixels()
+    {
+        if (_decoded is null)
+            _pixels?.Dispose();
+        _pixels = null;
     }
 
     private static byte Multiply(int color, int alpha) => (byte)((color * alpha + 127) / 255);

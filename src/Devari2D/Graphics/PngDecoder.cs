@@ -21,7 +21,7 @@ internal static class PngDecoder
 
     /// <summary>Four bytes a pixel, or null when the picture is of another kind.</summary>
     /// <exception cref="InvalidDataException">The picture is damaged.</exception>
-    public static byte[]? Decode(byte[] file)
+    public static PixelBuffer? Decode(byte[] file)
     {
         if (!file.AsSpan().StartsWith(Signature))
             return null;
@@ -59,11 +59,11 @@ internal static class PngDecoder
         }
         packed.Position = 0;
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
-        var pixels = new byte[header.Width * header.Height * 4];
+        var pixels = new PixelBuffer(header.Width * header.Height * 4);
         if (header.Type == Rgba)
-            ReadRgba(rows, header, pixels);
+            ReadRgba(rows, header, pixels.Bytes);
         else
-            ReadOthers(rows, header, palette, MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()));
+            ReadOthers(rows, header, palette, MemoryMarshal.Cast<byte, uint>(pixels.Bytes));
         return pixels;
     }
 

@@ -31,7 +31,7 @@ public sealed class PngDecoderTests
         random.NextBytes(alphas);
         var file = MakePng(type, depth, rows, colors, alphas);
 
-        Assert.Equal(ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data, PngDecoder.Decode(file));
+        Assert.Equal(ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data, PngDecoder.Decode(file)?.Bytes.ToArray());
         Assert.ThrowsAny<IOException>(() => PngDecoder.Decode(MakePng(type, depth, rows[..^9], colors, alphas)));
     }
 
