@@ -33,6 +33,21 @@ public sealed class RuinPlacerTests : PortTest
         Assert.DoesNotContain(Warnings, warning => warning.Contains("defId"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void TheRuinsThatAreLeftStayWhereTheyStand(int defaultRuin)
+    {
+        Start($$"""{"default_ruin":{{defaultRuin}}}""");
+        City.SetRuinAside(House);
+        City.FinishNewBuildingPlacement(PickFromShop(House, 200, 200));
+        var ruins = Ruins;
+
+        Restart();
+
+        Assert.Equal(ruins.Order(), Ruins.Order());
+    }
+
     [Fact]
     public void TheOldestBuildingMakesRoom()
     {

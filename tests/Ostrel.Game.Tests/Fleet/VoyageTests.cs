@@ -270,6 +270,22 @@ public sealed class VoyageTests : FleetTest
     }
 
     [Fact]
+    public void AVoyageIsWorthWhatWasSettledWhateverItsPlaceAsksForAfterARestart()
+    {
+        Send("endless_contractor");
+        WaitUntil(Now + Travel / 2);
+        Push("""
+            {"endless_contractor":{"item":[{"def_id":900,"current_objective_id":4,"objectives":[{"inst_id":4,"requirements":{"requirement":[
+              {"slot_id":1,"material_koef":1,"requirement_amount":300,"requirement_object_def_id":4,"requirement_type":"material","sailors":9}]}}]}]}}
+            """);
+
+        Restart(Travel);
+        Claim(Ship);
+
+        Assert.Equal(34, Xp);
+    }
+
+    [Fact]
     public void AVideoMultipliesAChestEvenWhenItsContentsComeLate()
     {
         SetRows("treasure", """{"def_id":900,"sailors":4}""");

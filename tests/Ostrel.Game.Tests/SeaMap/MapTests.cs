@@ -173,6 +173,21 @@ public sealed class MapTests : SeaTest
         Assert.Contains("""{"inst_id":9,"def_id":99}""", Save());
     }
 
+    [Fact]
+    public void AWreckLiesWhereItLayWhenTheOneBeforeItIsGone()
+    {
+        Have("wreck", $$"""{"inst_id":1,"def_id":1,{{Chest}}},{"inst_id":2,"def_id":1,{{Chest}}}""");
+        Have("outpost", """{"def_id":1,"done":1}""");
+        Start();
+        int Spot() => ((ShipwreckModel)Find("wreck", 2)!).SpotIdx;
+        var before = Spot();
+
+        Map.RemoveLocation(1, ObjectType.Shipwreck);
+        Restart();
+
+        Assert.Equal((true, before), (before > 0, Spot()));
+    }
+
     [Theory]
     [InlineData(-100, 200)]
     [InlineData(-297, 5)]

@@ -6,10 +6,14 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>Puts a ruin into the city for every building that is still missing, at each start anew. Spots that it had to search for are saved.</summary>
+/// <summary>
+/// Puts a ruin into the city for every building that is still missing, at each start anew: where one stood before, as long as there
+/// is room. Spots that it had to search for are saved.
+/// </summary>
 public sealed class RuinPlacer : ISavedModel
 {
     private const string SpotsKey = "building_position";
+    private const string StandingKey = "ruin";
     private const int TownHallDefId = 1;
 
     private static readonly Logger Log = Logger.Of<RuinPlacer>();
@@ -21,6 +25,9 @@ public sealed class RuinPlacer : ISavedModel
     /// <summary>Null as long as the ruins were never packed.</summary>
     private List<RuinData>? _spots;
 
+    /// <summary>Where the ruins stood when the city was saved.</summary>
+    private List<(int DefId, int TileX, int TileY)> _stood = [];
+
     public void Generate(JsonView data)
     {
         if (data.Has(SpotsKey))
@@ -28,6 +35,7 @@ public sealed class RuinPlacer : ISavedModel
             _spots = [];
             _saved.Read(data, ReadSpot);
         }
+        _stood = data.List(StandingKey, "item", static row => (row.Int("def_id"), row.Int("x"), row.Int("y")));
         var ruins = GetRuins();
         if (ruins.Count == 0)
             return;
@@ -61,17 +69,29 @@ public sealed class RuinPlacer : ISavedModel
 
     public void Write(Utf8JsonWriter json)
     {
+        json.WriteStartObject(StandingKey);
+        json.WriteStartArray("item");
+        for (var i = 0; i < _city.Buildings.Count; i++)
+        {
+            if (_city.Buildings[i] is { IsRuin: true, IsNew: true, IsOnGrid: true } ruin)
+                WriteSpot(json, ruin.DefId, ruin.TileX, ruin.TileY);
+        }
+        json.WriteEndArray();
+        json.WriteEndObject();
         if (_spots is null)
             return;
         using var list = _saved.Write(json);
         foreach (var spot in _spots)
-        {
-            json.WriteStartObject();
-            json.WriteNumber("def_id", spot.DefId);
-            json.WriteNumber("x", spot.TileX);
-            json.WriteNumber("y", spot.TileY);
-            json.WriteEndObject();
-        }
+            WriteSpot(json, spot.DefId, spot.TileX, spot.TileY);
+    }
+
+    private static void WriteSpot(Utf8JsonWriter json, int defId, int tileX, int tileY)
+    {
+        json.WriteStartObject();
+        json.WriteNumber("def_id", defId);
+        json.WriteNumber("x", tileX);
+        json.WriteNumber("y", tileY);
+        json.WriteEndObject();
     }
 
     private static void LogTime(string step) => Log.Info("RuinPlacer {0} {1}", step, (long)SynchronizedTime.LocalTime);
@@ -92,6 +112,8 @@ public sealed class RuinPlacer : ISavedModel
         return true;
     }
 
+    private bool HadRuin(RuinData spot) => _stood.Contains((spot.DefId, spot.TileX, spot.TileY));
+
     private bool IsFree(RuinData spot) => !_city.IsCollidingWithBuilding(null, spot.TileX, spot.TileY, spot.TileWidth, spot.TileHeight);
 
     private void Add(RuinData ruin) => _city.AddBuilding(
@@ -111,12 +133,13 @@ public sealed class RuinPlacer : ISavedModel
 
     private void PlaceAtDefaults(List<RuinData> ruins) => Place(
         ruins,
-        ruin => ruin.Definition.DefaultPositions.Select(tile => ruin with { TileX = (int)tile.X, TileY = (int)tile.Y }).FirstOrDefault(IsFree),
+        ruin => ruin.Definition.DefaultPositions.Select(tile => ruin with { TileX = (int)tile.X, TileY = (int)tile.Y })
+            .OrderByDescending(HadRuin).FirstOrDefault(IsFree),
         "Couldn't found default free pos for defId {0}");
 
     private void PlaceAtSavedSpots(List<RuinData> ruins)
     {
-        var free = _spots!.FindAll(IsFree);
+        List<RuinData> free = [.. _spots!.Where(IsFree).OrderByDescending(HadRuin)];
         Place(ruins, GetSaved, "Missing saved spot for ruin defId {0}");
 
         RuinData? GetSaved(RuinData ruin)

@@ -1,11 +1,18 @@
+using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
 /// <summary>The goods and the experience that one voyage brings home. They are settled when the ship leaves.</summary>
 public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoModel(ship)
 {
+    private const string XpKey = "xp";
+    private const string XpBonusKey = "xp_bonus";
+    private const string XpMultiplierKey = "xp_multiplier";
+    private const string ChargeKey = "charge_captain";
+
     /// <summary>A berthed ship forgets its voyage, but until the claim it is still to be saved and reported.</summary>
     public BaseShipData Voyage { get; } = voyage;
 
@@ -54,4 +61,28 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
         XpBonusForSail = XpBonusForSail,
         XpMultiplier = XpMultiplier,
     };
+
+    /// <summary>
+    /// The same cargo with the experience that was settled when the ship left: its place may ask for something else by now. A row of
+    /// an older city does not tell.
+    /// </summary>
+    internal ShipCargoModel AsSaved(JsonView row) => !row.Has(XpKey) ? this : new(Ship, Voyage)
+    {
+        OutputType = OutputType,
+        OutputId = OutputId,
+        Cargo = Cargo,
+        CargoBonus = CargoBonus,
+        XpForSail = row.Int(XpKey),
+        XpBonusForSail = row.Int(XpBonusKey),
+        XpMultiplier = row.Int(XpMultiplierKey),
+        ChargeCaptain = row.Flag(ChargeKey),
+    };
+
+    internal void Write(Utf8JsonWriter json)
+    {
+        json.WriteNumber(XpKey, XpForSail);
+        json.WriteNumber(XpBonusKey, XpBonusForSail);
+        json.WriteNumber(XpMultiplierKey, XpMultiplier);
+        json.WriteFlag(ChargeKey, ChargeCaptain);
+    }
 }

@@ -76,6 +76,7 @@ public sealed partial class VesselsModel : ISavedModel
         json.WriteNumber("captain_id", (HasNewCaptains ? ship.CaptainNew?.DefId : ship.Captain?.ObjectId) ?? 0);
         // An unclaimed cargo is saved as the voyage that brought it.
         SavedVoyage.Write(json, ship.Cargo?.Voyage ?? ship.Data);
+        ship.Cargo?.Write(json);
         json.WriteEndObject();
     }
 
@@ -110,7 +111,7 @@ public sealed partial class VesselsModel : ISavedModel
         if (SavedVoyage.Read(row, out var missing) is { } voyage)
         {
             ship.SetMapLocation(voyage);
-            ship.AddCargo(CreateShipCargo(ship));
+            ship.AddCargo(CreateShipCargo(ship)?.AsSaved(row));
             UpdateCargoOnTheWayStruct(ship.Cargo, +1);
             if (ship.MapLocation is ShipwreckModel wreck)
                 ShipwreckDebugLog.AddLog(GameContext.SynchronizedTime.Timestamp, "VesselsMode.addShip", $"shipId {objectId} wreckId {wreck.ObjectId}");

@@ -39,6 +39,7 @@ public sealed partial class MapModel
     {
         if (login.Object("wreck") is { } wrecks)
             AddWrecks(wrecks);
+        AssignFreedSpots();
         NextShipwreck = login.Int("next_wreck");
         SetTrigger();
     }
@@ -70,9 +71,20 @@ public sealed partial class MapModel
             return _wreckRows.SetAside(row, Log, tag, $"addWrecks: Wreck defId {defId} doesn't exist");
 
         var looted = row.Int("status") > 0;
-        var spot = looted ? 0 : GetFreeSpotIdx(definition, GetWrecks());
-        if (spot == ShipwreckModel.NoSpot)
-            Log.Verbose(LogLevel.Warn, $"addWrecks: Can't find free spot for wreck defId {defId}", tags: [tag]);
+        int spot;
+        if (row.Has(ShipwreckModel.SpotKey))
+        {
+            // It stays where the player saw it; so does a looted one, from which a ship may still be on its way home.
+            spot = row.Int(ShipwreckModel.SpotKey);
+            if (spot >= definition.TotalSpots)
+                spot = ShipwreckModel.NoSpot;
+        }
+        else
+        {
+            spot = looted ? 0 : GetFreeSpotIdx(definition, GetWrecks());
+            if (spot == ShipwreckModel.NoSpot)
+                Log.Verbose(LogLevel.Warn, $"addWrecks: Can't find free spot for wreck defId {defId}", tags: [tag]);
+        }
 
         var wreck = new ShipwreckModel(row.Int("inst_id"), definition);
         wreck.Init();

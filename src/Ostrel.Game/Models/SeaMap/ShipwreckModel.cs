@@ -9,6 +9,9 @@ public sealed class ShipwreckModel(int objectId, ShipwreckDefinition definition)
 {
     public const int NoSpot = -1;
 
+    /// <summary>The server names no spot for a new wreck: the map finds one.</summary>
+    internal const string SpotKey = "spot";
+
     private int _sailors;
 
     public override ShipwreckDefinition Definition => (ShipwreckDefinition)base.Definition;
@@ -50,6 +53,7 @@ public sealed class ShipwreckModel(int objectId, ShipwreckDefinition definition)
         base.Write(json);
         json.WriteNumber("inst_id", ObjectId);
         json.WriteFlag("status", Done);
+        json.WriteNumber(SpotKey, SpotIdx);
     }
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
