@@ -27,6 +27,7 @@ public sealed class FleetOverview : FleetPanel
         MapListener(Vessels, VesselsModelEvent.ShipStateChanged, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
+        MapListener(Vessels, VesselsModelEvent.ShipLevelChanged, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipFocused, OnShipFocused);
         OnFleetChanged(null);
     }

@@ -77,6 +77,7 @@ public sealed class FleetOverview2 : FleetPanel
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
+        MapListener(Vessels, VesselsModelEvent.ShipLevelChanged, OnFleetChanged);
         MapSignal(Fleet.OnSortNeeded, SortList);
         MapSignal(Fleet.OnWidthChange, UpdateWidth);
         MapSignal(Fleet.OnCollectAll, UpdateCollectAll);
