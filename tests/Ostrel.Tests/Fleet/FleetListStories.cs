@@ -53,8 +53,7 @@ public sealed class FleetListStories : SendingStory
         var fleet = Enumerable.Repeat(Teaspoon, 10).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship));
         using var player = Play(fleet.WithXp(0).With(Material.Wood, 0));
         player.Escape();
-        var club = SubscriptionModel.FindDefinition(1)!;
-        GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
+        JoinTheClub();
         Send(player, 10);
         var panel = Open(player);
         Assert.Contains("COLLECT_ALL_DISABLED", panel.States);
@@ -80,8 +79,7 @@ public sealed class FleetListStories : SendingStory
         using var player = Play(fleet.WithXp(0).WithSailors(400).With(Material.Wood, 0).With(Material.Stone, 0).With(Material.Iron, 0));
         player.WaitFor(static () => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
         player.Escape();
-        var club = SubscriptionModel.FindDefinition(1)!;
-        GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
+        JoinTheClub();
         foreach (var island in new[] { WoodpeckerIsle, 262, 263, 264, 265 })
         {
             player.Visit(ObjectType.Upgradeable, island);
@@ -101,6 +99,22 @@ public sealed class FleetListStories : SendingStory
 
         Assert.Equal([searching], Out);
         Assert.Equal(searching, panel.Items("lstShips").OfType<ShipModel>().First(static ship => !ship.IsOffer));
+    }
+
+    [Fact]
+    public void ThePanelOfAShortFleetHoldsTheWholeDialogOfItsGoods()
+    {
+        using var player = Play(City.AtLevel(14).WithXp(0).WithoutShips().WithShip(Teaspoon));
+        JoinTheClub();
+        Send(player, 1);
+        WaitForDeliveries(player);
+        var panel = Open(player);
+
+        panel.Press("btnCollectAll");
+        player.Picture("fleet-unloaded-short");
+        panel.Control("nvCollectAll").Press("btnOk");
+
+        Assert.False(panel.Control("nvCollectAll").Sees("btnOk"));
     }
 
     [Fact]
@@ -134,6 +148,12 @@ public sealed class FleetListStories : SendingStory
     }
 
     private static List<ShipModel> Out => [.. Vessels.Ships.Where(static ship => ship.Cargo is not null)];
+
+    private static void JoinTheClub()
+    {
+        var club = SubscriptionModel.FindDefinition(1)!;
+        GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
+    }
 
     private static ViewOnScreen Open(GamePlayer player)
     {

@@ -119,7 +119,7 @@ public sealed class FleetOverview2 : FleetPanel
     {
         var around = (grpCollectAll.Visible ? grpCollectAll.Height : 0) + lstShips.Y;
         lstShips.Height = Math.Min(HeightOfRows(lstShips), ScreenHeight - around - grpRoot.Y);
-        grpRoot.Height = around + lstShips.Height;
+        grpRoot.Height = Math.Max(around + lstShips.Height, _fleetCollectAll?.Height ?? 0);
     }
 
     private void UpdateWidth()
@@ -142,7 +142,7 @@ public sealed class FleetOverview2 : FleetPanel
             return;
         Fleet.TreasureAndCargoOnTop = true;
         lstShips.ScrollPosition = 0;
-        (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll))).UpdateView(Fleet.CollectableShips);
+        (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll, UpdateListSize))).UpdateView(Fleet.CollectableShips);
         if (Fleet.TreasureAndCargoOnTop && Fleet.ShipsOnTop is null)
             SortList();
     }
