@@ -66,8 +66,8 @@ public sealed class RecruitmentTests : FleetTest
         StartWith(Slot(ForGems, 50, 10));
 
         Assert.Equal(
-            [("xp", 50, 5), ("shard", 45, 45), ("xp", 100, 10)],
-            TavernGachaUIData.GetData(Captains.GetGachaSlot(ForGems)!).Select(line => (line.Type, line.Amount, line.ShardAmount)));
+            [("xp", 50, 5, 0), ("shard", 45, 45, 0), ("xp", 100, 10, 45)],
+            TavernGachaUIData.GetData(Captains.GetGachaSlot(ForGems)!).Select(line => (line.Type, line.Amount, line.ShardAmount, line.EarlierShards)));
         Buy(ForGems);
 
         Assert.Equal((60, 150, 5, "900,900,900"), (Captain.Shards, Amount(Yarn), Amount(Material.Gem), Queued<BuyCaptainShardTask>().Captains));

@@ -14,7 +14,7 @@ public sealed record ShardChestLine(TavernGachaUIData Line, CaptainNewModel Capt
     public static ShardChestLine Of(TavernGachaUIData line)
     {
         var captain = GameContext.CaptainsNewModel.GetCaptain(line.CaptainDefId)!;
-        return new ShardChestLine(line, captain, captain.HasNextTier ? captain.Shards + line.TotalShardAmount : captain.ShardGoal);
+        return new ShardChestLine(line, captain, captain.HasNextTier ? captain.Shards + line.EarlierShards + line.TotalShardAmount : captain.ShardGoal);
     }
 }
 
