@@ -5,6 +5,11 @@ namespace Ostrel.Game.UI;
 /// <summary>Turns taps and drags on a scene into the player's actions, while that scene is the one shown.</summary>
 public abstract class BaseScreenControl : BaseController, IDisposable
 {
+    private const double DoubleClickMs = 500;
+    private const int DoubleClickReach = 5;
+
+    private (int X, int Y, double Time)? _lastOnWindow;
+
     protected BaseScreenControl(ISceneScreen screen)
     {
         Screen = screen;
@@ -30,6 +35,21 @@ public abstract class BaseScreenControl : BaseController, IDisposable
         Stop();
         GameContext.UI.OnSceneChanged.Remove(ScreenStartUpdate);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>
+    /// Asked at every press: a window lies there, or the first click of two has just closed one. The second was not meant for the
+    /// scene under it.
+    /// </summary>
+    protected bool IsForWindow(int x, int y)
+    {
+        var now = GameContext.SynchronizedTime.TimestampInMs;
+        if (GameContext.UI.HitTest(x, y))
+        {
+            _lastOnWindow = (x, y, now);
+            return true;
+        }
+        return _lastOnWindow is var (lastX, lastY, time) && now - time < DoubleClickMs && Math.Abs(lastX - x) + Math.Abs(lastY - y) < DoubleClickReach;
     }
 
     private void ScreenStartUpdate(ISceneScreen screen)

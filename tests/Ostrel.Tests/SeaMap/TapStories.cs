@@ -45,6 +45,22 @@ public sealed class TapStories : Story
         Assert.False(player.Sees(UIView.SelectDestinationHint) || player.Sees(UIView.HometownMapInfo));
     }
 
+    [Fact]
+    public void ADoubleClickThatClosesAWindowDoesNotOpenTheIslandUnderIt()
+    {
+        using var player = Play(City.AtLevel(12));
+        player.Visit(ObjectType.Upgradeable, Woodpecker);
+        var close = player.In(UIView.UpgradeableSendShip2).Control("btnClose");
+        var (map, under) = ((MapScreen)BaseScreen.CurrentScreen!, player.PlaceOf(ObjectType.Upgradeable, Pebble));
+        var point = map.GetIsoPosition(close.Place.X, close.Place.Y);
+        map.SetCameraToPosition(map.CameraX + under.IsoX - point.X, map.CameraY + under.IsoY - point.Y, 0);
+        player.Wait(seconds: 1);
+
+        player.TapOn(close, times: 2);
+
+        Assert.False(player.Sees(UIView.UpgradeableSendShip2));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -82,7 +82,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     /// <summary>A tap is a press and a release on the same thing, with the camera at rest in between.</summary>
     private void OnMouseDown(int x, int y)
     {
-        if (UI.HitTest(x, y))
+        if (IsForWindow(x, y))
             return;
         _mouseDown = GetInteractableAt(x, y);
         map.StopInertia();

@@ -8,13 +8,9 @@ namespace Ostrel.Game.Windows;
 public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : BaseScreenControl(lagoon)
 {
     private const double MoveTreshold = 5;
-    private const double DoubleClickMs = 500;
 
     /// <summary>Used up by its release: a dialog that closes over the tapped tile must not tap it again.</summary>
     private GPoint? _lastMouseDown;
-
-    /// <summary>The first click of two may close a window; the second was not meant for the water under it.</summary>
-    private (GPoint Place, double Time)? _lastOnWindow;
 
     public override void Start()
     {
@@ -31,14 +27,7 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
 
     private static bool IsNear(GPoint point, int x, int y) => Math.Abs(point.X - x) + Math.Abs(point.Y - y) < MoveTreshold;
 
-    private void OnMouseDown(int x, int y)
-    {
-        var now = GameContext.SynchronizedTime.TimestampInMs;
-        if (GameContext.UI.HitTest(x, y))
-            _lastOnWindow = (new GPoint(x, y), now);
-        var isForWindow = _lastOnWindow is var (place, time) && now - time < DoubleClickMs && IsNear(place, x, y);
-        _lastMouseDown = isForWindow ? null : new GPoint(x, y);
-    }
+    private void OnMouseDown(int x, int y) => _lastMouseDown = IsForWindow(x, y) ? null : new GPoint(x, y);
 
     private void OnMouseUp(int x, int y)
     {
