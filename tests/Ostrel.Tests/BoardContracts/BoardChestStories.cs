@@ -76,9 +76,9 @@ public sealed class BoardChestStories : BoardStory
 
         HandIn(player);
         OpenChest(player);
-        player.WaitForServer();
 
         Assert.Equal("7/200", board.TextOf("lblPrestigeRewardProgress"));
+        player.WaitForServer();
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
         Assert.Equal((MarketDays, 0), (Cycles.CurrentCycle!.CycleId, Cycles.CurrentCycle.PrestigePoints));

@@ -24,6 +24,9 @@ public sealed class BoardContractCycleCollectCommand(BoardContractCycleData? cyc
         Tasks.AddTask(new BoardContractCycleConfirmTask(stored.CycleId));
         if (stored.IsPrestigeType)
             BoardContractCycleFactory.ResetCycleChests(stored);
+        // A timed cycle is over with its chest. Renown goes to the endless one then, but the server says so only in its next answer.
+        if (Cycles.CurrentCycle is null)
+            Cycles.SetCurrentCycle(Cycles.GetOpenCycle(Now));
         if (Cycles.GetUnconfirmedCycle(Now) is { } other)
             new BoardContractCycleShowClaimMessageCommand(other).Execute();
         Cycles.DispatchChanged();

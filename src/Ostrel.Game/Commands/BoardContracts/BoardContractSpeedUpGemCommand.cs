@@ -10,8 +10,7 @@ public sealed class BoardContractSpeedUpGemCommand(BoardContractData? contract) 
     private static readonly Logger Log = Logger.Of<BoardContractSpeedUpGemCommand>();
 
     /// <summary>Null once the wait is over, which it may be by the time the player has said yes.</summary>
-    private BoardContractData? Waiting =>
-        Contracts.StillOpen(contract!) is { SpeedUpSent: false } slot && Now < slot.GetCooldownEndTime() ? slot : null;
+    private BoardContractData? Waiting => Contracts.StillOpen(contract!) is { } slot && slot.CanSpeedUp(Now) ? slot : null;
 
     protected override void Run()
     {

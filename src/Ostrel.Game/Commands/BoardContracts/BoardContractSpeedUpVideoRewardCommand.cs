@@ -16,7 +16,10 @@ public sealed class BoardContractSpeedUpVideoRewardCommand(BoardContractData? co
             Log.Error("contract is null");
             return;
         }
-        contract.SpeedUpSent = true;
-        Tasks.AddTask(new BoardContractSpeedUpVideoRewardTask(contract.SlotId), triggerUpdate: true);
+        // The server may have sent the slot anew while the video was on.
+        if (Contracts.StillOpen(contract) is not { } slot)
+            return;
+        slot.SpeedUpSent = true;
+        Tasks.AddTask(new BoardContractSpeedUpVideoRewardTask(slot.SlotId), triggerUpdate: true);
     }
 }

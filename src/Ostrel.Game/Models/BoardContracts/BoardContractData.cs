@@ -51,6 +51,9 @@ public sealed class BoardContractData
 
     public int GetCooldownEndTime() => GeneratedAt + Duration;
 
+    /// <summary>Whether there is still a wait to end.</summary>
+    public bool CanSpeedUp(int now) => Type == BoardContractType.Cooldown && !SpeedUpSent && now < GetCooldownEndTime();
+
     public bool GetIsCompleted() => Requirements.Count > 0 && GetCompletedRequirementsCount() == Requirements.Count;
 
     public int GetCompletedRequirementsCount() => Requirements.Count(static requirement => requirement.IsCompleted);

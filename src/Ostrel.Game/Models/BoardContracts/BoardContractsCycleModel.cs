@@ -18,6 +18,9 @@ public sealed class BoardContractsCycleModel : ContextEventDispatcher
     /// <summary>A cycle whose chest waits; of several, the one with the lowest id.</summary>
     public BoardContractCycleData? GetUnconfirmedCycle(int now) => _map.Values.FirstOrDefault(cycle => cycle.IsReadyForCollect(now) && cycle.HasRewards);
 
+    /// <summary>The one to which renown can go.</summary>
+    public BoardContractCycleData? GetOpenCycle(int now) => BoardContractCycleData.FindCurrentCycle(now, _map.Values);
+
     public bool HasUnconfirmedCycle(int now) => GetUnconfirmedCycle(now) is not null;
 
     public void SetData(IEnumerable<BoardContractCycleData> value)

@@ -15,9 +15,7 @@ internal static class ChallengeTexts
 
     public static string Place(int rank) => $"{rank}.";
 
-    public static string Share(double topPercents) => $"{(int)topPercents}%";
-
-    public static string Top(string placeOrShare) => "DC021".Localized(placeOrShare);
+    public static string Share(double topPercents) => "DC021".Localized($"{(int)topPercents}%");
 
     /// <summary>The place for the first three, the top share for all others.</summary>
     public static string Result(int rank, double topPercents) => ChallengeDefinition.IsExactRank(rank) ? Place(rank) : Share(topPercents);

@@ -38,7 +38,7 @@ public sealed class DetailNextJobState(IBoardContractsDelegate board) : BaseView
 
     private void Tick()
     {
-        var isFree = !_contract.SpeedUpSent && !_video.IsPlaying;
+        var isFree = _contract.CanSpeedUp(GameContext.SynchronizedTime.Timestamp) && !_video.IsPlaying;
         btnSpeedUpGem.Enabled = isFree;
         imgSpeedUpGem.SetGrey(!isFree);
         btnSpeedUpVideoReward.Enabled = isFree && _video.IsAvailable;

@@ -9,6 +9,6 @@ public sealed class ChallengeGroupTierRenderer : ChallengeGroupRenderer<Challeng
     {
         View.CurrentState = "NO_PARTICULAR_POSITION";
         var goal = tier.IsExact ? ChallengeTexts.Place(tier.RequiredExactRank) : ChallengeTexts.Share(tier.RequiredTopPercents);
-        ShowResult(ChallengeTexts.Top(goal), points: null, tier);
+        ShowResult(goal, points: null, tier);
     }
 }

@@ -55,11 +55,11 @@ public sealed class ChallengeSlotRenderer : Row<IChallengeSlotData>
             case PersonalPlayerLevelLocked or GroupPlayerLevelLocked:
                 View.UpdateLocalizedPropertyWithState(lblInfo, "text", [slot.FromPlayerLevel], SlotLook.LevelLocked);
                 break;
-            case GroupInProgress when !ChallengeDefinition.IsExactRank(own.Rank):
-                View.Fill(lblInfo, ChallengeTexts.Top(ChallengeTexts.Share(own.TopPercents)));
+            case GroupInProgress:
+                View.Fill(lblInfo, ChallengeTexts.Result(own.Rank, own.TopPercents));
                 break;
-            case GroupInProgress or LeaderboardInProgress:
-                View.UpdateLocalizedPropertyWithState(lblInfo, "text", [ChallengeTexts.Place(own.Rank)], SlotLook.LeaderboardRunning);
+            case LeaderboardInProgress:
+                View.Fill(lblInfo, ChallengeTexts.Place(own.Rank));
                 break;
             default:
                 lblInfo.Text = "";

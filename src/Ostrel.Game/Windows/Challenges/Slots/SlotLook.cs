@@ -10,7 +10,6 @@ internal sealed record SlotLook(
     string AllClaimed = "ALL_CLAIMED_OFF", string OptIn = "OPT_IN_ENABLED")
 {
     public const string LevelLocked = "PLAYERLEVEL_LOCKED";
-    public const string LeaderboardRunning = "LEADERBOARD_IN_PROGRESS";
 
     private const string Locked = "LOCKED";
     private const string NoLimit = "TIMELIMIT_OFF";
@@ -36,7 +35,7 @@ internal sealed record SlotLook(
         GroupInProgressLoading => new(Progress: "PROGRESS_LOADING"),
         LeaderboardNotStarted => new(Limit: StartsIn, Leaderboard: "LEADERBOARD_NOT_STARTED"),
         LeaderboardNoProgress => new(Leaderboard: "LEADERBOARD_NO_PROGRESS"),
-        LeaderboardInProgress => new(Leaderboard: LeaderboardRunning),
+        LeaderboardInProgress => new(Leaderboard: "LEADERBOARD_IN_PROGRESS"),
         LeaderboardFinished => new(Limit: "TIMELIMIT_FINISHED", Leaderboard: "LEADERBOARD_FINISHED"),
         Cooldown => new(Locked, Schedule: "FUTURE_COOLDOWN"),
         Rewarding => new(Locked, Schedule: "FUTURE_REWARDING"),
