@@ -90,11 +90,15 @@ public sealed class DrawList
 
     public (IMesh Mesh, ModelState State) ModelOf(in DrawCommand command) => _models[command.First];
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool IsCurrent(in DrawState state) =>
         ReferenceEquals(state.Texture, _current.Texture)
         && ReferenceEquals(state.Effect, _current.Effect)
         && state.Values == _current.Values
-        && state.Clip == _current.Clip;
+        && state.Clip.X == _current.Clip.X
+        && state.Clip.Y == _current.Clip.Y
+        && state.Clip.Width == _current.Clip.Width
+        && state.Clip.Height == _current.Clip.Height;
 
     private void Start(in DrawState state)
     {

@@ -57,6 +57,7 @@ public sealed partial class GContext
     {
         if (texture is null)
             return;
+        var rgba = Pack(red, green, blue, alpha);
         var (sin, cos) = rotation == 0 ? (0f, 1f) : MathF.SinCos((float)rotation);
         var pivotX = scaleX * texture.PivotX;
         var pivotY = scaleY * texture.PivotY;
@@ -68,7 +69,7 @@ public sealed partial class GContext
             y - (sin * pivotX + cos * pivotY),
             new Vector2(cos, sin) * halfWidth,
             new Vector2(-sin, cos) * halfHeight,
-            Pack(red, green, blue, alpha),
+            rgba,
             filter);
     }
 
@@ -242,7 +243,8 @@ public sealed partial class GContext
         across *= scale;
         down *= scale;
         var extent = Vector2.Abs(across) + Vector2.Abs(down);
-        if (Vector2.LessThanOrEqualAny(center + extent, _clipStart) || Vector2.GreaterThanOrEqualAny(center - extent, _clipEnd))
+        var (start, end) = (center - extent, center + extent);
+        if (end.X <= _clipStart.X || end.Y <= _clipStart.Y || start.X >= _clipEnd.X || start.Y >= _clipEnd.Y)
             return;
         SetTexture(texture, filter);
         var uv = texture.Uv;
