@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -52,6 +53,24 @@ public sealed partial class GamePlayer
         var map = GameContext.MapScreen!;
         map.SetCameraToPosition(place.IsoX, place.IsoY, near ? map.MaxScale : 0);
         Frame();
+    }
+
+    /// <summary>Claims a place to which the story brings all that it asks for, without a ship.</summary>
+    public void Finish(MapLocationModel place)
+    {
+        Note($"finish the {place.ObjectType} {place.Name}");
+        foreach (var slot in (place as EndlessContractorModel)?.GetCurrentObjective()?.GetRequirements() ?? [])
+            slot.AddProgress(slot.GoalProgress, slot.GoalProgress);
+        var (goal, claim) = place switch
+        {
+            ContractorModel contractor => (contractor.GoalProgress, (ClaimPlaceCommand)new ConfirmContractCommand(contractor)),
+            OutpostModel outpost => (outpost.GoalProgress, new OutpostConfirmCommand(outpost)),
+            SocialContractorModel neighbour => (neighbour.GoalProgress, new ConfirmSocialContractCommand(neighbour)),
+            EndlessContractorModel envoy => (0, new ConfirmEndlessContractCommand(envoy, envoy.CurrentObjectiveId)),
+            _ => throw Failure($"A {place.ObjectType} cannot be finished this way."),
+        };
+        place.UpdateProgress(goal);
+        claim.Execute();
     }
 
     /// <summary>What a tap in the middle of the place would hit.</summary>

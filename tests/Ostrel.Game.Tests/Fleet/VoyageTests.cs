@@ -224,6 +224,17 @@ public sealed class VoyageTests : FleetTest
     }
 
     [Fact]
+    public void ARecallReturnsTheCrewThatLeftWhateverThePlaceAsksForByThen()
+    {
+        Start();
+        new EndlessContractorSendShipCommand(Ship, Endless, Slot, 80, Crew - 1).Execute();
+
+        new CancelShipCommand(Ship).Execute();
+
+        Assert.Equal(Pool, Sailors);
+    }
+
+    [Fact]
     public void GoodsThatAreDeliveredAreNeitherRefundedNorDeliveredAgain()
     {
         var kind = Send("contractor");

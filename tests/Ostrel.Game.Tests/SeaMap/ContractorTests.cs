@@ -55,6 +55,9 @@ public sealed class ContractorTests : SeaTest
         Assert.Equal((2, 0, false, null), (Contractor.ContractId, Contractor.Progress, Contractor.IsChestReward, Find("dealer", 900)));
 
         new ConfirmContractCommand(Contractor).Execute();
+        Assert.Equal((2, 150, "There is nothing to claim at contractor 900."), (Contractor.ContractId, Amount(Material.Coin), Warnings[^1]));
+        Contractors.UpdateContract(900, Contractor.GoalProgress);
+        new ConfirmContractCommand(Contractor).Execute();
         Assert.Equal((2, true, 300, 26, 516), (Contractor.ContractId, Contractor.IsChestReward, Amount(Material.Coin), Amount(Material.Gem), GameContext.PlayerModel.Xp));
         Assert.Equal([1, 2], GameContext.VesselsModel.GetShips().Select(ship => ship.DefId).Order());
         Assert.NotNull(Find("dealer", 900));
@@ -87,6 +90,7 @@ public sealed class ContractorTests : SeaTest
             drawn.Add($"{Global.ObjectiveGoalProgress} of {Global.ObjectiveDefId} for {Text(Global.Rewards)}");
             PseudoRandom.NextInt();
             Restart();
+            Global.UpdateProgress(Global.ObjectiveGoalProgress);
             new ConfirmGlobalContractorObjectiveCommand(Global).Execute();
         }
 
@@ -108,6 +112,7 @@ public sealed class ContractorTests : SeaTest
         DefineGlobal();
         DefinePlace("dealer", 900, """ "global_contractor_id":12 """);
         Start();
+        Global.UpdateProgress(Global.ObjectiveGoalProgress);
         new ConfirmGlobalContractorObjectiveCommand(Global).Execute();
         Assert.False(Global.MilestoneConfirmationPending);
         Push("""{"global_contracts":{"item":[{"def_id":12,"progress":50},{"def_id":12,"progress":4}]}}""");

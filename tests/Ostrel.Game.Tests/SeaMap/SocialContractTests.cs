@@ -40,10 +40,12 @@ public sealed class SocialContractTests : SeaTest
         Wait(1);
         Assert.True(GameContext.NotificationModel.HasNotification(Place));
 
+        Place.UpdateProgress(Place.GoalProgress);
         new ConfirmSocialContractCommand(Place).Execute();
         Assert.Equal((1, "John Doe", 80, "2"), (Place.ObjectId, Place.Firstname, Amount(Material.Coin), Queued<ConfirmSocialContractTask>().ObjectIds));
         Wait(20);
         Assert.DoesNotContain("regenerate_social_contracts", Actions);
+        Place.UpdateProgress(Place.GoalProgress);
         new ConfirmSocialContractCommand(Place).Execute();
         Wait(1);
 

@@ -31,6 +31,7 @@ public sealed class WorldMapTests : SeaTest
         {
             while (!next.Done)
             {
+                next.UpdateProgress((next as ContractorModel)?.GoalProgress ?? (next as OutpostModel)?.GoalProgress ?? 0);
                 BaseCommand finish = next switch
                 {
                     ContractorModel contractor => new ConfirmContractCommand(contractor),

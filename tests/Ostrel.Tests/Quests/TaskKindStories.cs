@@ -100,8 +100,8 @@ public sealed class TaskKindStories : QuestStory
         new StartBuildingProductionCommand(sawmill, sawmill.Definition.GetLevelDefinition(0, sawmill.Level)!.Production[0]).Execute();
         player.Wait(hours: 1);
         new FinishBuildingProductionCommand(sawmill).Execute();
-        new ConfirmContractCommand((ContractorModel)player.PlaceOf(ObjectType.Contractor, PepperPoint)).Execute();
-        new ConfirmSocialContractCommand(player.Places.OfType<SocialContractorModel>().First()).Execute();
+        player.Finish(player.PlaceOf(ObjectType.Contractor, PepperPoint));
+        player.Finish(player.Places.OfType<SocialContractorModel>().First());
         player.WaitForServer();
         PassLevelUps(player);
         FishOutABarrel(player);

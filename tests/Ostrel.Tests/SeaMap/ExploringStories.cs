@@ -139,7 +139,7 @@ public sealed class ExploringStories : TradingStory
     private static ShiptreasureModel Treasure(GamePlayer player)
     {
         var outposts = GameContext.OutpostsModel;
-        new OutpostConfirmCommand(outposts.GetOutpost(CellarDoor)!).Execute();
+        player.Finish(outposts.GetOutpost(CellarDoor)!);
         player.WaitFor(() => outposts.GetShiptreasure(TheX)!.ChestRewardProvider.Rewards is [_, ..]);
         PassLevelUps(player);
         return outposts.GetShiptreasure(TheX)!;

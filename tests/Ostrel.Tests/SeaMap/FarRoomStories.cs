@@ -24,7 +24,7 @@ public sealed class FarRoomStories : Story
                    select player.PlaceOf(kind, id);
         player.GoToMap();
 
-        new OutpostConfirmCommand(GameContext.OutpostsModel.GetOutpost(outpostId)!).Execute();
+        player.Finish(GameContext.OutpostsModel.GetOutpost(outpostId)!);
         player.WaitForServer();
         player.Wait(seconds: 3);
         player.CloseWindows();

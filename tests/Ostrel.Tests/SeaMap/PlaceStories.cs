@@ -17,7 +17,7 @@ public sealed class PlaceStories : Story
         using var player = Play(City.AtLevel(8).WithOpen(ObjectType.Contractor, AnvilIsle, contract: 7));
         var contractor = GameContext.ContractorsModel.GetContractor(AnvilIsle)!;
         player.WaitFor(() => contractor.ChestRewardProvider.Rewards is not null);
-        new ConfirmContractCommand(contractor).Execute();
+        player.Finish(contractor);
         var gems = player.Amount(Material.Gem) + contractor.ChestRewardProvider.Rewards!.Single(reward => reward.DefId == Material.Gem).Amount;
 
         for (var i = 0; i < 2; i++)
@@ -39,7 +39,7 @@ public sealed class PlaceStories : Story
             var outposts = GameContext.OutpostsModel;
             Assert.Equal((false, false, null), (outposts.GetOutpost(GullNest)!.IsHidden, outposts.GetOutpost(GullNest)!.Done, outposts.GetShiptreasure(ShinyThings)));
 
-            new OutpostConfirmCommand(outposts.GetOutpost(GullNest)!).Execute();
+            player.Finish(outposts.GetOutpost(GullNest)!);
             player.WaitFor(() => outposts.GetShiptreasure(ShinyThings)!.ChestRewardProvider.Rewards is [_, ..]);
             player.QuitAndStartAgain(after: TimeSpan.FromDays(28));
         }
@@ -69,9 +69,9 @@ public sealed class PlaceStories : Story
         player.WaitFor(() => Envoy().ContractDataReady && GameContext.SocialContracts.CountUnconfirmed() == 2);
         player.WaitFor(() => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 1, seconds: 400);
         player.CheckSaving();
-        new ConfirmEndlessContractCommand(Envoy(), 1).Execute();
+        player.Finish(Envoy());
         foreach (var wish in GameContext.SocialContracts.GetContractors().Where(static place => !place.Done).ToList())
-            new ConfirmSocialContractCommand(wish).Execute();
+            player.Finish(wish);
         player.QuitAndStartAgain(after: TimeSpan.FromHours(5));
 
         player.WaitFor(() => Envoy() is { CurrentObjectiveId: 2, ContractDataReady: true } && GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 2);

@@ -100,7 +100,7 @@ public sealed class SeaStories : Story
         player.Hover(player.Sign(outpost).Control("btnInteraction"));
         Assert.IsType<FogModel>(player.Under(2200, 1280));
 
-        new OutpostConfirmCommand(outpost).Execute();
+        player.Finish(outpost);
         for (var step = 1; step <= 3; step++)
         {
             player.Wait(seconds: 0.35);

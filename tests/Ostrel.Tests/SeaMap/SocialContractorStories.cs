@@ -60,7 +60,7 @@ public sealed class SocialContractorStories : SendingStory
     {
         using var player = Play(Port);
         AnswerTheBottle(player);
-        new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor, NextDoor)).Execute();
+        player.Finish(player.PlaceOf(ObjectType.SocialContractor, NextDoor));
         player.WaitForServer();
         player.Visit(ObjectType.SocialContractor, NextDoor);
         player.Wait(seconds: GameContext.SocialContracts.NextSocialContract - GameContext.SynchronizedTime.Timestamp - 3);
@@ -102,7 +102,7 @@ public sealed class SocialContractorStories : SendingStory
     private static void AnswerTheBottle(GamePlayer player)
     {
         player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 2);
-        new ConfirmSocialContractCommand((SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor, BottlePost)).Execute();
+        player.Finish(player.PlaceOf(ObjectType.SocialContractor, BottlePost));
         player.WaitForServer();
     }
 }

@@ -67,7 +67,7 @@ public sealed class TapStories : Story
     public void EveryKindOfPlaceOpensItsWindowByItsIslandAndByItsSign(bool newFlow)
     {
         using var player = Play(City.AtLevel(22).WithBuilding(Lighthouse, 1).WithOpen(ObjectType.Outpost, CellarDoor).OnDay(4).WithFeature("new_shipflow", newFlow));
-        new OutpostConfirmCommand(GameContext.OutpostsModel.GetOutpost(CellarDoor)!).Execute();
+        player.Finish(GameContext.OutpostsModel.GetOutpost(CellarDoor)!);
         player.WaitFor(() => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
         player.GoToMap();
 

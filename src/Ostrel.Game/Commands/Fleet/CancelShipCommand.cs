@@ -13,58 +13,41 @@ public sealed class CancelShipCommand(ShipModel ship) : BaseCommand
         if (ship.MapLocation is not { } place || ship.HalfwayPassed)
             return;
         Tasks.AddTask(new CancelShipTask { ObjectId = ship.ObjectId });
-        Refund(place);
+        // As many as have left, not as many as the place asks for: that may have changed since, and a captain may have saved some.
+        GameContext.SailorsModel.AddSailors(ship.SailorsUsed);
+        ReturnLoad(place);
         GameContext.VesselsModel.CancelShip(ship.ObjectId);
     }
 
-    private void Refund(MapLocationModel place)
+    /// <summary>The place no longer waits for it.</summary>
+    private void ReturnLoad(MapLocationModel place)
     {
         switch (place)
         {
             case EndlessContractorModel endless:
-                if (endless.GetRequirement(ship.TargetSubId, ship.MapLocationLevel) is { } slot)
-                    Refund(slot);
+                var slot = endless.GetRequirement(ship.TargetSubId, ship.MapLocationLevel);
+                slot?.AddProgressOnTheWay(-ship.SailorsUsed, -ship.CapacityUsed);
+                if (slot?.IsObjectiveType(ObjectType.Material) == true)
+                    Materials.AddMaterialPlayer(slot.ObjectiveDefId, ship.CapacityUsed);
                 break;
             case ContractorModel or GlobalContractorModel or OutpostModel when place.ObjectiveType != ObjectType.Material:
                 place.ProgressOnTheWay -= ship.SailorsUsed;
-                GameContext.SailorsModel.AddSailors(ship.SailorsUsed);
-                break;
-            case SocialContractorModel neighbour when neighbour.GetContractor(ship.SocialContractorId) is { } contract:
-                place.ProgressOnTheWay -= ship.CapacityUsed;
-                Return(contract.MaterialId, ship.CapacityUsed, contract.Sailors);
                 break;
             case ContractorModel or GlobalContractorModel or SocialContractorModel:
                 place.ProgressOnTheWay -= ship.CapacityUsed;
-                Return(place.MaterialId, ship.CapacityUsed, place.Sailors);
+                var contract = (place as SocialContractorModel)?.GetContractor(ship.SocialContractorId);
+                Materials.AddMaterialPlayer(contract?.MaterialId ?? place.MaterialId, ship.CapacityUsed);
                 break;
             case DealerModel:
-                Return(ship.DealerTradeDef!.GetInputById(ship.DealerTradeInputId)!.DefId, ship.TradeAmount, place.Sailors);
+                var trade = ship.DealerTradeDef!;
+                Materials.AddMaterialPlayer(trade.GetInputById(ship.DealerTradeInputId)?.DefId ?? trade.InputId, ship.TradeAmount);
                 break;
             case MarketplaceModel:
-                Return(ship.MkpOutputDef!.InputId, ship.TradeAmount, place.Sailors);
+                Materials.AddMaterialPlayer(ship.MkpOutputDef!.InputId, ship.TradeAmount);
                 break;
             default:
                 place.ProgressOnTheWay -= place is SalvageModel ? 1 : ship.CapacityUsed;
-                ReturnCrew(place.Sailors);
                 break;
         }
     }
-
-    private void Refund(EndlessObjectiveRequirementData slot)
-    {
-        slot.AddProgressOnTheWay(-ship.SailorsUsed, -ship.CapacityUsed);
-        if (slot.IsObjectiveType(ObjectType.Material))
-            Return(slot.ObjectiveDefId, ship.CapacityUsed, slot.Sailors);
-        else
-            GameContext.SailorsModel.AddSailors(ship.SailorsUsed);
-    }
-
-    private void Return(int materialId, int amount, int crewAsked)
-    {
-        Materials.AddMaterialPlayer(materialId, amount);
-        ReturnCrew(crewAsked);
-    }
-
-    /// <summary>Those whom the captain saved never left.</summary>
-    private void ReturnCrew(int crewAsked) => GameContext.SailorsModel.AddSailors(Math.Max(0, crewAsked - (ship.Captain?.SailorsFlat ?? 0)));
 }

@@ -6,9 +6,9 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the rewards of a fulfilled contract, and after the last one those of the whole chain.</summary>
-public sealed class ConfirmContractCommand(ContractorModel contractor) : ContractRewardsCommand
+public sealed class ConfirmContractCommand(ContractorModel contractor) : ClaimPlaceCommand(contractor)
 {
-    protected override void Run()
+    protected override void Claim()
     {
         var rewards = contractor.GenerateRewards(contractor.Done);
         Tasks.AddTask(new ConfirmContractTask

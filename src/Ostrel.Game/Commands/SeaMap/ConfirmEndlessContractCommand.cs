@@ -5,9 +5,9 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-public sealed class ConfirmEndlessContractCommand(EndlessContractorModel contractor, int objectiveId) : BaseCommand
+public sealed class ConfirmEndlessContractCommand(EndlessContractorModel contractor, int objectiveId) : ClaimPlaceCommand(contractor)
 {
-    protected override void Run()
+    protected override void Claim()
     {
         Tasks.AddTask(new ConfirmEndlessContractTask(contractor.DefId, objectiveId));
         new AddRewardsCommand(contractor.GetRewards()).Execute();

@@ -7,9 +7,11 @@ namespace Ostrel.Game.Commands;
 
 /// <param name="rewards">As <see cref="GlobalContractorModel.GenerateMilestoneRewards"/> has drawn them for that level.</param>
 public sealed class ConfirmGlobalContractorMilestoneCommand(GlobalContractorModel contractor, int playerLevel, IReadOnlyList<GeneratedRewardData> rewards)
-    : ContractRewardsCommand
+    : ClaimPlaceCommand(contractor)
 {
-    protected override void Run()
+    protected override bool IsWaiting => contractor.MilestoneConfirmationPending;
+
+    protected override void Claim()
     {
         Tasks.AddTask(new ConfirmGlobalContractorMilestoneTask
         {

@@ -5,9 +5,11 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-public sealed class ConfirmGlobalContractorObjectiveCommand(GlobalContractorModel contractor) : ContractRewardsCommand
+public sealed class ConfirmGlobalContractorObjectiveCommand(GlobalContractorModel contractor) : ClaimPlaceCommand(contractor)
 {
-    protected override void Run()
+    protected override bool IsWaiting => contractor.ObjectiveConfirmationPending;
+
+    protected override void Claim()
     {
         Tasks.AddTask(new ConfirmGlobalContractorObjectiveTask
         {

@@ -4,9 +4,9 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-public sealed class ConfirmSocialContractCommand(SocialContractorModel contractor) : BaseCommand
+public sealed class ConfirmSocialContractCommand(SocialContractorModel contractor) : ClaimPlaceCommand(contractor)
 {
-    protected override void Run()
+    protected override void Claim()
     {
         Tasks.AddTask(new ConfirmSocialContractTask { ObjectIds = $"{contractor.ObjectId}" });
         Book(contractor.RewardType, contractor.RewardId, contractor.RewardAmount);

@@ -5,9 +5,9 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Opens the waters behind a manned outpost.</summary>
-public sealed class OutpostConfirmCommand(OutpostModel outpost) : BaseCommand
+public sealed class OutpostConfirmCommand(OutpostModel outpost) : ClaimPlaceCommand(outpost)
 {
-    protected override void Run()
+    protected override void Claim()
     {
         Tasks.AddTask(new OutpostConfirmTask { DefId = outpost.DefId });
         GameContext.OutpostsModel.ConfirmOutpost(outpost.DefId);

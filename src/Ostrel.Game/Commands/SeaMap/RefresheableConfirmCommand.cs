@@ -6,9 +6,9 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Lets an emptied source begin its rest.</summary>
-public sealed class RefresheableConfirmCommand(RefresheableModel refresheable) : BaseCommand
+public sealed class RefresheableConfirmCommand(RefresheableModel refresheable) : ClaimPlaceCommand(refresheable)
 {
-    protected override void Run()
+    protected override void Claim()
     {
         Tasks.AddTask(new ConfirmRefresheableTask { DefId = refresheable.DefId, PlayerLevel = Player.Level });
         GameContext.MapModel.ConfirmLocation(refresheable.DefId, ObjectType.Refresheable);

@@ -1,0 +1,33 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Server;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>Takes the result of a place of the sea map that has got all it asked for. What does not wait is refused, so nothing is paid twice.</summary>
+public abstract class ClaimPlaceCommand(MapLocationModel place) : RewardCommand
+{
+    protected virtual bool IsWaiting => place.GetConfirmationPending(Now);
+
+    protected static List<TaskReward> AsReported(IEnumerable<IReward> rewards) =>
+        [.. rewards.Select(static reward => new TaskReward($"{reward.ObjectType}", reward.DefId, reward.Amount))];
+
+    /// <summary>A ship or a captain is given once, whatever the amount.</summary>
+    protected static void Pay(IEnumerable<IReward> rewards, string shipSource)
+    {
+        foreach (var reward in rewards)
+            Grant(reward.ObjectType, reward.DefId, reward.Amount, shipSource);
+    }
+
+    protected sealed override void Run()
+    {
+        if (IsWaiting)
+            Claim();
+        else
+            Logger.Of(GetType()).Warn("There is nothing to claim at {0} {1}.", place.ObjectType, place.UniqueId);
+    }
+
+    protected abstract void Claim();
+}
