@@ -79,9 +79,9 @@ public sealed class AchievementStories : QuestStory
     }
 
     [Fact]
-    public void AVideoGoesOnWhileAnotherRewardIsTaken()
+    public void AVideoGoesOnWhileAnotherRewardIsTakenAndTheTabGoesWithItsEvent()
     {
-        using var player = Play(City.AtLevel(10).OnDay(3).AsTester()
+        using var player = Play(City.AtLevel(10).OnDay(5, hour: 23.9).AsTester()
             .WithAchievement(Gulls, total: LevelsOf(Gulls)[0].Goal).WithAchievement(Lunch, total: LevelsOf(Lunch)[0].Goal));
         var window = Open(player);
         window.Press("btnEvent");
@@ -94,6 +94,10 @@ public sealed class AchievementStories : QuestStory
         Assert.True(player.Sees(UIView.VideoRewardCollect));
         player.In(UIView.VideoRewardCollect).Press("btnCollect");
         Assert.False(RowOf(window, Gulls).Sees("btnCollect") || RowOf(window, Lunch).Sees("btnCollect"));
+
+        player.Wait(minutes: 8);
+        Assert.False(window.Sees("btnEvent"));
+        Assert.Contains(Barrels, Listed(window));
     }
 
     private static List<(int Goal, double Coins)> LevelsOf(int defId) =>

@@ -33,6 +33,7 @@ public sealed class AchievementsMenu : BaseViewController
     [Component] private Label lblInfoAchievements = null!, lblInfoEvent = null!;
     [Component] private ListControl lstAchievements = null!, lstAchievementsSummary = null!;
 
+    private ToggleGroup _tabs = null!;
     private List<AchievementModel> _eventAchievementsData = [];
 
     public AchievementsMenu()
@@ -53,9 +54,9 @@ public sealed class AchievementsMenu : BaseViewController
         MapListener(_events, EventsModelEvent.EventsActivated, OnEventsChanged);
         MapListener(_events, EventsModelEvent.EventsDeactivated, OnEventsChanged);
 
-        var tabs = Own(ToggleGroup.Of(btnAchievements, btnEvent, btnSummary));
-        tabs.Index = _achievements.LastSelectedCategory;
-        MapSignal(tabs.OnSelectedIndexChanged, OnSelectCategoryChanged);
+        _tabs = Own(ToggleGroup.Of(btnAchievements, btnEvent, btnSummary));
+        _tabs.Index = _achievements.LastSelectedCategory;
+        MapSignal(_tabs.OnSelectedIndexChanged, OnSelectCategoryChanged);
         SetAchievements();
     }
 
@@ -69,6 +70,9 @@ public sealed class AchievementsMenu : BaseViewController
             [.. all.Except(_eventAchievementsData).Where(achievement => !achievement.Definition.HasEvent || achievement.IsCollectable(_events.PlayerStartLevel))];
         _summary.Data = [.. SummaryData.Ladder(all.FindAll(static achievement => !achievement.Definition.HasEvent))];
         btnEvent.Visible = _eventAchievementsData.Count > 0;
+        // The tab goes with its event.
+        if (!btnEvent.Visible && _tabs.Index == Event)
+            _tabs.Index = Regular;
         SetList(_achievements.LastSelectedCategory);
         SetNotifications();
     }
