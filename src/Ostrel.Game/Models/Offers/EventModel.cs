@@ -5,9 +5,6 @@ namespace Ostrel.Game.Models;
 /// <summary>An event, and whether it runs for this player.</summary>
 public sealed class EventModel(EventDefinition definition)
 {
-    public const string Regular = "regular";
-    public const string Christmas = "christmas";
-
     public int DefId => definition.DefId;
 
     public bool IsActive { get; set; }

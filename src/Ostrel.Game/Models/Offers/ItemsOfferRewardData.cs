@@ -11,8 +11,6 @@ public sealed class ItemsOfferRewardData(ItemsOfferRewardDefinition definition) 
 
     public ObjectType? ObjectType => Definition.ObjectType;
 
-    public string? ObjectTypeStr => Definition.Type;
-
     public double Amount { get; set; }
 
     public int BonusAmount { get; set; }

@@ -33,8 +33,6 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
 
     public int CurrentMapDefId => _map?.DefId ?? 0;
 
-    public int CurrentEventId => _map?.EventId ?? 0;
-
     public int MovementMaterialId => _map?.MovementMaterialId ?? 0;
 
     public string? NameLoc => _map?.NameLoc;
@@ -50,24 +48,6 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
     public IReadOnlyList<int> UiMaterialIds { get; private set; } = [0, 0, 0, 0, 0];
 
     public double FuelAmount => materials.GetAmount(MovementMaterialId);
-
-    public bool HasFuel => FuelAmount > 0;
-
-    public bool CanNavigateTopLeft => CanNavigateToTileAt(LastShipPosition.X - 1, LastShipPosition.Y);
-
-    public bool CanNavigateTopRight => CanNavigateToTileAt(LastShipPosition.X, LastShipPosition.Y - 1);
-
-    public bool CanNavigateBottomLeft => CanNavigateToTileAt(LastShipPosition.X, LastShipPosition.Y + 1);
-
-    public bool CanNavigateBottomRight => CanNavigateToTileAt(LastShipPosition.X + 1, LastShipPosition.Y);
-
-    public int FuelCostTopLeft => CalculateFuelCostFor(LastShipPosition.X - 1, LastShipPosition.Y);
-
-    public int FuelCostTopRight => CalculateFuelCostFor(LastShipPosition.X, LastShipPosition.Y - 1);
-
-    public int FuelCostBottomLeft => CalculateFuelCostFor(LastShipPosition.X, LastShipPosition.Y + 1);
-
-    public int FuelCostBottomRight => CalculateFuelCostFor(LastShipPosition.X + 1, LastShipPosition.Y);
 
     public void Initialize(TreasureHuntInitData data)
     {
