@@ -7,6 +7,9 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes the cargo off a ship that is back, and reports it. The caller books what it held.</summary>
 public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCollectAll = false) : BaseCommand
 {
+    /// <summary>Seconds by which an answer of the server may have set the clock back since the ship came in.</summary>
+    private const int ClockTolerance = 2;
+
     private static readonly Logger Log = Logger.Of<ClaimShipCargoCommand>();
 
     protected override void Run()
@@ -34,7 +37,7 @@ public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCol
 
     private static void WarnIfEarly(ShipModel ship, MapLocationModel place)
     {
-        if (Now < ship.SentTimestamp + place.GetTravelTime(ship.MapLocationLevel))
+        if (Now + ClockTolerance < ship.SentTimestamp + place.GetTravelTime(ship.MapLocationLevel))
         {
             Log.Warn(
                 "Unload time discrepancy, timestamp: {0} sentTimestamp: {1} ship_id: {2} location_id: {3}",

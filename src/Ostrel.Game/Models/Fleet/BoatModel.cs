@@ -138,8 +138,6 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
 
     public void ResetTurns(int timenow = 0) => (StartTime, TurnsLeft) = (timenow, TurnsCount);
 
-    public void ResetCargo(int timenow) => StartTime = timenow;
-
     public void Dispose()
     {
         GTween.Abort(_leg);

@@ -18,22 +18,13 @@ public sealed partial class ShipModel
     private readonly VesselPosition _position = new();
     private GTweenStep? _move;
     private GTweenStep? _fade;
-    private Action? _alphaChanged;
 
     public ShipState State { get; private set; }
 
     /// <summary>The berth that the ship was last given; it stays when the ship has left.</summary>
     public ShipDock? Dock { get; set; }
 
-    public double Alpha
-    {
-        get;
-        set
-        {
-            field = value;
-            _alphaChanged?.Invoke();
-        }
-    } = 1;
+    public double Alpha { get; private set; } = 1;
 
     public double Scale => 1;
 
@@ -55,9 +46,6 @@ public sealed partial class ShipModel
     public bool Rendered => State is not (ShipState.Idle or ShipState.Pending or ShipState.AtSea);
 
     public bool IsMoving => State is ShipState.FromDocks or ShipState.ToDocks && (DistanceX != 0 || DistanceY != 0);
-
-    /// <summary>There is one such listener, the ship's view; null takes it away.</summary>
-    public void OnAlphaChanged(Action? callback) => _alphaChanged = callback;
 
     public void SetPosition(double x, double y) => _position.SetPosition(x, y);
 

@@ -6,9 +6,6 @@ namespace Ostrel.Game.Models;
 // The voyage at sea, which runs on the server's clock, and the cargo that it brings.
 public sealed partial class ShipModel
 {
-    /// <summary>Seconds for a recall; the settings have the figure that counts.</summary>
-    public const int TimeToCancel = 30;
-
     /// <summary>The voyage, from sending until the ship lies at its berth again. Its cargo keeps it until it is claimed.</summary>
     public BaseShipData? Data { get; private set; }
 

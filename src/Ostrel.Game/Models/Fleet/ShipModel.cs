@@ -152,11 +152,7 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
 
     public void DispatchSelected() => Announce(ShipModelEvent.Selected);
 
-    public void Dispose()
-    {
-        Cleanup();
-        _alphaChanged = null;
-    }
+    public void Dispose() => Cleanup();
 
     private static bool RaisesSailors(string? type) => type is ShipLevelDefinition.Both or ShipLevelDefinition.SailorsKind;
 

@@ -18,7 +18,6 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     {
         _definition = definition;
         CargoModelName = cargoModelName ?? "crate";
-        CargoMinBounds = new GVector3D(-2 * maxX, -2 * maxY, -maxZ);
         CargoMaxBounds = new GVector3D(2 * maxX, 2 * maxY, maxZ);
     }
 
@@ -124,8 +123,6 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     public bool RefreshSpeedup { get; private set; }
 
     public string CargoModelName { get; }
-
-    public GVector3D CargoMinBounds { get; }
 
     public GVector3D CargoMaxBounds { get; }
 

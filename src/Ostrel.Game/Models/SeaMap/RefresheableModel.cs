@@ -19,10 +19,6 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
 
     public override int MaterialId => Definition.MaterialId;
 
-    public int SailorsFID => Definition.SailorsFID;
-
-    public int MaterialKoefFID => Definition.MaterialKoefFID;
-
     public override bool IsRefreshing => Definition.RefreshTime >= 1 && ConfirmTime > 0;
 
     /// <summary>Seconds from a ship's leaving until it has emptied the place.</summary>

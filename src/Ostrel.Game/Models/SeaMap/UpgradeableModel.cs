@@ -31,12 +31,6 @@ public sealed class UpgradeableModel(UpgradeableDefiniton definition) : MapLocat
 
     public override int MaterialId => Definition.MaterialId;
 
-    public int SailorsFID => Definition.GetSailorsFID(Level);
-
-    public int MaterialKoefFID => Definition.GetMaterialKoefFID(Level);
-
-    public int GoalProgressFID => Definition.GetAmountFID(Level);
-
     public int MaxLevel => Definition.MaxLevel;
 
     public bool Depletable => Definition.Depletable;
