@@ -90,6 +90,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
             WindowsSeen.Add(shown.Id.ModelName);
         var window = Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal);
         CheckGuide();
+        if (GameContext.Exists && GameContext.CommunicationStack is { IsRunning: true } && FleetAudit.FindFault(Player.Places) is { } fault)
+            throw Player.Failure(fault);
         if (Player.Lesson == 0)
             CheckWayOn(window);
 

@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
@@ -38,5 +39,18 @@ public sealed class MonkeyTests : Story
 
         Assert.Contains("There is no way on from paymentDisabled (default).", monkey.Faults);
         Assert.Contains("press Escape", report.ToString(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void TheMonkeyReportsAPlaceThatWaitsForAShipWhichNeverComes()
+    {
+        var monkey = new Monkey(City.AtLevel(7), seed: 2, new StringWriter())
+        {
+            BeforeEachAction = static player => player.Places.OfType<ContractorModel>().First().ProgressOnTheWay = 7,
+        };
+
+        monkey.Run(taps: 2);
+
+        Assert.Contains("expects 7, and its ships carry 0.", Assert.Single(monkey.Faults), StringComparison.Ordinal);
     }
 }
