@@ -77,6 +77,8 @@ public sealed class ContractorTests : SeaTest
         Restart();
 
         Assert.Equal((70, 65), (Contractor.GoalProgress, Contractors.GetContractor(901)!.GoalProgress));
+        RiseTo(12);
+        Assert.Equal((80, 65), (Contractor.GoalProgress, Contractors.GetContractor(901)!.GoalProgress));
     }
 
     [Fact]

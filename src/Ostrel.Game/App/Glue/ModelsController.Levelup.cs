@@ -40,7 +40,13 @@ public sealed partial class ModelsController
     private static void OpenLocationsOf(int level)
     {
         Notify(GameContext.MapModel.GetLocations().Where(OpensNow));
-        Notify(GameContext.ContractorsModel.GetContractors().Where(OpensNow));
+        foreach (var contractor in GameContext.ContractorsModel.GetContractors().Where<ContractorModel>(OpensNow))
+        {
+            // It was made many levels ago, perhaps: a player who has not left the game since would get that level's pay.
+            if (contractor.IsUntouched)
+                contractor.BeginContract(1);
+            GameContext.NotificationModel.CreateNotification(contractor);
+        }
         foreach (var outpost in GameContext.OutpostsModel.GetOutposts().Where<OutpostModel>(OpensNow))
         {
             outpost.SizeForPlayer();
