@@ -99,9 +99,14 @@ public sealed class ChallengeStories : ChallengeStory
         player.CloseWindows();
         Open(player, ChallengeType.Leaderboard);
         ranking.Press("btnLeaderboard");
-        ranking.Row<LeaderBoardPlayerData>("lstLeaderboard", static entry => entry is { ItIsMe: true, Rank: 220 }).Press("btnReward");
+        var own = ranking.Row<LeaderBoardPlayerData>("lstLeaderboard", static entry => entry is { ItIsMe: true, Rank: 220 });
+        own.Press("btnReward");
         player.Picture("leaderboard-ranking");
         Assert.True(ranking.Sees("nvTooltip"));
+        player.Wait(seconds: 0.3);
+        own.Press("btnReward");
+        player.Wait(seconds: 0.1);
+        Assert.False(ranking.Sees("nvTooltip"));
         var coins = player.Amount(Material.Coin);
         player.WaitFor(() => player.Sees(UIView.LeaderboardFinished), seconds: 130);
         player.Wait(seconds: 1);

@@ -66,7 +66,10 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
         }
     }
 
-    private void OnStageMouseUp(double x, double y, bool buttonDown)
+    /// <summary>A chest hears of its click only after this. The second click on the same one is to close the tooltip, not to open it anew.</summary>
+    private void OnStageMouseUp(double x, double y, bool buttonDown) => MapTrigger(HideOldTooltip, 0);
+
+    private void HideOldTooltip()
     {
         if (SynchronizedTime.GetTimer() - _shownTooltip >= TooltipGrace)
             HideTooltip();
