@@ -20,6 +20,8 @@ public sealed class ContractorStories : SendingStory
         using var player = Play(InFlow(City.AtLevel(12).WithOpen(ObjectType.Contractor, AnvilIsle, contract: 3).With(Material.Stone, 900), older));
         var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, AnvilIsle);
         var window = player.In(older ? UIView.ContractorSendShip : UIView.ContractorSendShip2);
+        var shown = window.Texts.Select(static text => string.Concat(text.Where(char.IsDigit))).ToList();
+        Assert.All(contractor.GenerateRewards(isFinal: false), reward => Assert.Contains(UIText.Of(reward.Amount), shown));
         var sailors = Sailors;
 
         for (var i = 0; i < 2; i++)

@@ -25,17 +25,15 @@ public static class ContractRewards
         where TRow : ContractorSendShipReward, new() =>
         view.Find<ListControl>("lstEarned")?.Show<TRow>(rewards);
 
-    /// <summary>For windows with one place for goods or sailors and one for experience. Of several the last is shown.</summary>
-    /// <returns>The reward of goods or sailors.</returns>
-    public static IReward? ShowPair(IView view, IReadOnlyList<IReward> rewards, Image icon, Label amount, Label xp)
+    /// <summary>Windows have a place apart for experience.</summary>
+    /// <returns>The goods and sailors.</returns>
+    public static List<IReward> ShowXp(IView view, IReadOnlyList<IReward> rewards, Label xp)
     {
-        var shown = rewards.LastOrDefault(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Sailor);
-        ShowOne(shown, icon, amount);
         if (rewards.LastOrDefault(static reward => reward.ObjectType == ObjectType.Xp) is { } experience)
             view.Fill(xp, Utils.FormatNumber(experience.Amount));
         else
             xp.Text = "";
-        return shown;
+        return [.. rewards.Where(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Sailor)];
     }
 
     /// <summary>Null empties the controls.</summary>

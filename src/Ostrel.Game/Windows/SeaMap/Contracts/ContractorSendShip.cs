@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
@@ -16,8 +17,9 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
     private VoyageCosts _costs = null!;
 
     [Component] private Label lblTitle = null!, lblTextSecond = null!, lblLocked = null!, lblLevelRec = null!;
-    [Component] private Label lblRewardNumber = null!, lblXp = null!;
-    [Component] private Image imgContractor = null!, imgReward = null!;
+    [Component] private Label lblRewardNumber = null!, lblRewardNumber2 = null!, lblRewardNumber3 = null!, lblXp = null!;
+    [Component] private Image imgContractor = null!, imgReward = null!, imgReward2 = null!, imgReward3 = null!;
+    [Component] private Group grpReward2 = null!, grpReward3 = null!;
     [Component] private Button btnCollect = null!, btnOk = null!;
     [Component] private Button? btnShare;
     [Component] private ListControl lstItems = null!;
@@ -74,13 +76,22 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
         if (contractor.Done)
             ShowFinal(contractor, rewards.Count);
         else
-            ContractRewards.ShowPair(View, rewards, imgReward, lblRewardNumber, lblXp);
+            ShowRewards(rewards);
     }
 
     protected override void OnClosing()
     {
         if (HasData)
             ContractRewards.TakeLeave(Errand);
+    }
+
+    private void ShowRewards(IReadOnlyList<IReward> rewards)
+    {
+        var goods = ContractRewards.ShowXp(View, rewards, lblXp);
+        ContractRewards.ShowOne(goods.ElementAtOrDefault(0), imgReward, lblRewardNumber);
+        ContractRewards.ShowOne(goods.ElementAtOrDefault(1), imgReward2, lblRewardNumber2);
+        ContractRewards.ShowOne(goods.ElementAtOrDefault(2), imgReward3, lblRewardNumber3);
+        (grpReward2.Visible, grpReward3.Visible) = (goods.Count > 1, goods.Count > 2);
     }
 
     private void ShowFinal(ContractorModel contractor, int count)

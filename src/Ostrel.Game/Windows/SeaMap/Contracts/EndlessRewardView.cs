@@ -23,6 +23,8 @@ public sealed class EndlessRewardView(IView view) : ViewPart(view)
         else
             lblContractComplete.Text = "";
         ContractRewards.ShowEarned<GroupedContractReward>(View, rewards);
-        return ContractRewards.ShowPair(View, rewards, imgReward, lblRewardNumber, lblXp);
+        var shown = ContractRewards.ShowXp(View, rewards, lblXp).LastOrDefault();
+        ContractRewards.ShowOne(shown, imgReward, lblRewardNumber);
+        return shown;
     }
 }

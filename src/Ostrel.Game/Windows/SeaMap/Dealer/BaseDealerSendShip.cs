@@ -14,7 +14,7 @@ public abstract class BaseDealerSendShip<TErrand> : BaseSendShip<DealerModel, TE
     private readonly OpensBuySailors _opensBuySailors;
     private VoyageCosts _costs = null!;
 
-    [Component] private Label lblMaterialNumber = null!, lblProfitNumber = null!, lblCost2Amount = null!;
+    [Component] private Label lblMaterialNumber = null!, lblProfitNumber = null!;
     [Component] private Label? lblRatio;
     [Component] private Image imgMaterial = null!, imgProfit = null!, imgCost = null!, imgMissing = null!, imgMissing2 = null!;
     [Component] private Button btnBack = null!;
@@ -50,7 +50,7 @@ public abstract class BaseDealerSendShip<TErrand> : BaseSendShip<DealerModel, TE
             _ => "TRADE",
         };
         if (Ship is null || errand.Trade is null)
-            lblCost2Amount.Text = "?";
+            _costs.ShowUnknownAmount();
         if (errand.Trade is not { } trade)
             return;
         var price = errand.Price;

@@ -22,6 +22,7 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
 
     [Component] private Label? lblCostAmount, lblCost2Amount, lblTime;
     [Component] private Image? imgCost2, imgMissing, imgMissing2;
+    [Component] private Group? grpGoods;
 
     /// <summary>A load of sailors is short only when there is none at all; a part of it may sail.</summary>
     public static Shortage ShortageOf(Errand errand)
@@ -49,6 +50,7 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
             : loaded ? Utils.FormatNumber(costs.Sailors + costs.SailorsBonus)
             : "";
         lblCostAmount?.TextColor = shortage is Shortage.Sailors or Shortage.Both ? Utils.MissingMaterialsRed : Enough;
+        grpGoods?.Visible = loaded && goods;
         lblCost2Amount?.Text = loaded && goods ? Utils.FormatNumber(costs.MaterialAmount + costs.MaterialBonus) : "";
         lblCost2Amount?.TextColor = shortage is Shortage.Goods or Shortage.Both ? Utils.MissingMaterialsRed : Enough;
         imgCost2?.Picture.ShowReward(goods ? ObjectType.Material : null, costs.MaterialId);
@@ -58,5 +60,12 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
         if (shortage == Shortage.Sailors)
             buySailors?.MissingSailors = costs.SailorsMissing;
         return shortage;
+    }
+
+    /// <summary>The goods of a voyage whose ship is not chosen yet.</summary>
+    public void ShowUnknownAmount()
+    {
+        grpGoods?.Visible = true;
+        lblCost2Amount?.Text = "?";
     }
 }
