@@ -1,5 +1,6 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 
@@ -71,6 +72,26 @@ public sealed class SoundStories : BuildingStory
         Bubble(player, UIView.BuildingProductionFinished, player.BuildingModel(workshop)).Press("btnApply");
 
         Assert.Contains(atTheEnd, player.Heard);
+    }
+
+    [Fact]
+    public void AShipIsHeardWhenItComesToItsBerthButNotWhenItLiesThereAtTheStart()
+    {
+        string[] wind = [FxKey.ShipWindArrival1, FxKey.ShipWindArrival2], steam = [FxKey.ShipSteamArrival1, FxKey.ShipSteamArrival2];
+        using var player = Play(City.AtLevel(30));
+        player.Wait(seconds: 5);
+        Assert.Empty(player.Heard.Intersect([.. wind, .. steam]));
+
+        // Each arrival sounds like one of two.
+        while (!player.Heard.IsSupersetOf([.. wind, .. steam]))
+        {
+            foreach (var ship in GameContext.VesselsModel.Ships.ToList())
+                GameContext.VesselsModel.DeactivateShip(ship.ObjectId);
+            player.WaitFor(static () => GameContext.VesselsModel.Ships.All(static ship => ship.State == ShipState.Idle));
+            foreach (var ship in GameContext.VesselsModel.Ships.ToList())
+                GameContext.VesselsModel.ActivateShip(ship.ObjectId);
+            player.Wait(seconds: 1);
+        }
     }
 
     /// <summary>When the last one has faded out.</summary>

@@ -112,7 +112,8 @@ public sealed partial class VesselsModel
                 ship.Dock!.DepartingShip = ship;
                 LeaveBerth(ship);
                 break;
-            case ShipState.AtDocks:
+            // Those that lie there when the city is entered have long arrived.
+            case ShipState.AtDocks when !GameContext.IsStarting:
                 PlayArrival(ship);
                 break;
             case ShipState.AtSea when ship.Dock?.DepartingShip == ship:
