@@ -30,6 +30,9 @@ public sealed class BoardContractWatchAdCommand(BoardContractData? contract, Vid
             return;
         }
         GameContext.VideoService.MarkWatched(vrData);
+        // A long video may outlast its contract.
+        if (Contracts.StillOpen(contract!) is null)
+            return;
         GameContext.UI.Show(UIView.BoardContractsCollectVideoReward, UILayerType.Alert, PointsOf(contract!));
         new BoardContractSendCommand(contract).Execute();
     }
