@@ -107,7 +107,7 @@ public abstract class FleetTest : WorldTest
         """);
 
     protected void DefineDealer(string input) => Define(ObjectType.Dealer, $$$"""
-        {{{{Place}}},"trades":{"trade":[{"id":7,"output_id":5,"output_type":"material","inputs":{"input":[{{{input}}}]}}]}}
+        {{{{Place}}},"trades":{"trade":[{"id":7,"output_id":5,"output_type":"material","input_id":4,"input_type":"material","input_amount":100,"inputs":{"input":[{{{input}}}]}}]}}
         """);
 
     protected void GiveCaptain(string bonus, int amount)

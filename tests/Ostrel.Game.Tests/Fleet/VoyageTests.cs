@@ -88,6 +88,14 @@ public sealed class VoyageTests : FleetTest
             Stone = 2,
             Report = "\"trade_amount\":250,\"dealer_trade_def_id\":7,\"dealer_trade_input_id\":2",
         },
+        ["dealer with one price"] = new(
+            static () => new DealerSendShipCommand(Ship, Dealer, Dealer.GetTradeByDefId(7)!, 250, Crew).Execute(),
+            "send_ship_dealer unload_ship_dealer_new")
+        {
+            Wood = -250,
+            Stone = 2,
+            Report = "\"trade_amount\":250,\"dealer_trade_def_id\":7",
+        },
 
         // The game's own market, a minute away, where 5 sailors exchange fish for wood.
         ["marketplace"] = new(
