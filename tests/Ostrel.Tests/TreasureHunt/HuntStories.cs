@@ -73,6 +73,19 @@ public sealed class HuntStories : HuntStory
     }
 
     [Fact]
+    public void WhoBuysAllTheOilStillHuntsOnTheSecondDay()
+    {
+        using var player = Play(FogDay.With(Material.Coin, 50_000));
+        var opened = player.Now;
+        player.EnterLagoon();
+        Explore(player, buysOil: true).Press("btnEmbark");
+        player.Wait(seconds: 4);
+        Explore(player, buysOil: true);
+
+        Assert.True(player.Now - opened > TimeSpan.FromDays(1), $"It took {player.Now - opened}.");
+    }
+
+    [Fact]
     public void AHuntThatEndsUnderThePlayerLeadsHimHomeWithWhatHeHasEarned()
     {
         using var player = Play(FogDay.OnDay(21, hour: 23.5));
@@ -175,7 +188,7 @@ public sealed class HuntStories : HuntStory
     /// Plays as one who cannot see through the clouds: to the nearest chest that he can pay for, else to the nearest cloud, until
     /// the quests are done. Answers their window.
     /// </summary>
-    private static ViewOnScreen Explore(GamePlayer player)
+    private static ViewOnScreen Explore(GamePlayer player, bool buysOil = false)
     {
         while (true)
         {
@@ -187,10 +200,14 @@ public sealed class HuntStories : HuntStory
                     return window;
                 player.Escape();
             }
-            if (Hunt.FuelAmount < 3)
+            while (Hunt.FuelAmount < 3)
             {
-                player.Wait(hours: 4.01);
-                Slot(player, 1).Press("btnFree");
+                if (Slot(player, 1).Sees("btnFree"))
+                    Slot(player, 1).Press("btnFree");
+                else if (buysOil && Slot(player, 2).Sees("btnBuy"))
+                    Slot(player, 2).Press("btnBuy");
+                else
+                    player.Wait(hours: 4.01);
                 player.Escape();
             }
             var (goal, way) = Board.Where(tile => TileAt(tile).HasFog || CanPay(tile))

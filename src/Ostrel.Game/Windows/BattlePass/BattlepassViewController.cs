@@ -24,7 +24,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
 
     [Component] private Label lblFlavourText = null!, lblRewardMaterialAmount = null!, lblCountdown = null!, lblCollectText = null!, lblPrice = null!;
     [Component] private Image imgRewardMaterial = null!, imgProgressBack = null!, imgLeft = null!, imgRight = null!;
-    [Component] private Button btnInfo = null!, btnBuy = null!;
+    [Component] private Button btnInfo = null!, btnBuy = null!, btnPrev = null!, btnNext = null!;
     [Component] private ToggleButton btnTiers = null!, btnShop = null!;
     [Component] private Scroller scrProgress = null!, scrBonus = null!;
     [Component] private ProgressBar pbProgress = null!;
@@ -108,7 +108,14 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
         }
 
         scrProgress.MaxScrollPosition = scrBonus.MaxScrollPosition = lstTiers.MaxScrollPosition;
-        MapSignal(lstTiers.OnScrollPositionChanged, () => scrProgress.ScrollPosition = scrBonus.ScrollPosition = lstTiers.ScrollPosition);
+        MapSignal(lstTiers.OnScrollPositionChanged, OnScrollPositionChanged);
+        OnScrollPositionChanged();
+    }
+
+    private void OnScrollPositionChanged()
+    {
+        scrProgress.ScrollPosition = scrBonus.ScrollPosition = lstTiers.ScrollPosition;
+        (btnPrev.Visible, btnNext.Visible) = (lstTiers.ScrollPosition > 0, lstTiers.ScrollPosition < lstTiers.MaxScrollPosition);
     }
 
     private void StartTabs()
