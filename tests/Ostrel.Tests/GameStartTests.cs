@@ -191,6 +191,10 @@ public sealed class GameStartTests : Story, IDisposable
             player.Press(button);
         player.WaitFor(() => player.Sees("btnErrorBack"));
         Assert.Contains("http status: 403", player.TextOf("lblErrorText"), StringComparison.Ordinal);
+
+        VelmoraAIR.Reset.OnFail!(new GameError("A second answer."));
+        player.Press("btnErrorBack");
+        Assert.True(player.CanPress("btnSend"));
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public sealed class AccountStories : Story
     [Fact]
     public void AGuestRegistersSignsOutAndInAgain()
     {
-        using var player = Play(City.AtLevel(4).Tolerating("e-mail"));
+        using var player = Play(City.AtLevel(4));
         var pid = Pid;
         OpenPanel(player);
         // The first one only ends the typing.
@@ -41,7 +41,7 @@ public sealed class AccountStories : Story
     [Fact]
     public void ARefusedAddressIsExplainedAndTheFormKept()
     {
-        using var player = Play(City.AtLevel(4).Tolerating("e-mail"));
+        using var player = Play(City.AtLevel(4).Tolerating("WARN of LoginSignIn"));
         OpenPanel(player);
         SignIn(player, Anna);
         player.WaitFor(() => player.Sees("btnErrorBack"));
@@ -129,6 +129,9 @@ public sealed class AccountStories : Story
             Assert.False(player.Sees(UIView.ErrorScreen));
             player.Wait(seconds: 25);
             Assert.Equal(!closesSettings, player.Sees(UIView.ErrorScreen));
+            if (!closesSettings)
+                player.Escape();
+            Assert.Equal(!closesSettings, player.Sees(UIView.GameSettings));
 
             // A late answer still counts: this server knows no such accounts.
             phone.Answer!(true);

@@ -242,7 +242,9 @@ internal class LoginSignIn(LoginScreenController? controller) : LoginViewControl
 
     private void SetError(string message)
     {
-        _beforeError = View!.CurrentState ?? SignIn;
+        // A late answer may find the player still reading the last message.
+        if (!View!.IsCurrentState(Error))
+            _beforeError = View.CurrentState ?? SignIn;
         View.CurrentState = Error;
         lblErrorText.Text = message;
     }
