@@ -12,7 +12,11 @@ internal static class Events
     /// <summary>It runs at some moment between now and then.</summary>
     public static bool RunsBefore(Turn turn, int eventId, long time) => RunsBetween(turn, eventId, turn.Now, time);
 
+    public static bool IsOver(Turn turn, int eventId, int time) => Find(turn, eventId)?.EndTime <= time;
+
+    private static EventDefinition? Find(Turn turn, int eventId) =>
+        turn.Definitions.GetDefinition<EventDefinition>(ObjectType.Event, eventId, logMissingDefinition: false);
+
     private static bool RunsBetween(Turn turn, int eventId, int from, long until) =>
-        turn.Definitions.GetDefinition<EventDefinition>(ObjectType.Event, eventId, logMissingDefinition: false) is { } found
-        && found.PlayerLevel <= turn.Level && found.StartTime < until && from < found.EndTime;
+        Find(turn, eventId) is { } found && found.PlayerLevel <= turn.Level && found.StartTime < until && from < found.EndTime;
 }

@@ -33,6 +33,7 @@ internal abstract class Rule
         new Recruitment(),
         new OlderCaptains(),
         new PassChests(),
+        new PassLeftovers(),
         new HuntQuests(),
         new HuntChests(),
         new HuntShop(),

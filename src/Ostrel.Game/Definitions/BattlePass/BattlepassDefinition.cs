@@ -39,6 +39,9 @@ public sealed class BattlepassDefinition : Definition, IPurchaseable
 
     public IReadOnlyList<RewardDefinition>? BonusRewards { get; private set; }
 
+    /// <summary>The points that reach the last tier.</summary>
+    public int TotalTiersAmount => Tiers is [.., var last] ? last.GoalAmount : 0;
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
@@ -67,6 +70,15 @@ public sealed class BattlepassDefinition : Definition, IPurchaseable
         if (GetTierById(tierId) is not { } tier)
             return 0;
         return tierId > 1 ? tier.GoalAmount - (GetTierById(tierId - 1)?.GoalAmount ?? 0) : tier.GoalAmount;
+    }
+
+    /// <summary>The chests past the last tier that so many points have earned, taken or not.</summary>
+    public int GetBonusChestCount(double points)
+    {
+        if (BonusTierGoalAmount <= 0)
+            return 0;
+        var count = (int)Math.Max(0, (points - TotalTiersAmount) / BonusTierGoalAmount);
+        return BonusTierMaxRewardsCount > 0 ? Math.Min(count, BonusTierMaxRewardsCount) : count;
     }
 
     /// <summary>The ship that the bought pass brings to a player of that level.</summary>

@@ -58,7 +58,7 @@ public sealed class BattlepassModel : IDisposable
 
     public int NextBonusTierId => FinishedBonusChest ? BonusTierMaxRewardsCount : ClaimedBonusTierId + 1;
 
-    public double TotalTiersAmount => Tiers is [.., var last] ? last.GoalAmount : 0;
+    public double TotalTiersAmount => Definition.TotalTiersAmount;
 
     public double ClaimedBonusAmount => (double)ClaimedBonusTierId * BonusTierGoalAmount;
 
@@ -104,7 +104,7 @@ public sealed class BattlepassModel : IDisposable
         if (type != BattlepassesModel.Standard && Purchased != IsPurchased)
             return false;
         return type == BattlepassesModel.Bonus
-            ? GotBonusChest && !FinishedBonusChest && collectedAmount - (TotalTiersAmount + ClaimedBonusAmount) >= BonusTierGoalAmount
+            ? ClaimedBonusTierId < Definition.GetBonusChestCount(collectedAmount)
             : GetTrack(type)?.NextTier?.GoalAmount <= collectedAmount;
     }
 
