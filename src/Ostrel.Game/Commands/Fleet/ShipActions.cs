@@ -70,7 +70,7 @@ public sealed record Haul(double Xp, double Sailors, IReadOnlyDictionary<int, do
                 sailors += amount;
             else if (cargo.OutputType == ObjectType.Xp)
                 xp += amount;
-            xp += Math.Max(0, (double)cargo.XpMultiplier * (cargo.XpForSail + cargo.XpBonusForSail));
+            xp += cargo.TotalXp;
         }
         return new Haul(xp, sailors, materials);
     }

@@ -32,6 +32,9 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
 
     public int XpMultiplier { get; init; }
 
+    /// <summary>The experience that the player gets.</summary>
+    public int TotalXp => XpMultiplier * (XpForSail + XpBonusForSail);
+
     /// <summary>Claiming it uses up a charge of the ship's captain.</summary>
     public bool ChargeCaptain { get; init; }
 

@@ -40,7 +40,7 @@ public static class ShipUiUtil
             return null;
         }
         GameContext.SoundService?.PlayFx(FxKey.ShipCargoClick);
-        var change = new ShipCargoChangeData { XpForSail = XpOf(cargo), CargoBonus = cargo.CargoBonus };
+        var change = new ShipCargoChangeData { XpForSail = cargo.TotalXp, CargoBonus = cargo.CargoBonus };
         if (cargo.OutputType is not null)
             (change.ObjectType, change.DefId, change.Amount) = (cargo.OutputType, cargo.OutputId, cargo.Cargo);
         new ClaimShipCargoCommand(cargo).Execute();
@@ -54,8 +54,6 @@ public static class ShipUiUtil
         if (ShipActions.CanUnload(ship) && HandleShipCargo(ship.Cargo!) is { } gains)
             GameContext.UI.ShowUIViewAtControl(gains, button, UIView.CollectResourceAndXp, layer);
     }
-
-    private static int XpOf(ShipCargoModel cargo) => cargo.XpMultiplier * (cargo.XpForSail + cargo.XpBonusForSail);
 
     private static void OpenChest(ShipCargoModel cargo, SalvageModel place)
     {
@@ -79,7 +77,7 @@ public static class ShipUiUtil
             DealerModel or MarketplaceModel or RefresheableModel or SupplierModel or UpgradeableModel =>
                 (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus),
             // A ship at its berth has forgotten its voyage.
-            _ when ship.HalfwayPassed || ship.Data is null => (ObjectType.Xp, 0, XpOf(cargo)),
+            _ when ship.HalfwayPassed || ship.Data is null => (ObjectType.Xp, 0, cargo.TotalXp),
             ContractorModel or GlobalContractorModel => (cargo.MapLocation.ObjectiveType, cargo.MapLocation.MaterialId, crewOrCapacity),
             EndlessContractorModel place when place.GetRequirement(ship.TargetSubId, ship.MapLocationLevel) is { } wish =>
                 (wish.ObjectiveTypeId, wish.ObjectiveDefId, crewOrCapacity),
