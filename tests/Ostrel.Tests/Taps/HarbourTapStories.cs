@@ -181,7 +181,7 @@ public sealed class HarbourTapStories : Story
     [Theory]
     [InlineData(500, 300, 200, 0, 0)]
     [InlineData(100, 300, 200, -50, 0)]
-    [InlineData(100, -80, 1700, 30, 0)]
+    [InlineData(100, -81, 1700, 30, -185)]
     [InlineData(1600, 900, 200, 30, 20)]
     public void TheCameraBringsAMenuClearOfTheEdges(double x, double y, double width, double right, double down)
     {

@@ -13,6 +13,9 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed partial class MainHUDControl : BaseViewController
 {
+    /// <summary>Where the counters end, which lie in front of the town and its menus.</summary>
+    public const double CountersBottom = 104;
+
     /// <summary>From here on the counters have room for everything.</summary>
     private const double NarrowWidth = 1880;
 

@@ -47,7 +47,7 @@ public sealed partial class CityScreenUIControl
         _contextMenu = null;
     }
 
-    /// <summary>Moves the camera until the menu is clear of the sides and the lower edge of the screen.</summary>
+    /// <summary>Moves the camera until the menu is clear of the edges of the screen, and of the counters at the upper one.</summary>
     public void TweenCameraToShowContextMenu(UIRectangle? viewBounds)
     {
         if (viewBounds is not var (x, y, width, height))
@@ -55,9 +55,10 @@ public sealed partial class CityScreenUIControl
         var scale = GameContext.UIFramework.DeviceScale;
         var overLeft = MenuMarginSide - scale * x;
         var overRight = scale * (x + width) - (_stage.StageWidth - MenuMarginSide);
+        var overTop = scale * (MainHUDControl.CountersBottom - y);
         var overBottom = scale * (y + height) - (_stage.StageHeight - MenuMarginBottom);
         var dx = overRight > 0 ? overRight : -Math.Max(0, overLeft);
-        var dy = Math.Max(0, overBottom);
+        var dy = overBottom > 0 ? overBottom : -Math.Max(0, overTop);
         // A glide on the spot would still swallow the next tap.
         if (dx != 0 || dy != 0)
             GlideTo(_cityScreen.CameraX + dx / _cityScreen.CameraZoom, _cityScreen.CameraY + dy / _cityScreen.CameraZoom, MenuGlideTime);

@@ -12,9 +12,6 @@ public sealed class TooltipBuilding : Window<BuildingModel>
     private const double ShowDelay = 0.25;
     private const double Margin = 10;
 
-    /// <summary>Where the counters of the main display end, which lie in front of the town and its tooltips.</summary>
-    private const double CountersBottom = 104;
-
     [Component] private Label lblText = null!, lblLevel = null!;
     [Component] private IBaseControl grpMain = null!;
 
@@ -56,5 +53,5 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             View.CurrentState = "NO_LEVEL";
     }
 
-    private void ClearCounters() => grpMain.Y = Math.Max(0, CountersBottom - View.Root!.Y);
+    private void ClearCounters() => grpMain.Y = Math.Max(0, MainHUDControl.CountersBottom - View.Root!.Y);
 }
