@@ -19,6 +19,6 @@ public sealed class TraitMissingRequirements : BaseViewController
     public void Explain() => GameContext.UI.Show(
         UIView.TextHint,
         UILayerType.TooltipLayer,
-        new TextHintData(GameContext.VesselsModel.GetSendShipData() is null ? "MUI004" : "MUI005"),
+        new TextHintData(GameContext.VesselsModel.GetSendShipData() is null ? "SEND_SHIP_FIRST" : "MUI005"),
         ViewBounds);
 }
