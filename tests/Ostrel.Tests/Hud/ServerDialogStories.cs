@@ -70,11 +70,13 @@ public sealed class ServerDialogStories : Story
         player.Press("btnBuy");
         player.Press("btnOk");
         var gems = player.Amount(Material.Gem);
+        player.Press("btnSettings");
 
         player.WaitFor(() => window.IsOpen, seconds: 600);
         player.Picture("no-line");
         Assert.Contains("SYNC_ON", player.In(UIView.MainHud).States);
         player.Escape();
+        Assert.True(player.Sees(UIView.GameSettings));
         window.Press("btnOk");
         player.Picture("no-line-trying");
         Assert.Equal("CONNECTING", window.State);

@@ -7,7 +7,7 @@ namespace Ostrel.Game.UI;
 
 /// <summary>
 /// Keys for a window: the back key closes it as its close button does, the arrows turn the pages of its list. Of several
-/// windows the one that came last gets them.
+/// windows the one that came last gets them. Without keys of its own the trait only keeps them from the windows below.
 /// </summary>
 public sealed class KeyboardTrait : BaseViewController
 {

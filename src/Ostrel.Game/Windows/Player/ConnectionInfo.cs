@@ -13,6 +13,8 @@ public sealed class ConnectionInfo : BaseViewController
 
     [Component] private Button btnOk = null!;
 
+    public ConnectionInfo() => AddTrait(new KeyboardTrait());
+
     public override void Start()
     {
         base.Start();

@@ -13,7 +13,6 @@ public sealed class ErrorScreenControl : Window<ErrorScreenData>
     [Component] private Button btnReload = null!;
     [Component] private IHaveText lblText = null!, lblTitle = null!;
 
-    /// <summary>The back key does nothing here; without the trait it would close the window below.</summary>
     public ErrorScreenControl() => AddTrait(new KeyboardTrait());
 
     protected override void Begin(ErrorScreenData error)
