@@ -21,9 +21,16 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
     /// <summary>Ask while the game that made the second save runs.</summary>
     public IEnumerable<string> Differences(bool isNewSeason)
     {
-        // After a trial the server offers another subscription beside the one that runs.
+        // After a trial the server offers another subscription beside the one that runs, and "shown" is a matter of the one on offer.
         if (before[SaveKeys.StandIn]!.ToJsonString().Contains("activate_subscription", StringComparison.Ordinal))
-            InBoth(static city => city.Rows("subscription").RemoveAll(static club => (int?)club!["active"] == 0));
+        {
+            InBoth(static city =>
+            {
+                city.Rows("subscription").RemoveAll(static club => (int?)club!["active"] == 0);
+                foreach (var club in city.Rows("subscription"))
+                    club!.AsObject().Remove("shown");
+            });
+        }
         // The login runs the open tasks, and hands on what was pending.
         Ignore(SaveKeys.StandIn);
         // A sailor may be born in that moment.
