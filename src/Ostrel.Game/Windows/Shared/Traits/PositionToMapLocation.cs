@@ -12,6 +12,9 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
     /// <summary>The buttons of the main display stand at the left edge, so wide in units of the interface.</summary>
     private const double LeftMargin = 130;
 
+    /// <summary>The counters and buttons of the main display stand at the top edge.</summary>
+    private const double TopMargin = 90;
+
     /// <summary>Leaves room for the panel of the ship that is being sent.</summary>
     private const double TopMarginWithShip = 180;
 
@@ -27,7 +30,7 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
         var root = View.Root!;
         var stage = GameContext.NativeStage;
         var scale = GameContext.UIFramework.DeviceScale;
-        var topMargin = GameContext.VesselsModel.GetSendShipData() is null ? Margin : TopMarginWithShip;
+        var topMargin = GameContext.VesselsModel.GetSendShipData() is null ? TopMargin : TopMarginWithShip;
         var (left, right) = (ToUnits(place.Left, scene.CameraX, stage.StageWidth), ToUnits(place.Right, scene.CameraX, stage.StageWidth));
         var (top, bottom) = (ToUnits(place.Top, scene.CameraY, stage.StageHeight), ToUnits(place.Bottom, scene.CameraY, stage.StageHeight));
         root.X = left - root.Width > LeftMargin ? left - root.Width
