@@ -159,6 +159,13 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         _inTheWay = window;
         if (_tries < TriesToGetOn)
             return;
+        // A tester can hold his tasks back. Then a chest waits for its contents as long as he likes.
+        if (GameContext.CommunicationStack is { SynchroPaused: true } stack)
+        {
+            stack.SynchroPaused = false;
+            _tries = 0;
+            return;
+        }
         // Its button comes back when the running try has failed, and it goes only when the next one is answered.
         var waitsForServer = window!.Id.ModelName == UIView.ConnectionInfo.ModelName;
         if (waitsForServer && Player.IsLineCut)
