@@ -148,6 +148,31 @@ public sealed class GameStartTests : Story, IDisposable
     }
 
     [Fact]
+    public void OnAPhoneEachRefusalHasItsPageAndTheNextTryWaitsFiveSeconds()
+    {
+        var refusals = new Queue<(int Code, string Title)>([(1004, "Closed for now"), (1006, "Closed for now"), (1234, "Man overboard")]);
+        using var server = StartServer();
+        using var between = new ServerBetween(server.Address, asked =>
+            asked.StartsWith("client.remote_config", StringComparison.Ordinal) ? """{"gdpr":{"enabled":"true"}}"""
+            : asked == "mobile.login" && refusals.TryPeek(out var refusal) ? $$"""{"result":"ERROR","error_code":{{refusal.Code}},"desc":"No."}"""
+            : null);
+        using var player = new GamePlayer(_folder, between.Url, server.SignatureText);
+        player.WaitFor(() => player.Sees("btnYes"));
+        AppConfig.Platform = AppConfigPlatform.Android;
+        player.Press("btnYes");
+
+        for (var isFirst = true; refusals.TryPeek(out var refusal); isFirst = false)
+        {
+            player.WaitFor(() => player.Sees("btnConfirm"));
+            Assert.Equal((refusal.Title, isFirst), (player.TextOf("lblTitle"), player.CanPress("btnConfirm")));
+            player.Wait(seconds: 5);
+            refusals.Dequeue();
+            player.Press("btnConfirm");
+        }
+        player.WaitFor(() => BaseScreen.CurrentScreen is not null);
+    }
+
+    [Fact]
     public void TheLanguageThatThePlayerChoosesIsSpokenFromThenOn()
     {
         using var server = StartServer();
