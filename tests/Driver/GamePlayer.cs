@@ -201,6 +201,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
     {
         GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
         VelmoraAIR.Forget();
+        CredentialStore.Forget();
         ProgramMemory.Forget();
         Engine.Reset();
         Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio() ?? _ears);

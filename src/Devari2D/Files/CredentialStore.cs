@@ -49,6 +49,9 @@ public static partial class CredentialStore
             Memory.Remove(name);
     }
 
+    /// <summary>As at the start of the program: only what is stored remains.</summary>
+    internal static void Forget() => Memory.Clear();
+
     private static string PathOf(string name) =>
         Path.Combine(GFileSystem.ApplicationStorageDirectory, "credentials", Digest.Md5(name));
 

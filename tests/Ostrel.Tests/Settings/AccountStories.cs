@@ -30,6 +30,14 @@ public sealed class AccountStories : Story
         player.Press("btnSettings");
         Assert.Contains("HAS_ADDRESS", player.In(UIView.GameSettings).States);
 
+        player.Press("btnLogout");
+        player.WaitFor(() => player.Sees("btnPlay") && player.Sees("btnClose"));
+        player.Escape();
+        player.WaitFor(() => player.Sees("btnPlay") && !player.Sees("btnClose"));
+        player.PressPlay();
+        Assert.Equal(pid, Pid);
+
+        player.Press("btnSettings");
         LogOut(player);
         SignIn(player, Anna);
         AwaitCity(player);

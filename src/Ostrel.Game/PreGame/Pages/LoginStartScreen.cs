@@ -45,6 +45,14 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
         btnClose.Visible = login.SwappingAccounts;
     }
 
+    /// <summary>The key does what the close button does, where there is one.</summary>
+    protected override bool GoBack()
+    {
+        if (btnClose.Visible)
+            RestartGame();
+        return btnClose.Visible;
+    }
+
     private void Offer(Button? button, bool isAvailable, Action signIn)
     {
         button?.Visible = isAvailable;
