@@ -109,7 +109,7 @@ public sealed partial class GContext
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static uint Pack(double red, double green, double blue, double alpha)
     {
-        var color = Vector128.Create((float)red, (float)green, (float)blue, (float)alpha);
+        var color = Vector128.Narrow(Vector128.Create(red, green), Vector128.Create(blue, alpha));
         color = Vector128.MinNative(Vector128.MaxNative(color, Vector128<float>.Zero), Vector128<float>.One);
         color *= Vector128.Create(color[3], color[3], color[3], 1);
         var shorts = Vector128.Narrow(Vector128.ConvertToInt32Native(color * 255 + Vector128.Create(0.5f)), Vector128<int>.Zero);
