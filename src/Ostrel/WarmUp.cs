@@ -19,6 +19,7 @@ public static class WarmUp
     private static void Run()
     {
         Assembly[] assemblies = [typeof(Engine).Assembly, typeof(UIControl).Assembly, typeof(Game.Game).Assembly];
+        var generics = new GenericCode(assemblies);
         foreach (var type in assemblies.SelectMany(static assembly => assembly.GetTypes()).Where(static type => !type.ContainsGenericParameters))
         {
             foreach (var method in type.GetMembers(Declared).OfType<MethodBase>().Where(HasOwnCode))
@@ -26,8 +27,10 @@ public static class WarmUp
                 // A virtual method that has no address yet would be passed over.
                 method.MethodHandle.GetFunctionPointer();
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                generics.AddCallsOf(method);
             }
         }
+        generics.Prepare();
     }
 
     private static bool HasOwnCode(MethodBase method) => !method.ContainsGenericParameters && method.GetMethodBody() is not null;
