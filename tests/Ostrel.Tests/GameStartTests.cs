@@ -106,8 +106,8 @@ public sealed class GameStartTests : Story, IDisposable
     [Theory]
     [InlineData("""{"result":"ERROR","error_code":1006,"desc":"You are banned."}""", "You are banned.")]
     [InlineData("<!DOCTYPE html><html>Pay for this network</html>", "Check internet connection.2032")]
-    [InlineData(null, "Please check internet connection.")]
-    public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string? answer, string message)
+    [InlineData(null, null)]
+    public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string? answer, string? message)
     {
         using var server = new LoopbackServer(_ => answer is null ? "" : LoopbackServer.Answer(answer));
         using var player = new GamePlayer(_folder, server.Url);
@@ -116,7 +116,7 @@ public sealed class GameStartTests : Story, IDisposable
         {
             player.Press("btnPlay");
             player.WaitFor(() => player.Sees("btnErrorClose"));
-            Assert.Equal(message, player.TextOf("lblErrorText"));
+            Assert.Equal(message ?? player.Says("START_NO_NETWORK"), player.TextOf("lblErrorText"));
             if (attempt == 1)
                 player.Press("btnErrorClose");
             else
