@@ -79,8 +79,6 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void StopTextInput() => SDL_StopTextInput(_window);
 
-    public void Minimize() => SDL_MinimizeWindow(_window);
-
     public void Close() => _pending.Enqueue(new InputEvent(InputKind.Quit));
 
     // A frame stays for a whole number of the screen's pictures: 120 or 144 a second show each one twice for a rate of 60. Anything

@@ -119,7 +119,8 @@ public sealed partial class GamePlayer
         _clock.Advance(time);
         _display.Window.IsUnseen = !draw;
         var (start, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        _loop.Frame(time);
+        if (!_loop.Frame(time))
+            throw Failure("The game has closed its window.");
         BytesInFrames += GC.GetAllocatedBytesForCurrentThread() - allocated;
         AfterFrame?.Invoke(Stopwatch.GetElapsedTime(start));
         FinishWork();

@@ -94,12 +94,10 @@ public abstract class HeadlessUi : GameTest
         }
     }
 
-    /// <summary>True when a window took the key.</summary>
-    protected bool PressBack()
+    protected void PressBack()
     {
-        var handled = false;
-        Stage.OnBackButton.Dispatch(() => handled = true);
-        return handled;
+        Window.Send(new InputEvent(InputKind.Key, Key: GKeyCode.Escape, Down: false));
+        Frame();
     }
 
     protected void Frame(int count = 1)

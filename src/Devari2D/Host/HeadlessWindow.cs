@@ -13,7 +13,7 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public float Dpi => 96;
 
-    public bool IsMinimized { get; private set; }
+    public bool IsMinimized => false;
 
     public string Clipboard { get; set; } = "";
 
@@ -34,8 +34,6 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
     public void StartTextInput() => TextInputActive = true;
 
     public void StopTextInput() => TextInputActive = false;
-
-    public void Minimize() => IsMinimized = true;
 
     public void Close() => _input.Enqueue(new InputEvent(InputKind.Quit));
 

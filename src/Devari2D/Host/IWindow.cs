@@ -29,8 +29,6 @@ public interface IWindow : IDisposable
 
     void StopTextInput();
 
-    void Minimize();
-
     /// <summary>As if the player had closed it.</summary>
     void Close();
 

@@ -33,6 +33,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         foreach (var type in (UILayerType[])[UILayerType.TooltipLayer, UILayerType.DevariTooltipLayer])
             _layers.Add(type, new UILayer(tooltips, type, factory));
         _stage.OnResize.Add(OnResize);
+        ListenToKeys(true);
         OnResize();
     }
 
@@ -243,6 +244,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         _lazyViews.Clear();
         _stackedViews.Clear();
         _stage.OnResize.Remove(OnResize);
+        ListenToKeys(false);
         HideWhere(static _ => true);
         ForgetScreens();
         foreach (var layer in _layers.Values)

@@ -37,11 +37,6 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void StopTextInput() => window.StopTextInput();
 
-    /// <summary>Escape on a free screen asks for it; a story plays on.</summary>
-    public void Minimize()
-    {
-    }
-
     public bool Pace(double framesPerSecond) => window.Pace(framesPerSecond);
 
     public void Close() => window.Close();

@@ -37,21 +37,4 @@ public sealed class GameStageTests : GameTest
         _loop.Frame(17);
         Assert.Equal(["16 1920", "resize 1280 720", "17 1280"], _calls);
     }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void TheBackKeyHidesTheGameOnlyIfNobodyWantsIt(bool handled)
-    {
-        Stage.OnBackButton.Add(preventDefault =>
-        {
-            if (handled)
-                preventDefault();
-        });
-        Window.Send(new InputEvent(InputKind.Key, Key: GKeyCode.Escape, Down: false));
-        _loop.Frame(16);
-        Assert.False(Window.IsMinimized);
-        _loop.Frame(16);
-        Assert.Equal(!handled, Window.IsMinimized);
-    }
 }

@@ -170,24 +170,30 @@ public sealed class UIServiceTests : HeadlessUi
         GameContext.Dispose();
 
         Assert.Equal(["start", "data ", "cleanup"], open.Life);
-        Assert.False(Stage.OnResize.HasListeners || Stage.OnBackButton.HasListeners || _city.OnStarted.HasListeners || _city.OnCameraUpdate.HasListeners);
+        Assert.False(Stage.OnResize.HasListeners || Stage.OnBackButton.HasListeners || Stage.OnKeyUp.HasListeners || _city.OnStarted.HasListeners || _city.OnCameraUpdate.HasListeners);
     }
 
     [Fact]
-    public void TheBackKeyClosesTheWindowThatCameLast()
+    public void TheBackKeyBelongsToWhatLiesOnTop()
     {
         TestWindow.Traits = static () => [KeyboardTrait.CloseStatic("btnOk")];
-        var first = Show(_covering, UILayerType.Window);
-        var second = Show(_small, UILayerType.Popup);
+        var popup = Show(_small, UILayerType.Popup);
+        var window = Show(_covering, UILayerType.Window);
+        var panel = Show(_small, UILayerType.LastWorldLayer);
+        TestWindow.Traits = null;
+        var waiting = Show(_small, UILayerType.Alert);
 
-        Assert.True(PressBack());
-        Assert.Equal((true, false), (first.Started, second.Started));
-        UI.ShowView(UIView.PersonalGuideNew.Map<BaseViewController>(), UILayerType.PersonalGuide);
-        Assert.False(PressBack());
-        UI.HideAll(UIView.PersonalGuideNew);
-        PressBack();
-        Assert.False(first.Started);
-        Assert.False(PressBack());
+        Assert.Equal((true, true, true), PressBackAndLook());
+        waiting.Close();
+        Assert.Equal((false, true, true), PressBackAndLook());
+        Assert.Equal((false, false, true), PressBackAndLook());
+        Assert.Equal((false, false, false), PressBackAndLook());
+
+        (bool Popup, bool Window, bool Panel) PressBackAndLook()
+        {
+            PressBack();
+            return (popup.Started, window.Started, panel.Started);
+        }
     }
 
     [Fact]
@@ -200,8 +206,9 @@ public sealed class UIServiceTests : HeadlessUi
         var window = (TestWindow)UI.ShowView(_small, UILayerType.MainHud)!;
         UI.HideAll(UIView.BuildingMenu);
 
+        PressBack();
+
         Assert.Equal(["closing", "cleanup", "start"], window.Life);
-        Assert.False(PressBack());
     }
 
     [Fact]

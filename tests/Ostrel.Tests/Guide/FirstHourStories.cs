@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -56,6 +57,8 @@ public sealed class FirstHourStories : Story
             if (player.Sees(UIView.BuildingMenu) && player.In(UIView.PersonalGuideNew).CanPress("btnAction"))
                 player.In(UIView.PersonalGuideNew).Press("btnAction");
             player.Escape();
+            player.PressKey(GKeyCode.Right);
+            player.PressKey(GKeyCode.Left);
             player.Wheel(player.At(700, 8), notches: -3);
             player.Drag(player.At(700, 8), right: -400, down: 0);
             player.Resize(action % 2 == 0 ? 1024 : 1280, action % 2 == 0 ? 768 : 600);

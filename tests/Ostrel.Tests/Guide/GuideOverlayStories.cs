@@ -47,6 +47,22 @@ public sealed class GuideOverlayStories : Story
         Assert.Equal((250, 150), (guide.BtnAction.Width, guide.BtnAction.Height));
     }
 
+    [Theory]
+    [InlineData("btnClose", 1)]
+    [InlineData("btnMinusMusic", 0)]
+    public void EscapeDoesWhatTheHandAsksForOrNothing(string target, int presses)
+    {
+        using var player = Play(City.AtLevel(2));
+        player.Press("btnSettings");
+        var (guide, pressed) = (Open(), 0);
+        guide.BtnAction.OnTriggered.Add(() => pressed++);
+        guide.PointAt(PersonalTaskControllerNew.Left, new GuideTarget(player.In(UIView.GameSettings).Control(target).As<Button>()));
+
+        player.Escape();
+
+        Assert.Equal((presses, true), (pressed, player.Sees(UIView.GameSettings)));
+    }
+
     private static PersonalGuideNew Open() => (PersonalGuideNew)GameContext.UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide)!;
 
     private sealed record Point(int X, int Y) : IPointProvider

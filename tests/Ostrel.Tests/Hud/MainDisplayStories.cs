@@ -114,9 +114,6 @@ public sealed class MainDisplayStories : Story
 
         player.Escape();
         Assert.Equal(("CITY", true), (hud.State, hud.Sees("grpAlertShipwreck")));
-        var taken = false;
-        GameContext.NativeStage.OnBackButton.Dispatch(() => taken = true);
-        Assert.False(taken);
     }
 
     [Fact]

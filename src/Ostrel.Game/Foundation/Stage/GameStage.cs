@@ -7,7 +7,6 @@ public sealed class GameStage : IStage
 {
     private readonly Engine _engine;
     private readonly Action<Exception> _report;
-    private bool _moveToBackground;
 
     public GameStage(Engine engine)
     {
@@ -41,7 +40,7 @@ public sealed class GameStage : IStage
 
     public UISignal0 OnDeactivate { get; } = new();
 
-    public UISignal1<Action> OnBackButton { get; } = new();
+    public UISignal0 OnBackButton { get; } = new();
 
     public int StageWidth { get; private set; }
 
@@ -55,26 +54,11 @@ public sealed class GameStage : IStage
 
     private void OnEnterFrame(double delta)
     {
-        CheckBackKey();
+        if (_engine.Context.BackKeyReleased)
+            OnBackButton.Dispatch();
         CheckSize();
         OnUpdate.Dispatch(delta, _report);
     }
-
-    /// <summary>A press that nobody handled sends the game to the background, one frame later.</summary>
-    private void CheckBackKey()
-    {
-        if (_moveToBackground)
-        {
-            _moveToBackground = false;
-            _engine.Context.Window.Minimize();
-        }
-        if (!_engine.Context.BackKeyReleased)
-            return;
-        _moveToBackground = true;
-        OnBackButton.Dispatch(PreventDefault);
-    }
-
-    private void PreventDefault() => _moveToBackground = false;
 
     private void CheckSize()
     {

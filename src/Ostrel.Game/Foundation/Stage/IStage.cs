@@ -29,8 +29,8 @@ public interface IStage
 
     UISignal0 OnDeactivate { get; }
 
-    /// <summary>Carries the call with which a listener keeps the game in front.</summary>
-    UISignal1<Action> OnBackButton { get; }
+    /// <summary>Escape is released, and no text was being typed.</summary>
+    UISignal0 OnBackButton { get; }
 
     int StageWidth { get; }
 

@@ -30,22 +30,22 @@ internal sealed class LoginLanguageControl : UIController
         UpdateLanguage();
         MapButton(btnLanguage, OnBtnLanguage);
         MapSignal(btnLanguage.Framework.OnMouseDown, (x, y, _) => LanguageChoice.CloseIfPressedBeside(View!, grpLanguages, btnLanguage, x, y));
-        MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
         MapSignal(_controlSignal, OnLanguageChanged);
         LanguageChoice.Offer(OuterUI.Factory!, lstLanguages, _controlSignal);
         View!.CurrentState = GameContext.AppService.IsIPhoneX ? "IPHONE_X" : "HIDE_LANG_IMG";
     }
 
-    private void OnBtnLanguage() =>
-        View!.CurrentState = View.IsCurrentState(LanguageChoice.ListOpen) ? LanguageChoice.ListClosed : LanguageChoice.ListOpen;
-
-    private void OnBackKey(Action preventDefault)
+    /// <summary>False when the list is not open.</summary>
+    public bool CloseList()
     {
         if (!View!.IsCurrentState(LanguageChoice.ListOpen))
-            return;
+            return false;
         View.CurrentState = LanguageChoice.ListClosed;
-        preventDefault();
+        return true;
     }
+
+    private void OnBtnLanguage() =>
+        View!.CurrentState = View.IsCurrentState(LanguageChoice.ListOpen) ? LanguageChoice.ListClosed : LanguageChoice.ListOpen;
 
     private void UpdateLanguage() => LanguageChoice.ShowCurrent(OuterUI.Factory!, imgLanguage, lblLanguage);
 

@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
@@ -8,6 +9,7 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
     private const string SignIn = "SIGN_IN";
     private const string StartPanel = "START";
 
+    private readonly LoginLanguageControl _language = new();
     private LoginViewController? _activeTrait;
 
     public LoginScreen LoginScreen { get; } = loginScreen;
@@ -15,7 +17,8 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
     public override void Start()
     {
         base.Start();
-        AddTrait(new LoginLanguageControl());
+        AddTrait(_language);
+        MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
         UpdateControl(StartPanel);
     }
 
@@ -25,6 +28,13 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
 
     /// <summary>The player has read a message.</summary>
     public void GoOn() => _activeTrait?.GoOn();
+
+    /// <summary>The key closes one thing, the topmost.</summary>
+    private void OnBackKey()
+    {
+        if (!LoginScreen.CloseError() && !_language.CloseList())
+            _activeTrait?.GoBack();
+    }
 
     private void UpdateControl(string newState)
     {

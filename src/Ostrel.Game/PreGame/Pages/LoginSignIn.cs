@@ -105,11 +105,10 @@ internal class LoginSignIn(LoginScreenController? controller) : LoginViewControl
 
     public override void GoOn() => tiPassword.Focused = true;
 
-    protected override bool GoBack()
+    public override void GoBack()
     {
         if (!IsLocked)
             OnBtnBack();
-        return true;
     }
 
     protected virtual void OnBtnBack()

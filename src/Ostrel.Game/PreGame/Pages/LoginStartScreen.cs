@@ -45,12 +45,10 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
         btnClose.Visible = login.SwappingAccounts;
     }
 
-    /// <summary>The key does what the close button does, where there is one.</summary>
-    protected override bool GoBack()
+    public override void GoBack()
     {
         if (btnClose.Visible)
             RestartGame();
-        return btnClose.Visible;
     }
 
     private void Offer(Button? button, bool isAvailable, Action signIn)

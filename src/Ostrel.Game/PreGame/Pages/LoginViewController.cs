@@ -15,23 +15,13 @@ internal abstract class LoginViewController(LoginScreenController? controller) :
     public override void SetView(IView? view) =>
         base.SetView(view?.ComponentsMap?.GetValueOrDefault("nestedLoginView") as IView ?? view);
 
-    public override void Start()
-    {
-        base.Start();
-        MapSignal(GameContext.NativeStage.OnBackButton, OnBackKey);
-    }
-
     /// <summary>After a message: the keyboard returns to where the player needs it.</summary>
     public virtual void GoOn()
     {
     }
 
-    /// <summary>False when the panel has nothing to go back to.</summary>
-    protected virtual bool GoBack() => false;
-
-    private void OnBackKey(Action preventDefault)
+    /// <summary>The key does what the button that leads back does, where there is one.</summary>
+    public virtual void GoBack()
     {
-        if (controller?.LoginScreen.CloseError() == true || GoBack())
-            preventDefault();
     }
 }

@@ -7,12 +7,11 @@ namespace Ostrel.Game.UI;
 
 /// <summary>
 /// Keys for a window: the back key closes it as its close button does, the arrows turn the pages of its list. Of several
-/// windows the one that came last gets them. Without keys of its own the trait only keeps them from the windows below.
+/// windows the topmost gets them.
 /// </summary>
-public sealed class KeyboardTrait : BaseViewController
+public sealed class KeyboardTrait : BaseViewController, IKeyTarget
 {
     private static readonly Logger Log = Logger.Of<KeyboardTrait>();
-    private static readonly List<KeyboardTrait> Latest = [];
 
     private readonly List<string> _closeButtonIDs = ["btnClose"];
     private bool _manageClose;
@@ -22,10 +21,6 @@ public sealed class KeyboardTrait : BaseViewController
     public bool FxSound { get; set; } = true;
 
     public string ClosingSound { get; set; } = FxKey.UiClose;
-
-    private static string? TopName => Latest.Count == 0 ? null : Latest[^1].Id.ModelName;
-
-    private bool IsOnTop => Latest.Count > 0 && Latest[^1] == this;
 
     /// <summary>The back key and the close buttons: "btnClose" and those of the given ids.</summary>
     public static KeyboardTrait CloseStatic(params ReadOnlySpan<string> extraButtons) => new KeyboardTrait().CloseButton(extraButtons);
@@ -61,21 +56,23 @@ public sealed class KeyboardTrait : BaseViewController
         base.Start();
         MapCloseButtons();
         MapHorizontalButtons();
-        var stage = GameContext.NativeStage;
-        MapSignal(stage.OnKeyUp, OnNativeApplicationUp);
-        MapSignal(stage.OnKeyDown, OnNativeApplicationDown);
-        MapSignal(stage.OnBackButton, OnBackButton);
-        Latest.Add(this);
+        Own(GameContext.UI.AddKeyTarget(this));
         Log.Debug("Target: " + Id.ModelName);
     }
 
-    public override void Stop()
+    /// <summary>The back key does what this button does.</summary>
+    public bool IsClosedBy(Button button) => _manageClose && _closeButtonIDs.Exists(id => FindButton(id) == button);
+
+    public bool Takes(int keyCode) => keyCode == GKeyCode.Escape ? _manageClose : _manageHorizontal && GetHorizontalButton(keyCode) is not null;
+
+    public void OnKey(int keyCode, bool down)
     {
-        var before = TopName;
-        Latest.Remove(this);
-        if (before != TopName)
-            Log.Debug($"Target changed: {before} -> {TopName}");
-        base.Stop();
+        if (keyCode == GKeyCode.Escape)
+            OnBackButton();
+        else if (down)
+            GetHorizontalButton(keyCode)?.Interaction.FakeDown();
+        else
+            PressHorizontalButton(keyCode);
     }
 
     private static void Play(string sound)
@@ -114,14 +111,8 @@ public sealed class KeyboardTrait : BaseViewController
             MapSignal(next.OnTriggered, OnRight);
     }
 
-    private void OnBackButton(Action preventDefault)
+    private void OnBackButton()
     {
-        // The guide leads the player on; nothing may close under it.
-        if (!IsOnTop || GameContext.UI?.ControllerFor(UIView.PersonalGuideNew) is not null)
-            return;
-        preventDefault();
-        if (!_manageClose)
-            return;
         foreach (var id in _closeButtonIDs)
             FindButton(id)?.Interaction.FakeUp();
         OnCloseButton();
@@ -141,15 +132,9 @@ public sealed class KeyboardTrait : BaseViewController
             GameContext.UI?.Hide(Id);
     }
 
-    private void OnNativeApplicationDown(int keyCode)
+    private void PressHorizontalButton(int keyCode)
     {
-        if (IsOnTop && _manageHorizontal)
-            GetHorizontalButton(keyCode)?.Interaction.FakeDown();
-    }
-
-    private void OnNativeApplicationUp(int keyCode)
-    {
-        if (!IsOnTop || !_manageHorizontal || GetHorizontalButton(keyCode) is not { } button)
+        if (GetHorizontalButton(keyCode) is not { } button)
             return;
         button.Interaction.FakeUp();
         button.Interaction.FakeTriggered();

@@ -13,8 +13,6 @@ public sealed class ConnectionInfo : BaseViewController
 
     [Component] private Button btnOk = null!;
 
-    public ConnectionInfo() => AddTrait(new KeyboardTrait());
-
     public override void Start()
     {
         base.Start();

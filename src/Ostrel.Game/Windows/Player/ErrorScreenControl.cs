@@ -13,8 +13,6 @@ public sealed class ErrorScreenControl : Window<ErrorScreenData>
     [Component] private Button btnReload = null!;
     [Component] private IHaveText lblText = null!, lblTitle = null!;
 
-    public ErrorScreenControl() => AddTrait(new KeyboardTrait());
-
     protected override void Begin(ErrorScreenData error)
     {
         lblTitle.Text = error.Title;

@@ -10,7 +10,7 @@ namespace Ostrel.Game.Windows;
 /// Lies over the game while a lesson runs: the pilot with his speech, the darkness and the hand. It takes every click, so the
 /// player can only do what he is shown.
 /// </summary>
-public sealed partial class PersonalGuideNew : BaseViewController
+public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 {
     public const int SpineScale = 2;
 
@@ -54,6 +54,16 @@ public sealed partial class PersonalGuideNew : BaseViewController
         (grpOverlay.Alpha, grpOverlay.Visible) = (0, true);
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
+        Own(GameContext.UI.AddKeyTarget(this));
+    }
+
+    public bool Takes(int keyCode) => !_closeOnComplete;
+
+    /// <summary>As with the clicks, the player can only do what he is shown.</summary>
+    public void OnKey(int keyCode, bool down)
+    {
+        if (keyCode == GKeyCode.Escape && grpHand.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
+            btnAction.Interaction.FakeTriggered();
     }
 
     public void SetDebugText(int id, string? type) => lblDebug.Text = $"ID: {id}      {type}";

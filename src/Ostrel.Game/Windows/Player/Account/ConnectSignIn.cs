@@ -6,9 +6,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>The panel of e-mail accounts inside the game: it gives the address to the city that is being played.</summary>
 internal sealed class ConnectSignIn(Action<VelmoraConnectResult> onSuccess, Action onBack) : LoginSignIn(null)
 {
-    /// <summary>The key belongs to the window that holds the panel.</summary>
-    protected override bool GoBack() => false;
-
     protected override void OnBtnBack() => onBack();
 
     protected override void OnBtnPlay()
