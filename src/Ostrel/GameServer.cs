@@ -29,6 +29,7 @@ internal static class GameServer
         AppConfig.Signature = server.SignatureText;
         AppConfig.Practice = settings.Tester;
         AppConfig.PassIsFree = !settings.Tester;
+        AppConfig.HasMail = false;
         return server;
     }
 

@@ -10,24 +10,35 @@ namespace Ostrel;
 /// <summary>Says why there is no game. No page of the game can, and its texts may be what is missing.</summary>
 internal static class StartFailure
 {
-    public static void Show(Exception error) => DesktopHost.ShowMessage("Ostrel", Explain(error, Language == "DE"));
+    public static void Show(Exception error) => DesktopHost.ShowMessage("Ostrel", Explain(error));
 
-    private static string Explain(Exception error, bool german) => error switch
+    private static string Explain(Exception error) => error switch
     {
-        DataFolderInUseException => german ? "Ostrel läuft schon." : "Ostrel is already running.",
-        FileNotFoundException or DirectoryNotFoundException or EndOfStreamException => MissingFiles(german),
-        IOException or UnauthorizedAccessException or DbException => german
-            ? $"Ostrel kann deine Stadt nicht speichern. Bitte schaff Platz auf dem Laufwerk oder erlaube das Schreiben in diesen Ordner:\n{GFileSystem.ApplicationStorageDirectory}"
-            : $"Ostrel cannot save your city. Please make room on the disk, or allow writing to this folder:\n{GFileSystem.ApplicationStorageDirectory}",
+        DataFolderInUseException => Say("Ostrel is already running.", "Ostrel läuft schon.", "Το Ostrel τρέχει ήδη.", "Ostrel уже запущен."),
+        FileNotFoundException or DirectoryNotFoundException or EndOfStreamException => MissingFiles(),
+        IOException or UnauthorizedAccessException or DbException => Say(
+            "Ostrel cannot save your harbour. Please make room on the disk, or allow writing to this folder:",
+            "Ostrel kann deinen Hafen nicht speichern. Bitte schaff Platz auf dem Laufwerk oder erlaube das Schreiben in diesen Ordner:",
+            "Το Ostrel δεν μπορεί να αποθηκεύσει το λιμάνι σου. Κάνε χώρο στον δίσκο ή επίτρεψε την εγγραφή σε αυτόν τον φάκελο:",
+            "Ostrel не может сохранить твою гавань. Освободи место на диске или разреши запись в эту папку:")
+            + "\n" + GFileSystem.ApplicationStorageDirectory,
         // The engine's own words about what this computer lacks.
         PlatformNotSupportedException => error.Message,
-        _ => MissingFiles(german),
+        _ => MissingFiles(),
     };
 
-    private static string Language =>
-        VelmoraAIR.Login.Language ?? MobileAppService.GetLanguage(GDevice.LanguageOf(DesktopHost.Locale));
+    private static string MissingFiles() => Say(
+        "Files of the game are missing or damaged. Please install Ostrel again.",
+        "Dateien des Spiels fehlen oder sind beschädigt. Bitte installiere Ostrel noch einmal.",
+        "Αρχεία του παιχνιδιού λείπουν ή έχουν χαλάσει. Εγκατάστησε ξανά το Ostrel.",
+        "Файлы игры отсутствуют или повреждены. Установи Ostrel заново.");
 
-    private static string MissingFiles(bool german) => german
-        ? "Dateien des Spiels fehlen oder sind beschädigt. Bitte installiere Ostrel noch einmal."
-        : "Files of the game are missing or damaged. Please install Ostrel again.";
+    private static string Say(string english, string german, string greek, string russian) =>
+        (VelmoraAIR.Login.Language ?? MobileAppService.GetLanguage(GDevice.LanguageOf(DesktopHost.Locale))) switch
+        {
+            "DE" => german,
+            "GR" => greek,
+            "RU" => russian,
+            _ => english,
+        };
 }

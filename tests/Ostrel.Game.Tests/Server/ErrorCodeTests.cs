@@ -24,7 +24,7 @@ public sealed class ErrorCodeTests : GameTest
         Assert.Equal("Error", ErrorCode.GetTitle(1006));
         ChannelTest.Register("""{"pid":7,"platform":"device","environment":"local"}""");
         Assert.Equal(
-            "We're really sorry but a SERVER ERROR has occurred. Please reload yout game! Error info: x\n"
+            $"{ErrorCode.WentWrong}\nx\n"
             + "environment: local\nplayer id: 7\nplatform: device\nversion: 1.0.231",
             ErrorCode.GetServerErrorText(1009, "x"));
     }

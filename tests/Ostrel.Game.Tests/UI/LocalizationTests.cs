@@ -16,6 +16,7 @@ public sealed class LocalizationTests : GameTest
 
     [Theory]
     [InlineData("Τρομάζεις τα ψάρια, ταΐζω.", "ΤΡΟΜΑΖΕΙΣ ΤΑ ΨΑΡΙΑ, ΤΑΪΖΩ.")]
+    [InlineData("Ή ο γάιδαρος ή ο ναύτης: όλα ήρεμα, άυλα!", "Ή Ο ΓΑΪΔΑΡΟΣ Ή Ο ΝΑΥΤΗΣ: ΟΛΑ ΗΡΕΜΑ, ΑΫΛΑ!")]
     [InlineData("Sooo groß, müde", "SOOO GROSS, MÜDE")]
     [InlineData("Твой склад ещё полон", "ТВОЙ СКЛАД ЕЩЁ ПОЛОН")]
     public void CapitalsFollowTheRulesOfTheirScript(string text, string capitals) => Assert.Equal(capitals, text.InCapitals());
@@ -24,7 +25,7 @@ public sealed class LocalizationTests : GameTest
     public void DownloadedTextsComeBeforePackedOnesAndThoseBeforeTheLastResort()
     {
         var texts = new Localization();
-        Assert.Equal("RELOAD", texts.GetValue("SPCLMA013"));
+        Assert.Equal("Start again", texts.GetValue("SPCLMA013"));
         texts.LoadEmbeddedLoca("SPCLMA013*#*Again\nPACKED*#*%s of %s\n");
         Assert.Equal("Again", texts.GetValue("SPCLMA013"));
         var updated = new List<LocalizationId>();

@@ -101,7 +101,7 @@ public sealed class ServerDialogStories : Story
             amount = item.Amount,
             title_loc = "PAY_TITLE",
             subtitle_loc = "LEVELUP_TITLE",
-            flavour_loc = "LEVELUP_TEXT",
+            flavour_loc = "GFT_TEXT",
         });
         GameContext.CommunicationStack.Push(key, JsonSerializer.SerializeToElement(new { item = rows }));
         player.Wait(seconds: 1);

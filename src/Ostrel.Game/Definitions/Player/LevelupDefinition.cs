@@ -8,6 +8,9 @@ public sealed class LevelupDefinition : Definition
     /// <summary>Needed to leave the level.</summary>
     public double Xp { get; private set; }
 
+    /// <summary>What the level opens, in a sentence.</summary>
+    public string? TextLoc { get; private set; }
+
     public int MedianCapacity { get; private set; }
 
     public int MedianCrew { get; private set; }
@@ -28,6 +31,7 @@ public sealed class LevelupDefinition : Definition
     {
         base.InitBy(data, type, defId);
         Xp = data.Number("xp");
+        TextLoc = data.Text("text_loc");
         MedianCapacity = data.Int("median_capacity");
         MedianCrew = data.Int("median_crew");
         Rewards = data.List("rewards", "reward", item => RewardDefinition.Read(item, Database));

@@ -60,6 +60,9 @@ public static class AppConfig
     /// <summary>Every pass counts as bought: the program runs its own server, and has no store that could sell one.</summary>
     public static bool PassIsFree { get; set; }
 
+    /// <summary>A forgotten password can be replaced by letter. The program's own server sends none.</summary>
+    public static bool HasMail { get; set; } = true;
+
     /// <summary>The game runs on our own web portal, where gems come with a bonus.</summary>
     public static bool IsPortal => Platform == AppConfigPlatform.PortalCanvas;
 

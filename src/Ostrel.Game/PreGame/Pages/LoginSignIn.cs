@@ -22,6 +22,9 @@ internal class LoginSignIn(LoginScreenController? controller) : LoginViewControl
     private UIGroup grpEmail = null!;
 
     [Component]
+    private UIGroup grpForgotten = null!;
+
+    [Component]
     private UIGroup grpPassword = null!;
 
     [Component]
@@ -92,6 +95,7 @@ internal class LoginSignIn(LoginScreenController? controller) : LoginViewControl
         MapButton(btnPlay, OnBtnPlay);
         MapButton(btnRegister, () => OpenForm(Registration));
         MapButton(btnPasswordReset, () => OpenForm(ForgottenPassword));
+        grpForgotten.Visible = AppConfig.HasMail;
         MapButton(btnSendRegister, OnSendRegistration);
         MapButton(btnSend, OnForgottenSend);
         OpenForm(SignIn);

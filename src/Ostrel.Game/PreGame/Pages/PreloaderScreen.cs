@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.PreGame;
@@ -114,5 +115,5 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
     }
 
     private void OnProgressChanged(double value) =>
-        lblPercent!.Text = UIText.Of((int)Math.Ceiling(value * 100 / pbProgress.Max)) + " %";
+        View!.Fill(lblPercent, (int)Math.Ceiling(value * 100 / pbProgress.Max));
 }

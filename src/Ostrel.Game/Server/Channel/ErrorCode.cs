@@ -61,8 +61,8 @@ public static class ErrorCode
     public const int OperationDisabledCancelledIos = 10999;
     public const int UserCancelledActionGp2 = 12501;
 
-    private const string Sorry = "We're really sorry but ";
-    private const string PleaseReload = " has occurred. Please reload yout game! Error info: ";
+    /// <summary>For the time before there are any texts.</summary>
+    public const string WentWrong = "Something has gone wrong, and it was not you. Please start again. Details:";
 
     private static readonly FrozenSet<int> ServerErrors = FrozenSet.Create(
         Error, Warning, Notice, Info, Debug, Critical, Alert, Emergency, TaskCorruptedXml, Login, Update, TaskIOError,
@@ -95,9 +95,8 @@ public static class ErrorCode
         };
         if (key is not null && Localize(key) is { } text)
             return text;
-        var first = Localize("SPCLMA011") is { } general ? $"{general}\n{info}" : $"{Sorry}a SERVER ERROR{PleaseReload}{info}";
         var session = GameContext.Exists ? GameContext.SessionData : null;
-        return $"{first}\nenvironment: {session?.Environment}\nplayer id: {session?.Pid}\nplatform: {session?.Platform}\nversion: {AppConfig.ReleaseVersion}";
+        return $"{Explain(info)}\nenvironment: {session?.Environment}\nplayer id: {session?.Pid}\nplatform: {session?.Platform}\nversion: {AppConfig.ReleaseVersion}";
     }
 
     public static string GetErrorText(int code, string info)
@@ -111,8 +110,10 @@ public static class ErrorCode
         };
         if (key is not null && Localize(key) is { } text)
             return text;
-        return Localize("SPCLMA011") is { } general ? $"{general}\n{info}" : $"{Sorry}an ERROR{PleaseReload}{info}";
+        return Explain(info);
     }
+
+    private static string Explain(string info) => $"{Localize("SPCLMA011") ?? WentWrong}\n{info}";
 
     private static string? Localize(string key) => LocalizeKey?.Invoke(key);
 }

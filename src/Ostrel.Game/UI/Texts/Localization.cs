@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
 using Ostrel.UI;
 
 namespace Ostrel.Game.UI;
@@ -19,13 +20,13 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
 
     private static readonly Dictionary<string, string> HardData = new()
     {
-        ["SPCLMA001"] = "New version was implemented! Please reload the game.",
+        ["SPCLMA001"] = "There is a new version of the game. Please start again to get it.",
         ["SPCLMA002"] = "New version",
-        ["SPCLMA003"] = "Account logged in twice!",
-        ["SPCLMA004"] = "Info",
-        ["SPCLMA010"] = "Server error! Please reload the game.",
-        ["SPCLMA011"] = "We're really sorry but an ERROR has occurred. Please reload your game! Error info:",
-        ["SPCLMA013"] = "RELOAD",
+        ["SPCLMA003"] = "You have signed in somewhere else. One harbour, one helm: please carry on there, or start again here.",
+        ["SPCLMA004"] = "Man overboard",
+        ["SPCLMA010"] = "The server has lost the thread. Please start again.",
+        ["SPCLMA011"] = ErrorCode.WentWrong,
+        ["SPCLMA013"] = "Start again",
     };
 
     private readonly Dictionary<string, string> _embeddedData = [];

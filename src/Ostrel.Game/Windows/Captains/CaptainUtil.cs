@@ -24,7 +24,7 @@ public static class CaptainUtil
     public static string GetBonusLoca(string? bonusType, string amount) => bonusType switch
     {
         CaptainDefinition.SailorsFlat => "-" + amount,
-        CaptainDefinition.MaterialProfitPct or CaptainDefinition.XpProfitPct => $"+{amount}%",
+        CaptainDefinition.MaterialProfitPct or CaptainDefinition.XpProfitPct => "+" + "PERCENT".Localized(amount),
         _ => "+" + amount,
     };
 

@@ -13,9 +13,16 @@ internal static class ChallengeTexts
     public static string TitleOf(ChallengeData challenge) =>
         challenge.ChallengeNameLoc.Localized() + (GameContext.SessionData.IsTester ? $" {challenge.DefId}/{challenge.IncrementedId}" : "");
 
-    public static string Place(int rank) => $"{rank}.";
+    /// <summary>English has four endings: 1st, 2nd, 3rd, and that of 4th and 11th.</summary>
+    public static string Place(int rank) => (rank % 100 is > 10 and < 20 ? "RANK_N" : (rank % 10) switch
+    {
+        1 => "RANK_1",
+        2 => "RANK_2",
+        3 => "RANK_3",
+        _ => "RANK_N",
+    }).Localized(rank);
 
-    public static string Share(double topPercents) => "DC021".Localized($"{(int)topPercents}%");
+    public static string Share(double topPercents) => "DC021".Localized("PERCENT".Localized((int)topPercents));
 
     /// <summary>The place for the first three, the top share for all others.</summary>
     public static string Result(int rank, double topPercents) => ChallengeDefinition.IsExactRank(rank) ? Place(rank) : Share(topPercents);

@@ -79,7 +79,7 @@ public sealed class Subscription2ViewController : BaseViewController
         var storage = offer.StorageBonus > 0 && buildings.StorageBuilt ? buildings.GetBuildingWithHighestLevel(BuildingType.Storage) : null;
         View.CurrentState = storage is null ? "NO_STORAGE" : "STORAGE";
         Own(new Picture(imgStorage, imgStorage2)).Show(Thumbnail.Building, storage?.Texture);
-        lblIncreaseStorageNumber.Text = $"+{offer.StorageBonus}%";
+        lblIncreaseStorageNumber.Text = "+" + "PERCENT".Localized(offer.StorageBonus);
     }
 
     private void UpdateData()

@@ -15,7 +15,7 @@ public sealed class Levelup : BaseViewController
 {
     private readonly Queue<LevelupDTO> _levelupData = [];
 
-    [Component] private Label lblLevel = null!;
+    [Component] private Label lblLevel = null!, lblText = null!;
     [Component] private ListControl lstLevelUpRewards = null!;
     [Component] private Button btnShare = null!;
 
@@ -59,6 +59,7 @@ public sealed class Levelup : BaseViewController
     {
         var levelup = _levelupData.Peek();
         lblLevel.Text = UIText.Of(levelup.CurrentLevel);
+        lblText.Text = GameContext.PlayerModel.GetDefinitionForLevel(levelup.CurrentLevel)?.TextLoc.Localized() ?? "";
         lstLevelUpRewards.Show<LevelupReward>(levelup.Rewards);
         MarkNewShips(levelup.CurrentLevel);
     }

@@ -1,5 +1,6 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
@@ -13,6 +14,6 @@ public sealed class GlobalContractorRenderer : MilestoneRow
     {
         base.Draw(milestone);
         lblProgressNumber.Visible = IsCurrent && !Errand.Place.MilestoneConfirmationPending;
-        lblProgressNumber.Text = $"{Math.Max(1, Errand.MilestonePercent)}%";
+        lblProgressNumber.Text = "PERCENT".Localized(Math.Max(1, Errand.MilestonePercent));
     }
 }

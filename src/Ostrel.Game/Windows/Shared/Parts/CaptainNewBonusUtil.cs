@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
@@ -18,20 +19,20 @@ public sealed class CaptainNewBonusUtil(IView view) : ViewPart(view)
         var amount = captain.GetCaptainLevel(Math.Max(captainLevel, 1))?.BonusAmount ?? 0;
         var forMaterial = captain.BonusObjectId >= 1;
         // No first icon stands for that of the material.
-        (string? First, string? Second, string Unit)? look = captain.BonusType switch
+        (string? First, string? Second, bool IsShare)? look = captain.BonusType switch
         {
-            CaptainNewDefinition.CrewBonus => ("sailor", null, ""),
-            CaptainNewDefinition.FlatCargoBonusForContractors => ("generic_contractor", Cargo, ""),
-            CaptainNewDefinition.FlatCargoBonusOnMaterial when forMaterial => (null, Cargo, ""),
-            CaptainNewDefinition.FlatCargoBonus or CaptainNewDefinition.FlatCargoBonusOnMaterial => (Cargo, null, ""),
-            CaptainNewDefinition.PercBonusOnMaterial => (forMaterial ? null : Cargo, null, "%"),
-            CaptainNewDefinition.SupplierBonus => ("supplier", null, "%"),
+            CaptainNewDefinition.CrewBonus => ("sailor", null, false),
+            CaptainNewDefinition.FlatCargoBonusForContractors => ("generic_contractor", Cargo, false),
+            CaptainNewDefinition.FlatCargoBonusOnMaterial when forMaterial => (null, Cargo, false),
+            CaptainNewDefinition.FlatCargoBonus or CaptainNewDefinition.FlatCargoBonusOnMaterial => (Cargo, null, false),
+            CaptainNewDefinition.PercBonusOnMaterial => (forMaterial ? null : Cargo, null, true),
+            CaptainNewDefinition.SupplierBonus => ("supplier", null, true),
             _ => null,
         };
-        if (look is not var (first, second, unit))
+        if (look is not var (first, second, isShare))
             return;
         View.CurrentState = second is null ? "ONE_BONUS" : "TWO_BONUS";
-        lblBonus?.Text = $"+{amount}{unit}";
+        lblBonus?.Text = "+" + (isShare ? "PERCENT".Localized(amount) : UIText.Of(amount));
         imgBonus1?.Color = White;
         if (first is null)
             imgBonus1?.Picture.ShowMaterial(captain.BonusObjectId);
