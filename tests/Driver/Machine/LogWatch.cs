@@ -8,7 +8,7 @@ namespace Ostrel.Tests;
 internal sealed class LogWatch : ILogTarget
 {
     /// <summary>The game goes on without these and says so only in passing.</summary>
-    private static readonly string[] Missing = ["Not loaded: ", "Missing ui descriptor: "];
+    private static readonly string[] Missing = ["Not loaded: ", "Missing ui descriptor: ", "Unknown state: "];
 
     private readonly Lock _lock = new();
     private readonly List<string> _tolerated = [];
