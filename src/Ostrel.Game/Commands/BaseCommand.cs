@@ -25,8 +25,10 @@ public abstract class BaseCommand
 
     public void Execute()
     {
-        RunLog.Info("Run");
-        Run();
+        var name = GetType().Name;
+        RunLog.Info(name);
+        using (Ledger.Open(name))
+            Run();
     }
 
     /// <summary>Books a gain or a cost of a material, of sailors or of experience; false for any other kind.</summary>

@@ -1,3 +1,5 @@
+using Ostrel.Game.Foundation;
+
 namespace Ostrel.Tests;
 
 /// <summary>A data folder for the real program, on the real disk, that is thrown away afterwards.</summary>
@@ -6,7 +8,16 @@ internal sealed class DataFolder : IDisposable
     public string Path { get; } = Directory.CreateTempSubdirectory("ostrel-program-").FullName;
 
     /// <summary>Warnings and errors of game and server.</summary>
-    public string Log => new FileInfo(System.IO.Path.Combine(Path, "log.txt")) is { Exists: true } log ? File.ReadAllText(log.FullName) : "";
+    public string Log
+    {
+        get
+        {
+            var log = System.IO.Path.Combine(Path, "log.txt");
+            return File.Exists(log)
+                ? string.Join('\n', File.ReadLines(log).Where(static line => !line.Contains($"INFO - {nameof(Ledger)}", StringComparison.Ordinal)))
+                : "";
+        }
+    }
 
     public static DataFolder With(City city)
     {

@@ -3,7 +3,9 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.App;
 
-/// <summary>Keeps warnings and errors in the data folder, for whoever helps the player: his own server keeps no remote log.</summary>
+/// <summary>
+/// Keeps warnings, errors and the ledger in the data folder, for whoever helps the player: his own server keeps no remote log.
+/// </summary>
 public sealed class LogFile : ILogTarget
 {
     private const int LargestSize = 512 * 1024;
@@ -30,7 +32,7 @@ public sealed class LogFile : ILogTarget
 
     public void Log(LogEntry entry)
     {
-        if (entry.Level <= LogLevel.Warn)
+        if (entry.Level <= LogLevel.Warn || entry.ShortName == nameof(Ledger))
             Write($"{LogMessageFormatter.Format(entry)}\n{entry.Cause}".TrimEnd());
     }
 }

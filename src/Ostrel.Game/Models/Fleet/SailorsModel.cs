@@ -54,6 +54,7 @@ public sealed class SailorsModel : ContextEventDispatcher, ISavedModel, IDisposa
         if (sailors == 0)
             return;
         SailorsCount += sailors;
+        Ledger.Note(sailors, "sailors");
         DispatchEvent(new SailorsModelEvent(SailorsModelEvent.CountUpdated) { IsBorn = false });
     }
 

@@ -78,9 +78,14 @@ public sealed class MaterialModel : ContextEventDispatcher, ISavedModel
     public void AddMaterialPlayer(int materialId, double amount, bool update = true)
     {
         if (GetPlayerMaterial(materialId) is { } material && double.IsFinite(amount))
+        {
             material.SetAmount(material.Amount + amount);
+            Ledger.Note(amount, material.Name);
+        }
         else
+        {
             Log.Verbose(LogLevel.Warn, "Material {0} cannot change by {1}", tags: Tags, parameters: [materialId, amount]);
+        }
         if (update)
             DispatchUpdate();
     }
@@ -125,8 +130,10 @@ public sealed class MaterialModel : ContextEventDispatcher, ISavedModel
     {
         foreach (var material in _allMaterials.Values)
         {
-            if (material.IsComodity)
-                material.SetAmount(0);
+            if (!material.IsComodity)
+                continue;
+            Ledger.Note(-material.Amount, material.Name);
+            material.SetAmount(0);
         }
         DispatchUpdate();
     }

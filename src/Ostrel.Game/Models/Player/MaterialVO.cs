@@ -19,6 +19,9 @@ public sealed class MaterialVO
     /// <summary>The player may throw it away.</summary>
     public bool Disposable => _definition.Disposable;
 
+    /// <summary>The designers' name, for the log.</summary>
+    public string Name => _definition.Name ?? $"material {Id}";
+
     public string? NameLoc => _definition.NameLoc;
 
     public string? DescLoc => _definition.DescLoc;

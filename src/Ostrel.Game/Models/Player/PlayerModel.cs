@@ -155,6 +155,7 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
     public void UpdateXp(double delta)
     {
         Xp += delta;
+        Ledger.Note(delta, "experience");
         Dispatch(PlayerModelEvent.XpChanged);
     }
 
