@@ -16,6 +16,17 @@ public sealed class CareerTests : Story
     }
 
     [Fact]
+    public void ARestlessPlayerDoesNotSeeItAllOnHisFirstDay()
+    {
+        var report = new StringWriter();
+        var career = new Career(City.New, report) { IsRestless = true };
+
+        career.Run(days: 1);
+
+        Assert.True(career.Diary.Faults.Count == 0, report.ToString());
+    }
+
+    [Fact]
     public void TheDiaryNoticesAnIdleVisitAtOnceAndADeadEndAfterFourDays()
     {
         using var player = Play(City.AtLevel(12).WithoutShips().WithShip(1));

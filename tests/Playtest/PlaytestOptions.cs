@@ -21,6 +21,7 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
           --save FILE    play: saves a picture of the screen and ends, without showing a window
           --press ID     play: presses this control first; may be given several times
           --seconds N    play: ends after so long; with --save, lets so much time pass before the picture
+          --restless     career: comes once a day, stays for two hours, and lets no ship wait
           --details      career: after each visit the stock, the orders and the fleet
         OSTREL_LANGUAGE=DE and OSTREL_SIZE=1024x768 choose the language and the size of the window.
         """;
@@ -32,6 +33,8 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
     public double? Seconds { get; private init; }
 
     public bool InDetail { get; private init; }
+
+    public bool IsRestless { get; private init; }
 
     private Func<City, City> Shape { get; init; } = static city => city;
 
@@ -51,6 +54,8 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
                 options = options.Then(static city => city.WithLaterLessons());
             else if (name == "--details")
                 options = options with { InDetail = true };
+            else if (name == "--restless")
+                options = options with { IsRestless = true };
             else
                 options = ++index < arguments.Length ? options.With(name, arguments[index]) : null;
         }

@@ -81,7 +81,7 @@ static int RunVoyage()
 
 static int RunCareer(PlaytestOptions options, int seed, int days)
 {
-    var career = new Career(options.CityAt(0).WithSeed(seed), Console.Out) { InDetail = options.InDetail };
+    var career = new Career(options.CityAt(0).WithSeed(seed), Console.Out) { InDetail = options.InDetail, IsRestless = options.IsRestless };
     career.Run(days);
     return career.Diary.Faults.Count == 0 ? 0 : 1;
 }

@@ -17,6 +17,9 @@ public sealed class Diary(TextWriter report)
     /// <summary>A pleasure every few days: such as a building that is done at once instead of in four hours.</summary>
     private const int DaysPerPleasure = 4, PleasureSeconds = 4 * 3600;
 
+    /// <summary>Whoever sees half the game on his first day has no reason to come back for the rest.</summary>
+    private const int MostOnTheFirstDay = 12;
+
     private static readonly (int Level, int Day)[] Pace = [(10, 2), (20, 14), (int.MaxValue, 120)];
 
     private readonly HashSet<string> _known = [];
@@ -46,6 +49,7 @@ public sealed class Diary(TextWriter report)
         + $"; orders {string.Join(", ", sensible.Orders.Select(static order => $"{order.Place.Name} {order.Objective.MaterialId}:{order.Objective.Remaining}"))}"
         + $"; tasks {string.Join(", ", Moves.OpenTasks.Select(static task => $"{task.ProgressType} {task.ObjectId} {task.Progress}/{task.RequiredProgress}"))}"
         + $"; hunt {string.Join(' ', GameContext.TreasureHuntQuests.Quests.Select(static quest => $"{quest.MapDefId}:{quest.ConfirmedLevel}/{quest.TotalLevels}"))}"
+        + $"\n      sources {string.Join(", ", GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().Select(static source => $"{source.Name} {source.Level}: {source.Progress}/{source.GoalProgress}"))}"
         + $"\n      fleet {string.Join(", ", Moves.Fleet.Select(static ship => $"{ship.Definition.Name} {ship.Level} > {ship.MapLocation?.Name}"))}";
 
     internal void Fault(string fault, string? story = null)
@@ -101,10 +105,14 @@ public sealed class Diary(TextWriter report)
         (_yesterday, _shipsWithoutCrew) = ((sensible.Voyages, sensible.Purchases), 0);
         _newToday.Clear();
 
+        if (_day == 1 && Level > MostOnTheFirstDay)
+            Fault($"The first day ends at level {Level}.");
         foreach (var (level, _) in Pace.Where(promise => promise.Day == _day && Level < Math.Min(promise.Level, LastLevel)))
             Fault($"Level {Math.Min(level, LastLevel)} is not reached on day {_day}.");
         if (Level < YoungUntil && _day - _lastNewsDay >= DaysWithoutNews)
             Fault($"Nothing new for {DaysWithoutNews} days at level {Level}.");
+        if (Purchase.All.All(purchase => sensible.Needs.Missing(purchase.Price) == 0))
+            Fault($"At level {Level} nothing is left to save for.");
         if (_day > DaysPerPleasure && gems - _gemsByDay[^(DaysPerPleasure + 1)] < BussinessEquation.GetBuildingSpeedupCost(PleasureSeconds))
             Fault($"At level {Level} the gems of {DaysPerPleasure} days buy no pleasure.");
     }

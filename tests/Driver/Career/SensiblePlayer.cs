@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 /// Plays as a person does who thinks a little: he saves for one purchase at a time, sends every ship for what is needed most, keeps
 /// the workshops busy and does what quests ask. He spends no gems. He acts through commands and errands, as the windows do.
 /// </summary>
-internal sealed class SensiblePlayer(GamePlayer player)
+internal sealed class SensiblePlayer(GamePlayer player, bool isRestless = false)
 {
     /// <summary>He buys nothing that leaves less of the store than this for the daily business.</summary>
     private const double MostOfTheStore = 0.9;
@@ -19,7 +19,7 @@ internal sealed class SensiblePlayer(GamePlayer player)
 
     private const int OrdersAtOnce = 5;
 
-    private readonly Shipping _shipping = new(player);
+    private readonly Shipping _shipping = new(player, isRestless);
     private readonly Prizes _prizes = new(player);
     private readonly Hunting _hunting = new(player);
     private readonly Contests _contests = new(player);

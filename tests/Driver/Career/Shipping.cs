@@ -8,10 +8,10 @@ using Ostrel.Game.Windows;
 namespace Ostrel.Tests;
 
 /// <summary>The sea in a career. Each method returns the number of things that it did.</summary>
-internal sealed class Shipping(GamePlayer player)
+internal sealed class Shipping(GamePlayer player, bool isRestless)
 {
     /// <summary>Seconds that the player needs for a ship besides its voyage.</summary>
-    private const double Turnaround = 90;
+    private readonly double _turnaround = isRestless ? 10 : 90;
 
     public static IEnumerable<ShipModel> FreeShips => Moves.Fleet.Where(static ship => ship.Cargo is null);
 
@@ -49,7 +49,7 @@ internal sealed class Shipping(GamePlayer player)
         foreach (var ship in FreeShips.OrderByDescending(static ship => ship.Capacity).ToList())
         {
             var voyages = player.OpenPlaces().Where(place => place is OutpostModel || place.CanBeServedBy(ship)).SelectMany(place => VoyagesTo(place, ship, needs));
-            if (!voyages.Where(static voyage => voyage.Gain > 0).OrderByDescending(voyage => voyage.Gain / (Math.Min(voyage.Seconds, secondsLeft) + Turnaround)).Any(static voyage => voyage.Send()))
+            if (!voyages.Where(static voyage => voyage.Gain > 0).OrderByDescending(voyage => voyage.Gain / (Math.Min(voyage.Seconds, secondsLeft) + _turnaround)).Any(static voyage => voyage.Send()))
                 continue;
             sent++;
             replan();

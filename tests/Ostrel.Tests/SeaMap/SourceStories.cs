@@ -40,6 +40,19 @@ public sealed class SourceStories : TradingStory
         Assert.Equal((3, xp + shown), (isle.Level, player.Xp));
     }
 
+    [Fact]
+    public void ThePilotSaysWhyTripsForWoodTakeLongerThanInTheFirstLessons()
+    {
+        const int Lesson = 25;
+        using var player = Play(City.AtLevel(4).WithLessons(Lesson).Edit(SourceAt(level: 1, left: 0)));
+        var isle = (UpgradeableModel)player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+
+        player.In(UIView.UpgradeableSendShip2).Press("btnConfirm");
+        player.Learn(Lesson, pictures: "lesson25");
+
+        Assert.True(isle is { Level: 2 } && isle.GetTravelTime(2) > isle.GetTravelTime(1));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -108,6 +108,21 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             foreach (var (before, after) in boat.Levels.Zip(boat.Levels.Skip(1)).Where(l => (long)l.Second.OutputAmount * l.First.TurnTime < (long)l.First.OutputAmount * l.Second.TurnTime))
                 fault(boat, $"level {after.LevelId} catches less an hour than level {before.LevelId}");
         }
+        foreach (UpgradeableDefiniton source in All<UpgradeableDefiniton>(ObjectType.Upgradeable)) CheckSource(source);
+    }
+
+    /// <summary>A source rises by itself and never falls back, so a ship that sails again at once must gain by it.</summary>
+    private void CheckSource(UpgradeableDefiniton source)
+    {
+        // Only trips of the first lessons are shorter than this; the level that has them ends with the lessons.
+        const int ShortestTrip = 60;
+        for (int level = 1; level <= source.MaxLevel; level++)
+        {
+            bool isForLessons = level == 1 && source.ReqPlayerLevel <= 1;
+            if (source.GetTravelTime(level) < ShortestTrip && !isForLessons) fault(source, $"a trip takes less than a minute at level {level}");
+            if (level > 1 && source.GetTravelTime(level - 1) >= ShortestTrip && (long)source.GetMaterialKoef(level) * source.GetTravelTime(level - 1) < (long)source.GetMaterialKoef(level - 1) * source.GetTravelTime(level))
+                fault(source, $"level {level} brings less an hour than level {level - 1}");
+        }
     }
 
     /// <summary>Goods for a building must fit into the stores that can stand by then.</summary>

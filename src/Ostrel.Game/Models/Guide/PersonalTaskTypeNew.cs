@@ -32,6 +32,7 @@ public static class PersonalTaskTypeNew
     public const string ShipCrew = "SHIP_CREW";
     public const string WarehouseOpened = "WAREHOUSE_OPENED";
     public const string FirstShipDocked = "FIRST_SHIP_DOCKED";
+    public const string SourceRaised = "SOURCE_RAISED";
     public const string ShipTokenUpgrade = "SHIP_TOKEN_UPGRADE";
     public const string TokenCrossroad = "TOKEN_CROSSROAD";
     public const string IntroSpeech = "INTRO_SPEECH";

@@ -30,6 +30,7 @@ public static class Lessons
         PersonalTaskTypeNew.ShipCrew => new ShipCrewControllerNew(task),
         PersonalTaskTypeNew.WarehouseOpened => new WarehouseOpenedControllerNew(task),
         PersonalTaskTypeNew.FirstShipDocked => new FirstShipDockedControllerNew(task),
+        PersonalTaskTypeNew.SourceRaised => new SourceRaisedController(task),
         PersonalTaskTypeNew.DecorationHighlightRenovable => new DecorationHighlightRenovableGuideNew(task),
         PersonalTaskTypeNew.DecorationRenovate => new DecorationRenovateGuideNew(task),
         PersonalTaskTypeNew.DecorationHighlightRenovated => new DecorationHighlightRenovatedGuideNew(task),

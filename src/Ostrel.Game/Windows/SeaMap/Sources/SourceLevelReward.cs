@@ -1,11 +1,15 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The experience for a source's completed level, and the video that multiplies it. The window owns it.</summary>
+/// <summary>
+/// What a source's levels are worth: load and time of a trip at the next one, and the experience for the completed one with the
+/// video that multiplies it. The window owns it.
+/// </summary>
 public sealed class SourceLevelReward(IView view, UpgradeableErrand errand) : ViewPart(view), IDisposable
 {
     private const double CountSeconds = 2;
@@ -13,10 +17,17 @@ public sealed class SourceLevelReward(IView view, UpgradeableErrand errand) : Vi
     private CountingLabel? _xp;
     private VideoOffer? _video;
 
-    [Component] private Label lblXp = null!;
+    [Component] private Label lblXp = null!, lblNewBonus = null!;
 
     /// <summary>From the start of the video on, the window stays as it is.</summary>
     public bool HoldsTheWindow => _video is { WasStarted: true };
+
+    public void ShowNextLevel()
+    {
+        var (source, next) = (errand.Place, errand.Place.Level + 1);
+        if (!source.IsLastLevel())
+            View.Fill(lblNewBonus, source.Definition.GetMaterialKoef(next), Utils.CreateTimeString(0, source.GetTravelTime(next)));
+    }
 
     public void Show()
     {

@@ -33,6 +33,7 @@ public sealed class UpgradeableSendShip : BaseSourceSendShip<UpgradeableModel, U
         View.CurrentState = Data.IsLastLevel() && Data.Depletable ? "DEPLETED" : "NOT_DEPLETED";
         lblLevel.Text = UIText.Of(Data.Level);
         lblRemainingAmount.Text = errand.IsUnlimited ? "DST037".Localized() : Utils.FormatNumber(errand.Remaining);
+        _reward.ShowNextLevel();
         if (errand.Stage == Stage.ToClaim)
             _reward.Show();
     }

@@ -12,7 +12,7 @@ public sealed class UpgradeableSendShip2 : BaseSourceSendShip2<UpgradeableModel,
     private StockView _stock = null!;
     private SourceLevelReward _reward = null!;
 
-    [Component] private Label lblLevelValue = null!, lblToLevelValue = null!, lblBonus = null!, lblNewBonus = null!, lblProfit = null!;
+    [Component] private Label lblLevelValue = null!, lblToLevelValue = null!, lblBonus = null!, lblProfit = null!;
     [Component] private Label? lblLevelProgress, lblLevelXp;
     [Component] private ProgressBar? pbLevel, pbLevelShip;
     [Component] private Image imgMaterial = null!, imgMaterialBig = null!;
@@ -39,9 +39,8 @@ public sealed class UpgradeableSendShip2 : BaseSourceSendShip2<UpgradeableModel,
         _stock.Show(Data.MaterialId, errand.OnTheWay, errand.Storage, load);
         ShowLevel(errand, load);
         View.Fill(lblProfit, Utils.FormatNumber(load.Total));
-        View.Fill(lblBonus, Data.MaterialKoef);
-        if (!Data.IsLastLevel())
-            View.Fill(lblNewBonus, Data.Definition.GetMaterialKoef(Data.Level + 1));
+        View.Fill(lblBonus, Data.MaterialKoef, Utils.CreateTimeString(0, errand.TravelTime));
+        _reward.ShowNextLevel();
         if (errand.Stage == Stage.ToClaim)
             _reward.Show();
     }
