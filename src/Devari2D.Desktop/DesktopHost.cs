@@ -34,9 +34,36 @@ public sealed class DesktopHost : IDisposable
 
     public FrameLoop Loop { get; }
 
+    /// <summary>Where the window is now, for the next start.</summary>
+    public WindowPlace Place => _window.Place;
+
     /// <summary>Tells the player why there will be no game. Needs no window.</summary>
     public static unsafe void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
+    /// <summary>True when the player takes the first of the two answers. Needs no window.</summary>
+    public static unsafe bool Ask(string title, string text, string yes, string no)
+    {
+        const int Yes = 1;
+        var texts = Array.ConvertAll([title, text, yes, no], Marshal.StringToCoTaskMemUTF8);
+        SDL_MessageBoxButtonData* buttons = stackalloc SDL_MessageBoxButtonData[]
+        {
+            new() { buttonID = Yes, text = (byte*)texts[2], flags = SDL_MessageBoxButtonFlags.SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT },
+            new() { text = (byte*)texts[3] },
+        };
+        var box = new SDL_MessageBoxData
+        {
+            flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING,
+            title = (byte*)texts[0],
+            message = (byte*)texts[1],
+            numbuttons = 2,
+            buttons = buttons,
+        };
+        int answer;
+        var isYes = SDL_ShowMessageBox(&box, &answer) && answer == Yes;
+        Array.ForEach(texts, Marshal.FreeCoTaskMem);
+        return isYes;
+    }
 
     /// <summary>What the game has let go returns to the system, at the price of a long frame.</summary>
     public static void GiveBackMemory()

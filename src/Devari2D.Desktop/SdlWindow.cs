@@ -10,19 +10,33 @@ public sealed unsafe class SdlWindow : IWindow
 {
     private const int UsualSamples = 4;
 
+    /// <summary>No limit, in the words of every system.</summary>
+    private const float WidestAspect = 100;
+
+    /// <summary>The part of a screen that the first window may take, so that its frame has room as well.</summary>
+    private const float MostOfScreen = 0.9f;
+
+    private const SDL_WindowFlags FillsScreen = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+
     private static readonly Logger Log = Logger.Of<SdlWindow>();
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly Queue<InputEvent> _pending = new();
+    private Rectangle _bounds;
+    private SDL_Keycode _ownKey;
     private bool _buttonDown;
-    private bool _inSight = true;
+    private bool _isOpen = true;
     private bool _disposed;
 
     public SdlWindow(WindowOptions options)
     {
+        // A game that waits for its player lets the screen go dark, and the click that brings it to the front is a click.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new PlatformNotSupportedException($"There is no display to open a window on: {SDL_GetError()}.");
+            throw new DisplayException(DisplayFault.NoScreen, SDL_GetError());
+        X11Errors.Survive();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -31,13 +45,15 @@ public sealed unsafe class SdlWindow : IWindow
         if (!Open(options, samples, out _window, out _context)
             && (samples == 0 || !Open(options, 0, out _window, out _context)))
         {
-            var cure = OperatingSystem.IsLinux() ? "install the package libgl1" : "install the driver of your graphics card";
-            throw new PlatformNotSupportedException($"The game needs OpenGL 3.3, which did not start: {SDL_GetError()}. Please {cure}.");
+            var isMissing = OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libGL.so.1", out _);
+            throw new DisplayException(isMissing ? DisplayFault.NoOpenGL : DisplayFault.Driver, SDL_GetError());
         }
         SDL_SetWindowMinimumSize(_window, options.Smallest.Width, options.Smallest.Height);
-        SDL_SetWindowAspectRatio(_window, options.NarrowestAspect, 0);
+        SDL_SetWindowAspectRatio(_window, options.NarrowestAspect, WidestAspect);
         if (options.Icon is { } icon)
             SetIcon(icon);
+        if (!options.Hidden)
+            Show(options);
         PixelSize = ReadPixelSize();
     }
 
@@ -49,7 +65,22 @@ public sealed unsafe class SdlWindow : IWindow
 
     public bool IsMinimized => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    public bool IsInSight => _inSight && !IsMinimized;
+    public bool IsInSight =>
+        _isOpen && (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+
+    /// <summary>Where the window is now, for the next start.</summary>
+    public WindowPlace Place
+    {
+        get
+        {
+            var flags = SDL_GetWindowFlags(_window);
+            return new WindowPlace(_bounds.X, _bounds.Y, _bounds.Width, _bounds.Height)
+            {
+                Maximized = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0,
+                FullScreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0,
+            };
+        }
+    }
 
     public string Locale => SystemLocale;
 
@@ -142,9 +173,7 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLEBUFFERS, samples > 0 ? 1 : 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, samples);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (options.Hidden)
-            flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         window = SDL_CreateWindow(options.Title, options.Size.Width, options.Size.Height, flags);
         if (window == null)
             return false;
@@ -153,6 +182,45 @@ public sealed unsafe class SdlWindow : IWindow
             return true;
         SDL_DestroyWindow(window);
         return false;
+    }
+
+    /// <summary>Where the player left it; the first time as large for the eye as on a screen of the usual fineness.</summary>
+    private void Show(WindowOptions options)
+    {
+        if (options.Place is { } place)
+        {
+            _bounds = new Rectangle(place.X, place.Y, place.Width, place.Height);
+            var screen = ScreenAt(place.X + place.Width / 2, place.Y);
+            SDL_SetWindowSize(_window, Math.Min(place.Width, screen.Width), Math.Min(place.Height, screen.Height));
+            // The screen that it stood on may be gone.
+            if (screen.Contains(place.X + place.Width / 2, place.Y))
+                SDL_SetWindowPosition(_window, place.X, place.Y);
+            if (place.Maximized)
+                SDL_MaximizeWindow(_window);
+            if (place.FullScreen)
+                SDL_SetWindowFullscreen(_window, true);
+        }
+        else
+        {
+            var (width, height) = (options.Size.Width, options.Size.Height);
+            var screen = ScreenAt(0, 0);
+            var scale = Math.Min(
+                SDL_GetDisplayContentScale(SDL_GetDisplayForWindow(_window)),
+                MostOfScreen * Math.Min((float)screen.Width / width, (float)screen.Height / height));
+            if (scale > 1)
+                SDL_SetWindowSize(_window, (int)(width * scale), (int)(height * scale));
+        }
+        SDL_ShowWindow(_window);
+    }
+
+    /// <summary>What panels and docks leave of the screen that holds this point, or is nearest to it.</summary>
+    private static Rectangle ScreenAt(int x, int y)
+    {
+        var point = new SDL_Point { x = x, y = y };
+        SDL_Rect bounds;
+        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&point), &bounds)
+            ? new Rectangle(bounds.x, bounds.y, bounds.w, bounds.h)
+            : default;
     }
 
     private void SetIcon(byte[] png)
@@ -185,13 +253,17 @@ public sealed unsafe class SdlWindow : IWindow
                 PixelSize = ReadPixelSize();
                 _pending.Enqueue(new InputEvent(InputKind.Resize, X: PixelSize.Width, Y: PixelSize.Height));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                FollowBounds();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
-                SetInSight(false);
+                SetOpen(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                SetInSight(!IsMinimized);
+                SetOpen(!IsMinimized);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 ReleaseButton();
@@ -226,6 +298,14 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Finger(InputKind.PointerUp, next.tfinger);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForWholeScreen(next.key):
+                _ownKey = next.key.key;
+                if (!next.key.repeat)
+                    SDL_SetWindowFullscreen(_window, (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when next.key.key == _ownKey:
+                _ownKey = default;
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 if (SdlKeys.Code(next.key.key) is not 0 and var code)
@@ -240,12 +320,26 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    private void SetInSight(bool inSight)
+    private static bool IsForWholeScreen(in SDL_KeyboardEvent key) => key.key == SDL_Keycode.SDLK_F11
+        || (key.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+
+    /// <summary>A window that fills the screen goes back to the bounds it had before, also after the next start.</summary>
+    private void FollowBounds()
     {
-        if (_inSight == inSight)
+        if ((SDL_GetWindowFlags(_window) & (FillsScreen | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0)
             return;
-        _inSight = inSight;
-        _pending.Enqueue(new InputEvent(InputKind.Focus, Down: inSight));
+        int x, y, width, height;
+        SDL_GetWindowPosition(_window, &x, &y);
+        SDL_GetWindowSize(_window, &width, &height);
+        _bounds = new Rectangle(x, y, width, height);
+    }
+
+    private void SetOpen(bool open)
+    {
+        if (_isOpen == open)
+            return;
+        _isOpen = open;
+        _pending.Enqueue(new InputEvent(InputKind.Focus, Down: open));
     }
 
     private void Pointer(InputKind kind, float x, float y, SDL_MouseID mouse, bool down) =>

@@ -14,6 +14,9 @@ public sealed record WindowOptions(string Title, Size Size, int? Samples = null,
     /// <summary>The window's width is at least its height times this.</summary>
     public float NarrowestAspect { get; init; }
 
+    /// <summary>Null when the player has not opened the window before.</summary>
+    public WindowPlace? Place { get; init; }
+
     /// <summary>A PNG file for the title bar and the list of windows.</summary>
     public byte[]? Icon { get; init; }
 }

@@ -27,6 +27,9 @@ public sealed class ServerOptions
     /// <summary>The eight characters under every signed batch; by default new ones for every start.</summary>
     public string? SignatureText { get; init; }
 
+    /// <summary>Called at the end while the newest city is not on the disk: whether to try once more.</summary>
+    public Func<bool> TryLastSaveAgain { get; init; } = static () => false;
+
     /// <summary>Called from the server's own threads. Never given a password, token or session id.</summary>
     public Action<string> Log { get; init; } = message => Console.Error.WriteLine($"SERVER - {message}");
 }

@@ -19,6 +19,7 @@ internal static class GameServer
             ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
             Tester = settings.Tester,
             Features = settings.Features ?? [],
+            TryLastSaveAgain = SystemMessages.AskForAnotherSave,
             Log = static message =>
             {
                 Console.Error.WriteLine($"SERVER - {message}");

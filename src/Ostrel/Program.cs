@@ -18,7 +18,7 @@ try
     // First, so that a second game on the same folder opens no window.
     using var server = GameServer.Start(settings, options.DataFolder);
     (settings.Addresses ?? new Addresses()).Apply(server);
-    using var host = new DesktopHost(settings.Window);
+    using var host = new DesktopHost(settings.Window(WindowMemory.Read()));
     host.Loop.TargetRate = settings.FrameRate;
     using var game = (Game)OstrelRoot.Wake(OstrelRoot.ComponentTypeName, server);
     // What a session or its loading has left behind goes back to the system.
@@ -27,6 +27,7 @@ try
     _ = WarmUp.Start();
     Engine.Instance.OnUpdate.Add(new SpareTime().OnUpdate);
     host.Loop.Run(options.Seconds);
+    WindowMemory.Write(host.Place);
     if (OuterUI.AreMissing)
         throw new FileNotFoundException("The first pages cannot be shown.", OuterUI.LastCause);
     game.Finish();
@@ -36,6 +37,6 @@ catch (Exception error)
 {
     Console.Error.WriteLine(error);
     LogFile.Write(error.ToString());
-    StartFailure.Show(error);
+    SystemMessages.ShowFailure(error);
     return 1;
 }

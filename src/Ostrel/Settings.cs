@@ -2,11 +2,13 @@ using System.Drawing;
 using System.Text.Json;
 using Devari2D;
 using Devari2D.Desktop;
+using Ostrel.Game.App;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel;
 
 /// <summary>What a player may change in settings.json beside the program. A missing file or value means the usual one.</summary>
-internal sealed record Settings(int Width = 1280, int Height = 720, int? Samples = null, double FrameRate = 60)
+internal sealed record Settings(int? Width = null, int? Height = null, int? Samples = null, double FrameRate = 60)
 {
     /// <summary>The address of a server to play on; by default the game is its own.</summary>
     public string Server { get; init; } = "";
@@ -30,8 +32,10 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int? Samples
     };
 
     /// <summary>The pages grow with the window's height and need a third more than that in width. No text can be read on a smaller window.</summary>
-    public WindowOptions Window => new("Ostrel", new Size(Math.Clamp(Width, 640, 16384), Math.Clamp(Height, 480, 16384)), Samples)
+    /// <param name="place">Where the player left it. A size that he has written down himself goes before.</param>
+    public WindowOptions Window(WindowPlace? place) => new("Ostrel", new Size(Math.Clamp(Width ?? 1280, 640, 16384), Math.Clamp(Height ?? 720, 480, 16384)), Samples)
     {
+        Place = Width is null && Height is null ? place : null,
         Smallest = new Size(640, 480),
         NarrowestAspect = 4 / 3f,
         Icon = ReadIcon(),
@@ -46,7 +50,9 @@ internal sealed record Settings(int Width = 1280, int Height = 720, int? Samples
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
-            Logger.Of<Settings>().Warn("{0} is not used: {1}", path, error.Message);
+            // There is no log yet.
+            LogFile.Write($"{DateTime.Now:HH:mm:ss} {path} is not used: {error.Message}");
+            AppConfig.MistakenSetting = (int?)(error as JsonException)?.LineNumber + 1;
         }
         return new Settings();
     }

@@ -149,6 +149,22 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public async Task AFullDiskIsToldOfAgainAndAtTheEndThePlayerMayMakeRoom()
+    {
+        const int Saves = 400;
+        var (told, asked, written) = (0, 0, 0);
+        var city = new SavedCity(default, default, 0);
+        using (var queue = new DocumentQueue(Write, () => told++, () => ++asked < 5, static _ => { }))
+        {
+            for (var save = 0; save < Saves; save++)
+                Assert.False(await queue.Save(1, city));
+        }
+        Assert.Equal((2, 3, 1), (told, asked, written));
+
+        void Write(int player, SavedCity save) => written += asked == 3 ? 1 : throw new IOException("The disk is full.");
+    }
+
+    [Fact]
     public void ARuleThatFailsIsUndoneAndTheOthersGoOn()
     {
         var world = new World(new ServerOptions { DataFolder = "", Log = static _ => { } }, 0, static _ => new DefinitionsDatabase())

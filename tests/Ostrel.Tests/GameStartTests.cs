@@ -34,6 +34,22 @@ public sealed class GameStartTests : Story, IDisposable
     }
 
     [Fact]
+    public void TheFirstPageTellsOfAMistakeInTheSettings()
+    {
+        var file = Path.Combine(_folder, "settings.json");
+        File.WriteAllText(file, "{\n  \"tester\": true,\n  \"width\": wide\n}");
+        GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
+        Assert.False(Settings.Load(file).Tester);
+
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.WaitFor(() => player.Sees("lblErrorText"));
+        Assert.Contains("line 3 ", player.TextOf("lblErrorText"), StringComparison.Ordinal);
+        player.Press("btnErrorClose");
+        player.Press("btnPlay");
+    }
+
+    [Fact]
     public void AnAccountIsMadeFromTheKeyboard()
     {
         using var server = StartServer();

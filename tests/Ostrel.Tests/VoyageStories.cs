@@ -2,6 +2,8 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 
@@ -11,6 +13,24 @@ public sealed class VoyageStories : Story
     private const int PebbleIsle = 263;
 
     private static VesselsModel Fleet => GameContext.VesselsModel;
+
+    [Fact]
+    public void AComputerThatSleepsOverAVoyageWakesInTheSameWindow()
+    {
+        const double Night = 9 * 3600 * 1000;
+        using var player = Play(City.AtLevel(8));
+        var quarry = (UpgradeableModel)GameContext.MapModel.GetLocation(PebbleIsle, ObjectType.Upgradeable)!;
+        new UpgradeableSendShipCommand(Fleet.Ships[0], quarry, Fleet.Ships[0].Capacity, quarry.Sailors).Execute();
+        player.GoToMap();
+        player.Press("btnSettings");
+
+        player.Frame(Night);
+        player.Wait(seconds: 5);
+
+        Assert.True(player.Sees(UIView.GameSettings) && BaseScreen.CurrentScreen is MapScreen);
+        Assert.Single(Fleet.GetShipCargo());
+        player.CheckSaving();
+    }
 
     [Fact]
     public void AVoyageGoesOnThroughAKillAndAYearAwayAndPaysOnce()

@@ -20,7 +20,7 @@ internal sealed class Players : IDisposable
     public Players(PlayerStore store, ServerClock clock, ContentFiles content, ServerOptions options)
     {
         (_store, _clock, _content, _options) = (store, clock, content, options);
-        _saves = new DocumentQueue(Write, () => Tell("ACCOUNT_NO_ROOM"), options.Log);
+        _saves = new DocumentQueue(Write, () => Tell("ACCOUNT_NO_ROOM"), options.TryLastSaveAgain, options.Log);
     }
 
     private int Now => (int)_clock.Now;

@@ -8,10 +8,14 @@ internal sealed class DocumentQueue : IDisposable
 {
     private const int FailuresWorthTelling = 3;
 
+    /// <summary>A few minutes: whoever goes on playing must not forget that it would be for nothing.</summary>
+    private const int FailuresBetweenTellings = 300;
+
     private static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(1);
 
     private readonly Action<int, SavedCity> _write;
     private readonly Action _keepsFailing;
+    private readonly Func<bool> _tryLastAgain;
     private readonly Action<string> _log;
     private readonly Lock _handover = new();
     private readonly Dictionary<int, Waiting> _waiting = [];
@@ -20,10 +24,11 @@ internal sealed class DocumentQueue : IDisposable
     private int _failures;
     private volatile bool _disposed;
 
-    /// <param name="keepsFailing">Called once when several writes in a row have failed.</param>
-    public DocumentQueue(Action<int, SavedCity> write, Action keepsFailing, Action<string> log)
+    /// <param name="keepsFailing">Called when several writes in a row have failed, and again from time to time.</param>
+    /// <param name="tryLastAgain">Called at the end as long as a save cannot be written; false gives it up.</param>
+    public DocumentQueue(Action<int, SavedCity> write, Action keepsFailing, Func<bool> tryLastAgain, Action<string> log)
     {
-        (_write, _keepsFailing, _log) = (write, keepsFailing, log);
+        (_write, _keepsFailing, _tryLastAgain, _log) = (write, keepsFailing, tryLastAgain, log);
         _thread = new Thread(WriteUntilDisposed) { IsBackground = true, Name = "Saving" };
         _thread.Start();
     }
@@ -45,7 +50,9 @@ internal sealed class DocumentQueue : IDisposable
         _disposed = true;
         _wake.Set();
         _thread.Join();
-        WriteWaiting();
+        do
+            WriteWaiting();
+        while (_waiting.Count > 0 && _tryLastAgain());
         _wake.Dispose();
     }
 
@@ -86,7 +93,7 @@ internal sealed class DocumentQueue : IDisposable
                 _waiting.TryAdd(playerId, new Waiting(city, NewResult()));
             if (++_failures == 1)
                 _log($"The game could not be saved: {error.Message}");
-            if (_failures == FailuresWorthTelling)
+            if (_failures % FailuresBetweenTellings == FailuresWorthTelling)
                 _keepsFailing();
             return false;
         }

@@ -82,7 +82,7 @@ public sealed class PictureTests : IDisposable
         {
             return new SdlWindow(new WindowOptions("Test", new Size(Size, Size), Samples: 0));
         }
-        catch (PlatformNotSupportedException)
+        catch (DisplayException)
         {
             return null;
         }

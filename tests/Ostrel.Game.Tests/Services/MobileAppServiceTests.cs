@@ -7,12 +7,18 @@ namespace Ostrel.Game.Tests;
 
 public sealed class MobileAppServiceTests : GameTest
 {
+    private const string FarServer = "https://far.example/";
+
+    public MobileAppServiceTests() => AppConfig.Server = new Uri(FarServer);
+
     [Theory]
-    [InlineData(300, false)]
-    [InlineData(300.001, true)]
-    public void TheGameIsSilentWhileThePlayerIsAwayAndBeginsAnewWhenThatWasLong(double seconds, bool restarted)
+    [InlineData(300, FarServer, false)]
+    [InlineData(300.001, FarServer, true)]
+    [InlineData(90000, "http://127.0.0.1:9/", false)]
+    public void TheGameIsSilentWhileThePlayerIsAwayAndBeginsAnewWhereItsSessionMayBeOver(double seconds, string server, bool restarted)
     {
         var starts = 0;
+        AppConfig.Server = new Uri(server);
         using var service = new MobileAppService(Stage, () => starts++);
         var settings = new GameSettingsModel(new JsonView(JsonSerializer.SerializeToElement(new { music = 1, musicVolume = 50 })));
         GameContext.SetValue(settings);

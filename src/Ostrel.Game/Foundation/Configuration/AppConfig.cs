@@ -63,6 +63,9 @@ public static class AppConfig
     /// <summary>A forgotten password can be replaced by letter. The program's own server sends none.</summary>
     public static bool HasMail { get; set; } = true;
 
+    /// <summary>The line of settings.json that is wrong, until the player has been told.</summary>
+    public static int? MistakenSetting { get; set; }
+
     /// <summary>The game runs on our own web portal, where gems come with a bonus.</summary>
     public static bool IsPortal => Platform == AppConfigPlatform.PortalCanvas;
 

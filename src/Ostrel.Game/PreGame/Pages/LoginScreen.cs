@@ -45,6 +45,10 @@ public sealed class LoginScreen : OuterUIScreen
         _control.SetStarted(true);
         _control.Start();
         PreloaderScreen.Instance?.ShowProgress(false);
+        if (AppConfig.MistakenSetting is not { } line)
+            return;
+        AppConfig.MistakenSetting = null;
+        SetError(GameContext.Localization.GetValue("START_SETTINGS", [line]));
     }
 
     private static VelmoraAIRLogin Login => VelmoraAIR.Login;

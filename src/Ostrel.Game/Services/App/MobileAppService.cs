@@ -5,8 +5,8 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Services;
 
 /// <summary>
-/// The game's life on the machine: it is silent while the player is away, and begins anew when he was away for long, since his
-/// city has gone on without it.
+/// The game's life on the machine: it is silent while the player is away, and then goes on where it was. Only a server far away
+/// may have closed his session meanwhile, so that the game begins anew.
 /// </summary>
 public sealed class MobileAppService : IDisposable
 {
@@ -40,6 +40,8 @@ public sealed class MobileAppService : IDisposable
 
     /// <summary>A notch takes a piece of the screen. A window on a desktop is always whole.</summary>
     public bool IsIPhoneX => false;
+
+    private static bool IsSessionKept => AppConfig.Server is { IsLoopback: true };
 
     /// <summary>The code of the game's language for the name of a system's, English where there is no translation.</summary>
     public static string GetLanguage(string systemLanguage) =>
@@ -89,7 +91,7 @@ public sealed class MobileAppService : IDisposable
 
     private void OnActivate()
     {
-        if (_appMonitor.DeactivatedTime > BackgroundReloadTime)
+        if (_appMonitor.DeactivatedTime > BackgroundReloadTime && !IsSessionKept)
         {
             Log.Info("MobileAppService.onActivate() - reloading app");
             Reload();

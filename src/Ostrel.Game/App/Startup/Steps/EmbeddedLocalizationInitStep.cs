@@ -29,11 +29,13 @@ public sealed class EmbeddedLocalizationInitStep() : SequenceStep("embedded_loca
         Success();
     }
 
+    public static Dictionary<string, string> TextsFor(string language) => LocalizationFor(language) is { Length: > 0 } text
+        ? Localization.ParseData(text)
+        : throw new GameError("Load localization is empty for " + language);
+
     private static void Load(string language)
     {
-        if (LocalizationFor(language) is not { Length: > 0 } text)
-            throw new GameError("Load localization is empty for " + language);
-        _embeddedLocalization = Localization.ParseData(text);
+        _embeddedLocalization = TextsFor(language);
         _lang = language;
     }
 
