@@ -98,6 +98,9 @@ public sealed class DecorationStories : BuildingStory
         GameContext.Decorations.DispatchChanged();
         player.TapOn(player.Decoration(Corner));
         player.Picture("corner-chosen");
+        player.Escape();
+        Assert.False(player.Sees(UIView.DecorationOverlay));
+        player.TapOn(player.Decoration(Corner));
         player.In(UIView.DecorationRenovatedInfo).Press("btnAction");
         GameContext.ModelsController.GoToMapNoShip();
         player.Wait(seconds: 2);

@@ -23,7 +23,11 @@ public sealed class ShipContextMenu : Window<ShipModel>
 
     private bool _isMarkedAsWeakest;
 
-    public ShipContextMenu() => AddTrait(new ShipStatsUpgradeControl());
+    public ShipContextMenu()
+    {
+        AddTrait(new ShipStatsUpgradeControl());
+        AddTrait(KeyboardTrait.CloseStatic());
+    }
 
     public Button BtnSail => btnSail;
 

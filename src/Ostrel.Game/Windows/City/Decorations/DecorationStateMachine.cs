@@ -73,8 +73,11 @@ public sealed class DecorationStateMachine(DecorationViewData slot, Action onSho
     {
         if (BubbleOf(state) is { } bubble)
             Show(bubble, UILayerType.AlwaysOn);
-        if (IsDecorating)
-            (Show(UIView.DecorationOverlay, UILayerType.BuildingOverlay) as DecorationOverlay)?.Show();
+        if (IsDecorating && Show(UIView.DecorationOverlay, UILayerType.BuildingOverlay) is DecorationOverlay overlay)
+        {
+            overlay.Show();
+            overlay.AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(onShopClosed));
+        }
         if (state != DecorationViewState.RenovatedSelect)
             return;
         Show(UIView.DecorationShop, UILayerType.LastWorldLayer);

@@ -14,16 +14,16 @@ public sealed class FleetOverview : FleetPanel
     private readonly UISignal1<object?> _controlSignal = new();
     private List<ShipModel> _activeShips = [];
 
-    [Component] private Button btnClose = null!;
     [Component] private ListControl lstShips = null!;
     [Component] private Group grpRoot = null!;
     [Component] private IHaveText lblCapacity = null!;
     [Component] private IBaseControl? grpCapacity;
 
+    public FleetOverview() => AddTrait(KeyboardTrait.CloseStatic());
+
     protected override void Open()
     {
         (lstShips.ControlSignal, lstShips.ControlClass) = (_controlSignal, typeof(FleetRenderer));
-        MapButton(btnClose, OnBtnClose);
         MapListener(Vessels, VesselsModelEvent.ShipStateChanged, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
@@ -65,11 +65,5 @@ public sealed class FleetOverview : FleetPanel
         if (ship is not null && Math.Max(0, _activeShips.IndexOf(ship)) / lstShips.ItemsPerPage is var page && page != lstShips.Page)
             lstShips.Page = page;
         View.SetSwitch("SPEED_UP", ship is { IsFocusedIn: true } && ShipActions.SpeedupPrice(ship) > 0);
-    }
-
-    private void OnBtnClose()
-    {
-        PlayFx(FxKey.UiClose);
-        Close();
     }
 }

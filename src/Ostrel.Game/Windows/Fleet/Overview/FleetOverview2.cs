@@ -12,9 +12,10 @@ public sealed class FleetOverview2 : FleetPanel
 {
     private readonly UISignal1<object?> _signal = new();
     private FleetContext? _context;
+    private KeyboardTrait? _keyboard;
     private FleetCollectAllController? _fleetCollectAll;
 
-    [Component] private Button btnClose = null!, btnAddShip = null!, btnCollectAll = null!;
+    [Component] private Button btnAddShip = null!, btnCollectAll = null!;
     [Component] private ListControl lstShips = null!;
     [Component] private Group grpRoot = null!;
     [Component] private IBaseControl grpCollectAll = null!;
@@ -72,7 +73,6 @@ public sealed class FleetOverview2 : FleetPanel
         _context = Own(new FleetContext());
         (lstShips.RendererContext, lstShips.ControlSignal, lstShips.ControlClass) = (Fleet, _signal, typeof(FleetRenderer2));
         MapSignal(_signal, _ => Hide());
-        MapButton(btnClose, OnBtnClose);
         MapButton(btnAddShip, () => OpenShipShop(Fleet.OnSortNeeded));
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
@@ -88,6 +88,11 @@ public sealed class FleetOverview2 : FleetPanel
     private void SetShown(bool shown)
     {
         grpRoot.Visible = shown;
+        if (shown)
+            _keyboard ??= AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(OnBtnClose));
+        else if (_keyboard is not null)
+            RemoveTrait(_keyboard);
+        _keyboard = shown ? _keyboard : null;
         GameContext.MapScreen?.HideShips = shown;
     }
 
