@@ -113,6 +113,10 @@ public sealed class FirstHourStories : Story
         using var player = Play(City.New.WithGuideAfter(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12));
         var guide = player.In(UIView.PersonalGuideNew);
 
+        // It only just came: the click was for something else.
+        guide.Press("btnSpeech");
+        Assert.NotEqual(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
+        player.Wait(seconds: 0.3);
         guide.Press("btnSpeech");
         Assert.Equal(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
         guide.Press("btnSpeech");

@@ -195,6 +195,8 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     private void OnBtnSpeech()
     {
+        if (_personalGuide is { HasJustSpoken: true })
+            return;
         if (_personalGuide is { IsTextAnimating: true })
         {
             Guide.FinishTextAnimation();

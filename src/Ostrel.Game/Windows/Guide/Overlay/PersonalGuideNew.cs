@@ -21,9 +21,10 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public const string CustomOverlay1 = "CUSTOM_OVERLAY1";
 
     private const double ClosingSeconds = 0.4;
+    private const int SpeechGraceMs = 500;
     private const double CurtainAspect = 4.0 / 3;
 
-    [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpBlocker = null!, grpCurtain = null!;
+    [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpBlocker = null!, grpCurtain = null!, grpBubble = null!;
     [Component] private Label lblSpeech = null!, lblDebug = null!;
     [Component] private Image imgTail = null!;
     [Component] private NestedView nvSpeech = null!;
@@ -31,6 +32,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     private GTweenStep? _tween;
     private GTweenStep? _guideTween;
+    private int _speechTime;
     private bool _closeOnComplete;
     private bool _overlaySet;
     private DevariSpineUIControlNew? _guideControl;
@@ -47,6 +49,11 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public NestedView NvSpeech => nvSpeech;
 
     public bool IsTextAnimating => _animData is { IsAnimating: true };
+
+    /// <summary>A click was meant for something else than a speech that has only appeared.</summary>
+    public bool HasJustSpoken => Now - _speechTime < SpeechGraceMs;
+
+    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
     public override void Start()
     {
@@ -73,6 +80,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     {
         // They would burst in front of the words.
         GameContext.EffectsScreen?.EndFireworks();
+        _speechTime = Now;
         var text = speech.Loca.Localized(replace);
         nvSpeech.ModelName = speech.ModelName;
         // The bubble has its whole size before the first letter is typed.
@@ -144,6 +152,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>Ships sail, cameras glide and the window changes its size.</summary>
     private void UpdateSizeAndPosition(double deltaTime)
     {
+        btnSpeech.Height = grpBubble.Height;
         if (_overlaySet)
             SetOverlaySizeAndPosition();
         if (_oldOverlaySet)
@@ -191,5 +200,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         ShowBubble(grpAnimPersonalGuide.Visible);
     }
 
-    private void ShowBubble(bool visible) => grpSpeech.Visible = btnSpeech.Visible = btnNext.Visible = imgTail.Visible = visible;
+    private void ShowBubble(bool visible)
+    {
+        grpSpeech.Visible = btnSpeech.Visible = btnNext.Visible = imgTail.Visible = visible;
+        _speechTime = Now;
+    }
 }
