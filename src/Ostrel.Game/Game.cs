@@ -105,18 +105,6 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
             Instance = null;
     }
 
-    /// <summary>Windows grow with the height of the stage; on a stage that is nearly square they would outgrow its width.</summary>
-    private static void LimitUIScale()
-    {
-        const double squarish = 1.5;
-        const double largestWhenSquarish = 1.1;
-        var framework = GameContext.UIFramework;
-        if (!GameContext.Features.IsEnabled(Feature.UIScale))
-            framework.MaxDeviceScale = 1;
-        else if (framework.StageWidth <= framework.StageHeight * squarish)
-            framework.MaxDeviceScale = largestWhenSquarish;
-    }
-
     private void SendLastTasks(Action done)
     {
         if (_recorder is null && GameContext.CommunicationStack is { } stack)
@@ -130,11 +118,12 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     private void OnInitComplete()
     {
         Log.Debug("onInitComplete:AppVersion {0}", AppConfig.ReleaseVersion);
-        LimitUIScale();
+        if (!GameContext.Features.IsEnabled(Feature.UIScale))
+            GameContext.UIFramework.MaxDeviceScale = 1;
         GameContext.UIFramework.TweenDataEnabled = GameContext.Features.IsEnabled(Feature.TweenUI);
         var ui = new UIService(_stage, GameContext.UIFactory);
         GameContext.SetValue(ui);
-        GameContext.SetValue(new ScreenInteractionService(_stage, GameContext.UIFramework.DeviceScale * 5, ui));
+        GameContext.SetValue(new ScreenInteractionService(_stage, ui));
         GameContext.SoundService.SetVolume(1);
         _cityNode = new GNode();
         Engine.Root.AddChild(_cityNode);
