@@ -12,16 +12,28 @@ public sealed partial class GamePlayer
     private GPoint _pointer;
 
     /// <param name="times">Several taps follow each other frame by frame, wherever the first one has left the thing.</param>
-    public void TapOn(Spot spot, int times = 1)
+    /// <param name="slip">How far the hand moves before it lets go.</param>
+    public void TapOn(Spot spot, int times = 1, GPoint slip = default)
     {
-        Note($"tap on {spot}");
+        Note($"tap on {spot}{(times > 1 ? $" {times} times" : "")}{(slip == default ? "" : $", slipping by {slip.X}, {slip.Y}")}");
         MovePointer(Reach(spot));
-        for (var tap = 0; tap < times; tap++)
+        var place = _pointer;
+        WatchWhatLiesBelow(() =>
         {
-            SendPointer(InputKind.PointerDown);
-            SendPointer(InputKind.PointerUp);
-        }
-        Rest();
+            for (var tap = 0; tap < times; tap++)
+            {
+                var stock = Stock();
+                SendPointer(InputKind.PointerDown);
+                if (slip != default)
+                    MovePointer(new GPoint(place.X + slip.X, place.Y + slip.Y));
+                SendPointer(InputKind.PointerUp);
+                if (slip != default)
+                    MovePointer(place);
+                if (tap > 0 && FindPayment(stock) is { } payment)
+                    throw Failure($"The second half of a double click on {spot} has paid {payment}.");
+            }
+            Rest();
+        });
     }
 
     /// <summary>Keeps the button down.</summary>
@@ -107,9 +119,12 @@ public sealed partial class GamePlayer
     public void PressKey(int key)
     {
         Note(key == GKeyCode.Escape ? "press Escape" : $"press key {key}");
-        SendKey(key, down: true);
-        SendKey(key, down: false);
-        Rest();
+        WatchWhatLiesBelow(() =>
+        {
+            SendKey(key, down: true);
+            SendKey(key, down: false);
+            Rest();
+        });
     }
 
     public void Escape() => PressKey(GKeyCode.Escape);
@@ -127,6 +142,19 @@ public sealed partial class GamePlayer
 
     /// <summary>A pixel of the window, whatever is there.</summary>
     public Spot At(double x, double y, string? name = null) => new Pixel(new GPoint(x, y), name);
+
+    /// <summary>Neither mouse nor keys reach a window under a modal one.</summary>
+    private void WatchWhatLiesBelow(Action action)
+    {
+        var views = Views.ToList();
+        var top = views.Find(static shown => shown.Layer.IsModal);
+        action();
+        if (top is null || !Views.Contains(top))
+            return;
+        var left = Views.ToHashSet();
+        if (views.SkipWhile(shown => shown != top).FirstOrDefault(shown => shown.Layer.IsModal && !left.Contains(shown)) is { } closed)
+            throw Failure($"{closed.Id} was closed under {top.Id}.");
+    }
 
     private GPoint Reach(Spot spot)
     {

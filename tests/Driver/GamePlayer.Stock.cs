@@ -13,6 +13,14 @@ public sealed partial class GamePlayer
 
     public double Amount(int material) => GameContext.MaterialModel.GetAmount(material);
 
+    private static Dictionary<int, double> Stock() =>
+        UI is null ? [] : GameContext.MaterialModel.GetAllPlayerMaterials().ToDictionary(static row => row.Key, static row => row.Value.Amount);
+
+    private static string? FindPayment(Dictionary<int, double> before) => Stock()
+        .Where(row => row.Value < before.GetValueOrDefault(row.Key))
+        .Select(row => $"{before[row.Key] - row.Value} of material {row.Key}")
+        .FirstOrDefault();
+
     private void CheckStock()
     {
         if (UI is null)

@@ -16,6 +16,12 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     /// <summary>So many actions on one window, every button and Escape among them, without getting rid of it.</summary>
     private const int TriesToGetOn = 200;
 
+    /// <summary>So many actions with nothing open in which the camera may still glide.</summary>
+    private const int TriesToMove = 10;
+
+    /// <summary>Pixels that still are a click.</summary>
+    private const int LongestSlip = 14;
+
     /// <summary>He types nonsense for a password, and the refusal is logged as a warning.</summary>
     private const string RefusedSignIn = "WARN of LoginSignIn";
 
@@ -25,7 +31,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     private ShownView? _inTheWay;
     private int _tries;
     private (int Lesson, int Step) _taught;
-    private int _triesInStep, _triesWithoutControls;
+    private int _triesInStep, _triesWithoutControls, _triesWithoutCamera;
 
     public SortedSet<string> WindowsSeen { get; } = [];
 
@@ -113,11 +119,14 @@ public sealed class Monkey(City city, int seed, TextWriter report)
             case < 50:
                 Player.Wait(seconds: _random.Next(1, 90));
                 break;
-            case < 90:
+            case < 80:
                 Player.Escape();
                 break;
-            case < 110:
-                Player.Wheel(AnyPixel(), _random.Next(-3, 4));
+            case < 95:
+                Player.PressKey(_random.Next(2) == 0 ? GKeyCode.Left : GKeyCode.Right);
+                break;
+            case < 120:
+                Player.Wheel(_random.Next(2) == 0 ? AnyPixel() : AnyControl(), _random.Next(-3, 4));
                 break;
             case < 150:
                 Player.Drag(AnyPixel(), AnyPixel());
@@ -126,16 +135,22 @@ public sealed class Monkey(City city, int seed, TextWriter report)
                 Player.Drag(AnyControl(), _random.Next(2) == 0 ? AnyPixel() : AnyThing());
                 break;
             case < 260:
-                Player.TapOn(AnyPixel());
+                Tap(AnyPixel());
                 break;
             case < 560 when window is null:
                 TapAnyThing();
                 break;
             default:
-                Player.TapOn(AnyControl(), times: _random.Next(20) == 0 ? 3 : 1);
+                Tap(AnyControl());
                 break;
         }
     }
+
+    /// <summary>His hand slips, and now and then it clicks twice or more.</summary>
+    private void Tap(Spot spot) => Player.TapOn(
+        spot,
+        times: _random.Next(8) == 0 ? _random.Next(2, 4) : 1,
+        slip: _random.Next(4) == 0 ? new GPoint(_random.Next(-LongestSlip, LongestSlip + 1), _random.Next(-LongestSlip, LongestSlip + 1)) : default);
 
     /// <summary>A lesson must let him through if he does as he is shown, and must leave him his buttons and his camera.</summary>
     private void CheckGuide()
@@ -151,6 +166,10 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         _triesWithoutControls = isHeld && step.Lesson == 0 ? _triesWithoutControls + 1 : 0;
         if (_triesWithoutControls == TriesToGetOn)
             throw Player.Failure("No lesson runs, and yet the buttons or the camera are not his.");
+        var isFree = step.Lesson == 0 && !Player.Views.Any(static shown => shown.Layer.IsModal || UIService.IsBuildingOrDecorationMenuId(shown.Id));
+        _triesWithoutCamera = isFree && BaseScreen.CurrentScreen is { CameraLock: true } ? _triesWithoutCamera + 1 : 0;
+        if (_triesWithoutCamera == TriesToMove)
+            throw Player.Failure("Nothing is open, and yet the camera does not move.");
     }
 
     private void CheckWayOn(ShownView? window)
@@ -208,7 +227,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         var thing = AnyThing();
         thing.BringIntoView();
         var stage = Engine.Instance.Context.NativeStage;
-        Player.TapOn(Player.At(Math.Clamp(thing.Place.X, 0, stage.Width - 1), Math.Clamp(thing.Place.Y, 0, stage.Height - 1), thing.ToString()));
+        Tap(Player.At(Math.Clamp(thing.Place.X, 0, stage.Width - 1), Math.Clamp(thing.Place.Y, 0, stage.Height - 1), thing.ToString()));
     }
 
     private Spot AnyThing() => Player.Things.ToList() is [_, ..] things ? things[_random.Next(things.Count)] : AnyPixel();

@@ -5,10 +5,25 @@ public sealed class GUI : GComponent
 {
     private readonly List<GUIElement> _hovered = [];
     private readonly List<GUIElement> _chain = [];
+    private readonly ClickGuard _guard = new();
     private GUIElement? _pressed;
+    private GMouseInput _press;
+    private double _pressTime;
+    private bool _isRefused;
+    private bool _isClicking;
     private View _view = View.Pixels;
 
     public GUIElement Root { get; } = new();
+
+    /// <summary>Pixels that a hand may slip during a click.</summary>
+    public double ClickTolerance { get; set; }
+
+    /// <summary>The click that is being answered has done something for good. A second one right after it does nothing.</summary>
+    public void SpendClick()
+    {
+        if (_isClicking)
+            _guard.Spend();
+    }
 
     public override void Render(GCameraController camera)
     {
@@ -29,7 +44,8 @@ public sealed class GUI : GComponent
     {
         // No finger rests on the screen between two touches.
         captured |= input is { Type: MouseInputType.MouseStill, FromTouch: true, ButtonDown: false };
-        var target = captured ? null : ElementAt(input.X, input.Y);
+        var place = input.Type == MouseInputType.MouseUp && IsAtPress(input) ? _press : input;
+        var target = captured ? null : ElementAt(place.X, place.Y);
         _chain.Clear();
         for (var element = target; element is not null; element = element.Parent)
         {
@@ -40,9 +56,7 @@ public sealed class GUI : GComponent
         switch (input.Type)
         {
             case MouseInputType.MouseDown:
-                _pressed = target;
-                foreach (var element in _chain)
-                    element.DispatchDown(input);
+                Press(target, input);
                 break;
             case MouseInputType.MouseUp:
                 Release(target, input);
@@ -57,18 +71,42 @@ public sealed class GUI : GComponent
 
     protected override void OnDispose() => Root.Dispose();
 
+    private bool IsAtPress(in GMouseInput input) =>
+        Math.Max(Math.Abs(input.X - _press.X), Math.Abs(input.Y - _press.Y)) < ClickTolerance;
+
+    private void Press(GUIElement? target, in GMouseInput input)
+    {
+        (_press, _pressTime) = (input, Engine.Instance.Time);
+        _isRefused = target is not null && _guard.Refuses(target, input, ClickTolerance, _pressTime);
+        _pressed = _isRefused ? null : target;
+        if (_isRefused)
+            return;
+        foreach (var element in _chain)
+            element.DispatchDown(input);
+    }
+
     private void Release(GUIElement? target, in GMouseInput input)
     {
         var clicked = target is not null && target == _pressed;
         _pressed = null;
+        if (!_isRefused)
+            _guard.Remember(IsAtPress(input), target, _press, _pressTime);
         foreach (var element in _chain)
             element.DispatchUp(input);
         if (!clicked)
             return;
-        foreach (var element in _chain)
+        _isClicking = true;
+        try
         {
-            if (!element.IsDisposed)
-                element.DispatchClick(input);
+            foreach (var element in _chain)
+            {
+                if (!element.IsDisposed)
+                    element.DispatchClick(input);
+            }
+        }
+        finally
+        {
+            _isClicking = false;
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Devari2D;
 
 /// <summary>
@@ -189,6 +191,17 @@ public sealed class GUIElement
                 return target;
         }
         return inside && MouseEnabled ? this : null;
+    }
+
+    /// <summary>What can be read on it.</summary>
+    internal void AppendWords(StringBuilder words)
+    {
+        if (!Visible)
+            return;
+        if (_skin is GUIFontSkin text)
+            words.Append(text.TextRenderer.Text).Append('\n');
+        foreach (var child in _children)
+            child.AppendWords(words);
     }
 
     private void RenderMasked(GContext context, double left, double top, double alpha)

@@ -27,6 +27,7 @@ public abstract class BaseCommand
     {
         var name = GetType().Name;
         RunLog.Info(name);
+        GameContext.UI?.Root.SpendClick();
         using (Ledger.Open(name))
             Run();
     }

@@ -9,6 +9,7 @@ public abstract class BaseScreenControl : BaseController, IDisposable
     private const int DoubleClickReach = 5;
 
     private (int X, int Y, double Time)? _lastOnWindow;
+    private (int X, int Y) _press;
 
     protected BaseScreenControl(ISceneScreen screen)
     {
@@ -43,6 +44,7 @@ public abstract class BaseScreenControl : BaseController, IDisposable
     /// </summary>
     protected bool IsForWindow(int x, int y)
     {
+        _press = (x, y);
         var now = GameContext.SynchronizedTime.TimestampInMs;
         if (GameContext.UI.HitTest(x, y))
         {
@@ -51,6 +53,12 @@ public abstract class BaseScreenControl : BaseController, IDisposable
         }
         return _lastOnWindow is var (lastX, lastY, time) && now - time < DoubleClickMs && Math.Abs(lastX - x) + Math.Abs(lastY - y) < DoubleClickReach;
     }
+
+    /// <summary>A hand may slip during a click.</summary>
+    protected bool IsAtPress(int x, int y) => Math.Max(Math.Abs(x - _press.X), Math.Abs(y - _press.Y)) < GameContext.ScreenInteraction.DragTolerance;
+
+    /// <summary>What a release is meant for: a click counts where it began.</summary>
+    protected (int X, int Y) AimOf(int x, int y) => IsAtPress(x, y) ? _press : (x, y);
 
     private void ScreenStartUpdate(ISceneScreen screen)
     {

@@ -45,7 +45,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     /// <summary>The content can be pulled beyond its ends and comes back.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>How far the finger moves before a press becomes a drag.</summary>
+    /// <summary>How many pixels the finger moves before a press becomes a drag.</summary>
     public double DragTolerance { get; set; } = UIFactory.DpiTolerance;
 
     /// <summary>Every motion ends at the start of a page.</summary>
@@ -144,7 +144,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
         var change = NumberUtils.Round((Along(last) - Along((x, y))) * Values.SpeedMultiplier);
         if (!_dragging)
         {
-            if (Math.Abs(change) < DragTolerance)
+            if (Math.Abs(change) * _framework.DeviceScale < DragTolerance)
                 return;
             BeginDrag();
         }

@@ -77,6 +77,54 @@ public sealed class GUITests : EngineTest
         Assert.False(button.IsDisposed);
     }
 
+    [Theory]
+    [InlineData(14, true)]
+    [InlineData(15, false)]
+    public void AHandMaySlipALittleDuringAClick(double pixels, bool isClick)
+    {
+        _gui.ClickTolerance = 15;
+        Add(_gui.Root, "ground", 0, 0, 300, 300);
+        Add(_gui.Root, "button", 0, 0, 50, 50);
+        Send(InputKind.PointerDown, 98, 50);
+        Send(InputKind.PointerMove, 98 + pixels, 50);
+        Send(InputKind.PointerUp, 98 + pixels, 50);
+        Frame();
+
+        Assert.Equal(isClick ? ["click button"] : [], _events.FindAll(static text => text.StartsWith("click", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("nothing", 3)] // as on the arrow of a list
+    [InlineData("another word", 1)]
+    [InlineData("a window", 1)]
+    [InlineData("a purchase", 1)]
+    public void OnlyAButtonThatStaysWhatItIsHearsOfFastClicks(string consequence, int heard)
+    {
+        _gui.ClickTolerance = 15;
+        var clicks = 0;
+        var button = Add(_gui.Root, "button", 0, 0, 100, 100);
+        var word = new GUIElement { MouseEnabled = false, Skin = new GUIFontSkin("word", MakeFont("word")) };
+        button.AddChild(word);
+        button.OnMouseClick.Add(_ =>
+        {
+            clicks++;
+            if (consequence == "another word")
+                ((GUIFontSkin)word.Skin!).TextRenderer.Text = "again";
+            else if (consequence == "a window")
+                Add(_gui.Root, "window", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
+            else if (consequence == "a purchase")
+                _gui.SpendClick();
+        });
+
+        for (var click = 0; click < 3; click++, Frame(120))
+            Click(50 + click, 50);
+        Assert.Equal(heard, clicks);
+
+        Frame(300);
+        Click(50, 50);
+        Assert.Equal(heard + 1, clicks);
+    }
+
     [Fact]
     public void MasksDisabledAndHiddenElementsLetThePointerThrough()
     {

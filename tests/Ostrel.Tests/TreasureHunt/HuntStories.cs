@@ -155,7 +155,7 @@ public sealed class HuntStories : HuntStory
         player.EnterLagoon();
         var (ship, oil) = (Hunt.LastShipPosition, player.Amount(Oil));
         var next = Board.First(tile => Hunt.IsInTravelDistance(tile.X, tile.Y) && Hunt.CanNavigateToTileAt(tile.X, tile.Y));
-        player.Drag(player.LagoonTile(next.X, next.Y), right: 3, down: 2);
+        player.Drag(player.LagoonTile(next.X, next.Y), right: 18, down: 2);
         player.Wait(seconds: 2);
         var place = player.LagoonTile(next.X, next.Y).Place;
 

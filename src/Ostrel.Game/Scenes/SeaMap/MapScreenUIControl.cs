@@ -95,6 +95,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     private void OnMouseUp(int x, int y)
     {
         EndPress();
+        (x, y) = AimOf(x, y);
         if (!UI.HitTest(x, y))
             HandleClick(GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null);
     }

@@ -11,9 +11,6 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
 {
     private const int RowsAboveThePlayer = 2;
 
-    /// <summary>Milliseconds in which the click that opened the tooltip cannot close it.</summary>
-    private const int TooltipGrace = 200;
-
     private const int NoRow = -1;
 
     private readonly UISignal1<object?> _controlSignal = new();
@@ -21,7 +18,7 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
     private LeaderBoardModel _model = null!;
     private bool _hasScrolledToPlayer;
     private int _tooltipIndex;
-    private int _shownTooltip;
+    private Button? _tooltipButton;
 
     [Component] private ListControl lstLeaderboard = null!;
     [Component] private NestedView nvTooltip = null!;
@@ -32,7 +29,7 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
         (_tooltip, _tooltipIndex) = (new CompetitionTooltipController(nvTooltip, View), NoRow);
         lstLeaderboard.ControlSignal = _controlSignal;
         MapSignal(_controlSignal, OnControlSignal);
-        MapSignal(GameContext.UIFramework.OnMouseUp, OnStageMouseUp);
+        MapSignal(GameContext.UIFramework.OnMouseDown, OnStageMouseDown);
         MapSignal(lstLeaderboard.OnScrollPositionChanged, HideTooltip);
     }
 
@@ -57,21 +54,20 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
         var row = (LeaderBoardRenderer)message!;
         if (row.Index == _tooltipIndex)
         {
-            _tooltipIndex = NoRow;
+            HideTooltip();
         }
         else if (_model.GetRewardsByPlacement(row.Index + 1) is { Count: > 0 } rewards)
         {
             _tooltip.Show(LeaderBoardModelUtils.FilterRewardsByLevel(rewards, GameContext.PlayerModel.Level), row.BtnReward);
-            (_tooltipIndex, _shownTooltip) = (row.Index, SynchronizedTime.GetTimer());
+            (_tooltipIndex, _tooltipButton) = (row.Index, row.BtnReward);
+            GameContext.UI.Root.SpendClick();
         }
     }
 
-    /// <summary>A chest hears of its click only after this. The second click on the same one is to close the tooltip, not to open it anew.</summary>
-    private void OnStageMouseUp(double x, double y, bool buttonDown) => MapTrigger(HideOldTooltip, 0);
-
-    private void HideOldTooltip()
+    /// <summary>The chest itself hears of its second click.</summary>
+    private void OnStageMouseDown(double x, double y, bool buttonDown)
     {
-        if (SynchronizedTime.GetTimer() - _shownTooltip >= TooltipGrace)
+        if (_tooltipButton?.Interaction.HitTest(new GPoint(x, y)) != true)
             HideTooltip();
     }
 

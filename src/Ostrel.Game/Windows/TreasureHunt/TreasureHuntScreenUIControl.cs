@@ -1,4 +1,3 @@
-using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 
@@ -7,10 +6,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>Tells a tap on the lagoon from a drag, and from a press on a window.</summary>
 public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : BaseScreenControl(lagoon)
 {
-    private const double MoveTreshold = 5;
-
     /// <summary>Used up by its release: a dialog that closes over the tapped tile must not tap it again.</summary>
-    private GPoint? _lastMouseDown;
+    private bool _isPressed;
 
     public override void Start()
     {
@@ -21,18 +18,17 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
 
     public override void Stop()
     {
-        _lastMouseDown = null;
+        _isPressed = false;
         base.Stop();
     }
 
-    private static bool IsNear(GPoint point, int x, int y) => Math.Abs(point.X - x) + Math.Abs(point.Y - y) < MoveTreshold;
-
-    private void OnMouseDown(int x, int y) => _lastMouseDown = IsForWindow(x, y) ? null : new GPoint(x, y);
+    private void OnMouseDown(int x, int y) => _isPressed = !IsForWindow(x, y);
 
     private void OnMouseUp(int x, int y)
     {
-        var isTap = _lastMouseDown is { } press && IsNear(press, x, y);
-        _lastMouseDown = null;
+        var isTap = _isPressed && IsAtPress(x, y);
+        _isPressed = false;
+        (x, y) = AimOf(x, y);
         if (isTap && !GameContext.UI.HitTest(x, y))
             lagoon.Click(x, y);
     }

@@ -46,7 +46,7 @@ public sealed partial class CityScreenUIControl
     private void OnMouseDown(int stageX, int stageY)
     {
         _isDrag = false;
-        if (_uiService.HitTest(stageX, stageY))
+        if (IsForWindow(stageX, stageY))
             return;
         var interactable = _rememberMouseDown = GetInteractableAt(stageX, stageY);
         if (Builder is { Building: not null })
@@ -83,6 +83,7 @@ public sealed partial class CityScreenUIControl
     private void OnMouseUp(int stageX, int stageY)
     {
         EndPress();
+        (stageX, stageY) = AimOf(stageX, stageY);
         // A building that is let go over a button must not stick to the pointer.
         if (_uiService.HitTest(stageX, stageY) && Builder is not { IsDragging: true })
             return;

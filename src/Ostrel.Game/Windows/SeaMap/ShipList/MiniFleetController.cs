@@ -12,7 +12,6 @@ namespace Ostrel.Game.Windows;
 public sealed class MiniFleetController : ViewPart, IDisposable
 {
     private const double ShortestThumb = 60;
-    private const double DoubleClickMs = 300;
 
     private readonly Action<bool> _send;
     private readonly Buttons _buttons = new();
@@ -21,7 +20,6 @@ public sealed class MiniFleetController : ViewPart, IDisposable
     private bool _ascending;
     private bool _firstRun = true;
     private bool _wasTracked;
-    private double _sentAt;
 
     [Component] private ListControl lstShips = null!;
     [Component] private ListSlider sldShips = null!;
@@ -49,11 +47,6 @@ public sealed class MiniFleetController : ViewPart, IDisposable
 
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
-
-    /// <summary>Other buttons have taken the place of the one that sent a ship. They are not for the second half of a double click.</summary>
-    public bool HasJustSent => Now - _sentAt < DoubleClickMs;
-
-    private static double Now => GameContext.SynchronizedTime.TimestampInMs;
 
     private MapLocationModel Place => Errand.Location;
 
@@ -141,7 +134,6 @@ public sealed class MiniFleetController : ViewPart, IDisposable
 
     public void PlayDeparture(ShipModel ship)
     {
-        _sentAt = Now;
         if (GetRenderer(ship) is { } row)
             _shipSailAnim.Play(row.ShipBounds, ship.Definition);
     }

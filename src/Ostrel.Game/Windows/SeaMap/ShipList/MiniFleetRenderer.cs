@@ -141,7 +141,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
             case Collect:
                 ShipUiUtil.UnloadAt(btnAction, Item, UILayerType.TooltipLayer);
                 break;
-            case Speedup when !List.HasJustSent:
+            case Speedup:
                 PlayFx(FxKey.SpeedUp);
                 ShipActions.AskSpeedup(Item, "chooseShipRenderer");
                 break;
@@ -175,7 +175,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        if (!List.HasJustSent)
-            ShipActions.Recall(Item);
+        ShipActions.Recall(Item);
     }
 }

@@ -1,0 +1,80 @@
+using Devari2D;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
+
+namespace Ostrel.Tests;
+
+/// <summary>Whatever a hand does with mouse and keys, the game takes it as it was meant.</summary>
+public sealed class ClumsyHandStories : ShipStory
+{
+    private const int Woodpecker = 261;
+
+    [Theory]
+    [InlineData(14, 0)]
+    [InlineData(-10, 14)]
+    public void AClickMaySlip(double right, double down)
+    {
+        using var player = Play(City.AtLevel(8).OnScreen(1280, 720));
+        var slip = new GPoint(right, down);
+
+        player.TapOn(player.Building("sawmill"), slip: slip);
+        Assert.True(player.Sees(UIView.BuildingMenu));
+        player.Escape();
+        player.TapOn(player.Ship(), slip: slip);
+        Assert.True(player.Sees(UIView.ShipContextMenu));
+        player.TapOn(player.Control("btnMap").Near(0.95, 0.5), slip: slip);
+        player.TapOn(player.PlaceOnMap(ObjectType.Upgradeable, Woodpecker), slip: slip);
+        Assert.True(player.Sees(UIView.UpgradeableSendShip2));
+    }
+
+    [Fact]
+    public void ADoubleClickBuysOneShip()
+    {
+        using var player = Play(Rich(level: 12));
+        var shop = OpenShop(player);
+        var price = ((ShipDTO)shop.Items("lstShopShips")[WetSock - 1]!).MaterialPrice[0].Amount;
+
+        player.TapOn(Offer(shop, WetSock).Control("btnBuy"), times: 2);
+
+        Assert.Equal((2, Plenty - (double)price), (OwnShips.Count, player.Amount(Material.Coin)));
+    }
+
+    [Fact]
+    public void ADoubleClickOnAShipThatIsChosenDoesNotSendIt()
+    {
+        using var player = Play(City.AtLevel(8));
+        player.Visit(ObjectType.Upgradeable, Woodpecker);
+        var window = player.In(UIView.UpgradeableSendShip2);
+        var ship = window.Items("lstShips").Cast<ShipModel>().First();
+
+        player.TapOn(window.Row("lstShips", 0).Control("btnSelect"), times: 2);
+
+        Assert.Equal((ShipState.AtDocks, MiniFleetRenderer.Selected), (ship.State, window.Row<ShipModel>("lstShips", row => row == ship).States[0]));
+    }
+
+    [Fact]
+    public void EscapeClosesOneThingAtATimeAndNothingInTheFreeHarbour()
+    {
+        using var player = Play(City.AtLevel(12));
+        player.TapOn(player.Ship());
+        Assert.True(player.Sees(UIView.ShipContextMenu));
+        player.Escape();
+        Assert.False(player.Sees(UIView.ShipContextMenu));
+
+        player.GoToMap();
+        player.Press("btnFleet");
+        player.Escape();
+        Assert.False(player.CanPress("lstShips"));
+        Assert.IsType<MapScreen>(BaseScreen.CurrentScreen);
+        player.Escape();
+        Assert.IsType<CityScreen>(BaseScreen.CurrentScreen);
+
+        var views = player.Views.Select(static shown => shown.Id).ToList();
+        player.Escape();
+        Assert.Equal(views, player.Views.Select(static shown => shown.Id));
+    }
+}
