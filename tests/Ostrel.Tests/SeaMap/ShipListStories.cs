@@ -57,6 +57,20 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void AShipChosenInTheListIsMeantForThatPlaceAndOneBroughtAlongForAll()
+    {
+        using var player = Play(Port);
+        RowOf(Open(player).Window, FreeShip).Press("btnSelect");
+        player.Escape();
+        Assert.Null(GameContext.VesselsModel.GetSendShipData());
+
+        player.GoToMap(FreeShip);
+        Open(player);
+        player.Escape();
+        Assert.Same(FreeShip, GameContext.VesselsModel.GetSendShipData()?.Ship);
+    }
+
+    [Fact]
     public void CaptainsRaiseTheLoadAndTheFilterTurnsTheOrderRound()
     {
         using var player = Play(Port
@@ -145,7 +159,7 @@ public sealed class ShipListStories : SendingStory
         Assert.Equal((false, true), (player.Sees(UIView.MinifleetCollectAll), player.Sees(UIView.TextHint)));
     }
 
-    private static (ContractorModel, ViewOnScreen) Open(GamePlayer player)
+    private static (ContractorModel Place, ViewOnScreen Window) Open(GamePlayer player)
     {
         var place = (ContractorModel)player.Visit(ObjectType.Contractor, PearlReef);
         SetStock(place.MaterialId, 5000);

@@ -14,6 +14,8 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
 {
     [Component] private NestedView nvMiniFleet = null!;
 
+    private ShipModel? _broughtShip;
+
     protected BaseSendShip2() => AddTrait(new ToggleVisibilityOnUI(UIView.ShopShips2, UIView.TavernNew));
 
     protected MiniFleetController MiniFleet { get; private set; } = null!;
@@ -36,6 +38,8 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         base.Begin(place);
         MiniFleet ??= Own(new MiniFleetController(nvMiniFleet, Send));
         MiniFleet.SetLocation(Errand);
+        _broughtShip = Ship;
+        OnClosed.AddOnce(DropChoice);
         Begin(Errand);
     }
 
@@ -68,11 +72,13 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
     {
         if (!Errand.CanSend(force))
             return;
+        // The choice goes with the window.
+        var errand = Errand.For(Ship!);
         MiniFleet.PlayDeparture(Ship!);
         OnSending();
         if (Errand.Costs.StorageFull)
             Close();
-        Errand.Send(force);
+        errand.Send(force);
         OnSent();
         GameContext.VesselsModel.SetSendShipData(null);
     }
@@ -80,5 +86,12 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
     /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>
     protected virtual void OnSent()
     {
+    }
+
+    /// <summary>A ship that was chosen in this window's list was meant for this place only.</summary>
+    private void DropChoice(UIView id)
+    {
+        if (GameContext.VesselsModel.GetSendShipData() is { } chosen && chosen.Ship != _broughtShip)
+            GameContext.VesselsModel.SetSendShipData(null);
     }
 }
