@@ -106,13 +106,15 @@ public sealed class SavingTests : IDisposable
         await _played.Start();
         await _played.Save("""
             {"level":9,"gift":{"item":[{"def_id":1}]},"material":{"item":[{"def_id":1,"amount":5},{"def_id":49,"amount":5},{"def_id":51,"amount":5}]},
-             "contractor":{"item":[{"def_id":671,"quest_id":3,"player_level":8},{"def_id":1,"quest_id":3,"player_level":8}]}}
+             "ship":{"item":[{"inst_id":1,"sent":5,"type":"contractor","target_id":671}]},
+             "contractor":{"item":[{"def_id":671,"quest_id":3,"player_level":8},{"def_id":670,"quest_id":3,"player_level":8},{"def_id":1,"quest_id":3,"player_level":8}]}}
             """);
         _played.Server.Clock.Time += TimeSpan.FromDays(days);
         var login = await _played.Start();
         Assert.Equal(anew, login["gift"] is null);
         Assert.Equal(anew ? [5, 0, 0] : [5, 5, 5], login.Rows("material").Select(static row => row.Int("amount")));
-        Assert.Equal([anew ? (1, 9) : (3, 8), (3, 8)], login.Rows("contractor").Select(static row => (row.Int("quest_id"), row.Int("player_level"))));
+        // A ship is on its way to the first of them.
+        Assert.Equal(anew ? [(1, 9), (3, 8)] : [(3, 8), (3, 8), (3, 8)], login.Rows("contractor").Select(static row => (row.Int("quest_id"), row.Int("player_level"))));
 
         await _played.Save("""{"gift":{"item":[{"def_id":1}]}}""");
         Assert.NotNull((await _played.Start())["gift"]);

@@ -3,12 +3,15 @@ using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
-/// <summary>Every season brings the same events under the same ids, so the city forgets what it did in those of the last one.</summary>
+/// <summary>
+/// Every season brings the same events under the same ids. What the city remembers of them it keeps until the season ends, not just
+/// the event, so that a player who has been away for an hour finds it as he left it. Then it forgets all that is listed here: whatever
+/// it still knew would be missing from the next season.
+/// </summary>
 internal static class SeasonChange
 {
-    private static readonly string[] Dropped = ["gift", "merchant_offer", "items_offer", "vintage_offer", "battlepass", "tilemap"];
+    private static readonly string[] Offers = ["gift", "merchant_offer", "items_offer", "vintage_offer", "battlepass", "tilemap"];
 
-    /// <summary>Rows of places stay, set back to their beginning: a ship that is under way needs its place.</summary>
     private static readonly PlaceKind[] Places =
     [
         new("contractor", ObjectType.Contractor, static e => e.Contractors, """{"quest_id":1,"progress":0,"done":0,"final_reward":null}"""),
@@ -25,31 +28,34 @@ internal static class SeasonChange
 
     public static void Clear(JsonObject document, DefinitionsDatabase definitions)
     {
-        var level = document.Int("level");
-        foreach (var key in Dropped)
+        foreach (var key in Offers)
             document.Remove(key);
         var points = SeasonalMaterials(definitions).ToHashSet();
         foreach (var material in document.Rows("material").Where(row => points.Contains(row.Int("def_id"))))
             material["amount"] = 0;
         foreach (var kind in Places)
-        {
-            var ofEvents = kind.IdsOfEvents(definitions).ToHashSet();
-            foreach (var row in document.Rows(kind.Key).Where(row => ofEvents.Contains(row.Int("def_id"))))
-                kind.BeginAnew(row, level);
-        }
-        ForgetSeenCycles(document, definitions);
-        document["active_event_start_level"] = level;
+            kind.Clear(document, definitions);
+        Forget(document, "notification", badge => badge.Int("event") != 0 || MarksDatedCycle(badge, definitions));
+        // There is one for whoever comes back after some days.
+        Forget(document, "lost_treasure", treasure => definitions.GetDefinition<LostTreasureDefinition>(ObjectType.LostTreasure, treasure.Int("def_id"), logMissingDefinition: false)
+            ?.Chests.Count <= treasure.Int("claimed_chests"));
+        document["active_event_start_level"] = document.Int("level");
     }
 
-    /// <summary>A dated cycle of the notice board is news again.</summary>
-    private static void ForgetSeenCycles(JsonObject document, DefinitionsDatabase definitions)
+    private static void Forget(JsonObject document, string key, Func<JsonObject, bool> isOver)
     {
-        var dated = definitions.GetAll<BoardContractCycleDefinition>(ObjectType.BoardContractCycle).Where(static cycle => cycle.EndTime != 0).ToList();
-        var seen = document.Rows("notification")
-            .Where(row => ObjectType.From(row.Text("object_type")) == ObjectType.BoardContractCycle && dated.Exists(cycle => cycle.DefId == row.Int("object_id")));
-        foreach (var row in seen.ToList())
-            row.Parent!.AsArray().Remove(row);
+        foreach (var row in document.Rows(key).Where(isOver).ToList())
+        {
+            if (row.Parent is JsonObject named)
+                named.Remove(row.GetPropertyName());
+            else
+                row.Parent!.AsArray().Remove(row);
+        }
     }
+
+    private static bool MarksDatedCycle(JsonObject badge, DefinitionsDatabase definitions) =>
+        ObjectType.From(badge.Text("object_type")) == ObjectType.BoardContractCycle
+        && definitions.GetDefinition<BoardContractCycleDefinition>(ObjectType.BoardContractCycle, badge.Int("object_id"), logMissingDefinition: false) is { EndTime: not 0 };
 
     /// <summary>The points of passes, and the fuel and keys of hunts.</summary>
     private static IEnumerable<int> SeasonalMaterials(DefinitionsDatabase definitions) =>
@@ -58,11 +64,22 @@ internal static class SeasonChange
     /// <param name="Beginning">The values of a row at its beginning; null takes a key away.</param>
     private sealed record PlaceKind(string Key, ObjectType Type, Func<EventDefinition, IEnumerable<int>> NamedBy, string Beginning)
     {
-        public IEnumerable<int> IdsOfEvents(DefinitionsDatabase definitions) =>
+        /// <summary>A place without a row opens when all that it requires is done. Only a ship that is under way needs its place at once.</summary>
+        public void Clear(JsonObject document, DefinitionsDatabase definitions)
+        {
+            var ofEvents = IdsOfEvents(definitions).ToHashSet();
+            var awaited = document.Rows("ship").Where(ship => ship.Int("sent") > 0 && ObjectType.From(ship.Text("type")) == Type)
+                .Select(static ship => ship.Int("target_id")).ToHashSet();
+            Forget(document, Key, row => ofEvents.Contains(row.Int("def_id")) && !awaited.Contains(row.Int("def_id")));
+            foreach (var row in document.Rows(Key).Where(row => ofEvents.Contains(row.Int("def_id"))))
+                BeginAnew(row, document.Int("level"));
+        }
+
+        private IEnumerable<int> IdsOfEvents(DefinitionsDatabase definitions) =>
             definitions.GetAll<EventDefinition>(ObjectType.Event).SelectMany(NamedBy)
                 .Concat(definitions.GetAll<MapLocationDefinition>(Type).Where(static place => place.EventId != 0).Select(static place => place.DefId));
 
-        public void BeginAnew(JsonObject row, int level)
+        private void BeginAnew(JsonObject row, int level)
         {
             foreach (var (key, value) in JsonNode.Parse(Beginning)!.AsObject())
             {

@@ -15,17 +15,20 @@ public sealed partial class ModelsController
             GameContext.NotificationModel.CreateNotification(location);
     }
 
-    private static bool IsWithinReach(MapLocationModel location) => !location.IsHidden && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
+    private static bool IsWithinReach(MapLocationModel location) => IsOpen(location) && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
+
+    /// <summary>A place that is still locked gets its badge when it opens.</summary>
+    private static bool IsOpen(MapLocationModel location) => location is { IsHidden: false, IsLocked: false };
 
     private static void OnLocationsAdded(MapModelEvent added)
     {
-        foreach (var location in added.Locations.Where(static location => location is { IsHidden: false } and not MapEditorLocationModel))
-        {
-            GameContext.NotificationModel.CreateNotification(location);
-            if (location is EndlessContractorModel { ContractDataReady: false })
-                GameContext.CommunicationStack.AddTask(new GenerateEndlessContractorTask { DefId = location.DefId });
-        }
+        OnLocationsUnlocked(added);
+        foreach (var envoy in added.Locations.OfType<EndlessContractorModel>().Where(static envoy => envoy is { IsHidden: false, ContractDataReady: false }))
+            GameContext.CommunicationStack.AddTask(new GenerateEndlessContractorTask { DefId = envoy.DefId });
     }
+
+    private static void OnLocationsUnlocked(MapModelEvent unlocked) =>
+        Notify(unlocked.Locations.Where(static location => IsOpen(location) && location is not MapEditorLocationModel));
 
     private static void OnLocationsRefreshed(MapModelEvent refreshed)
     {
@@ -49,14 +52,14 @@ public sealed partial class ModelsController
     private static void OnShipwrecksRegenerate(MapModelEvent due) => new RegenerateShipwrecksCommand().Execute();
 
     private static void OnContractorUpdate(ContractorsModelEvent shown) =>
-        Notify(shown.Contractors.Where(static contractor => !contractor.IsLocked && IsWithinReach(contractor)));
+        Notify(shown.Contractors.Where(IsWithinReach));
 
     private static void OnContractConfirmed(ContractorsModelEvent confirmed) => UnlockLocations(confirmed.Contractors);
 
     private static void OnGlobalContractorUpdate(GlobalContractorsModelEvent shown)
     {
         GenerateObjectivesForGlobalContractors(shown.Contractors);
-        Notify(shown.Contractors.Where(static contractor => contractor is { IsHidden: false, IsLocked: false }));
+        Notify(shown.Contractors.Where(IsOpen));
         UnlockLocations(shown.Contractors);
     }
 
@@ -170,7 +173,7 @@ public sealed partial class ModelsController
             GlobalContractorsModelEvent.MilestoneConfirmed,
             GlobalContractorsModelEvent.ObjectiveConfirmed);
         MapAll(GameContext.OutpostsModel, OnOutpostConfirmed, OutpostsModelEvent.OutpostConfirmed);
-        MapAll(GameContext.OutpostsModel, OnOutpostAdded, OutpostsModelEvent.AddedOutposts);
+        MapAll(GameContext.OutpostsModel, OnOutpostAdded, OutpostsModelEvent.AddedOutposts, OutpostsModelEvent.UnlockedOutposts);
         MapAll(GameContext.OutpostsModel, OnShiptreasureAdded, OutpostsModelEvent.AddedShiptreasures);
         MapAll(GameContext.SocialContracts, OnSocialContractsRegenerateTrigger, SocialContractsModelEvent.RegenerateTrigger);
         MapAll(
@@ -185,6 +188,7 @@ public sealed partial class ModelsController
         MapAll(GameContext.EventsModel, OnEventsDeactivated, EventsModelEvent.EventsDeactivated);
         MapAll(GameContext.MapModel, OnShipwrecksRegenerate, MapModelEvent.ShipwrecksRegenerate);
         MapAll(GameContext.MapModel, OnLocationsAdded, MapModelEvent.LocationsAdded, MapModelEvent.LocationsUnhidden);
+        MapAll(GameContext.MapModel, OnLocationsUnlocked, MapModelEvent.LocationsUnlocked);
         MapAll(GameContext.MapModel, OnLocationsConfirmed, MapModelEvent.LocationsConfirmed);
         MapAll(GameContext.MapModel, OnLocationsRefreshed, MapModelEvent.LocationsRefreshed);
         HandleSeaMapPushes();

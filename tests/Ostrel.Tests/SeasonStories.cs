@@ -1,0 +1,53 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Tests;
+
+public sealed class SeasonStories : Story
+{
+    [Fact]
+    public void ASecondSeasonBringsAllThatTheFirstOneBrought()
+    {
+        using var player = Play(City.AtLevel(20).OnDay(1, hour: 1));
+
+        var first = Live(player);
+        var second = Live(player);
+
+        // It opens some hours after its event has begun.
+        Assert.Contains("day 3: Gull Nest", first);
+        Assert.Equal(first, second);
+    }
+
+    /// <summary>Comes whenever an event begins, stays for a day, looks at all that is new and does what there is to do.</summary>
+    /// <returns>The places of events that were marked as new, and the treasure for those who have been away.</returns>
+    private static List<string> Live(GamePlayer player)
+    {
+        int[] days = [1, 3, 6, 9, 11, 13, 15, 18, 22, 25, 27, 29];
+        var news = new List<string>();
+        foreach (var (day, next) in days.Zip(days.Skip(1)))
+        {
+            if (GameContext.LostTreasures.GetTreasure() is { } treasure)
+            {
+                news.Add($"day {day}: treasure");
+                while (!treasure.CollectedAll())
+                    GameContext.LostTreasures.Collect(treasure.DefId);
+            }
+            for (var look = 0; look < 4; look++)
+            {
+                foreach (var place in player.Places.Where(static place => place.EventId != 0 && GameContext.NotificationModel.HasNotification(place)).ToList())
+                {
+                    news.Add($"day {day}: {place.Name}");
+                    GameContext.NotificationModel.RemoveNotification(place);
+                    if (place is CrossroadModel crossroad)
+                        new ChooseCrossroadOptionCommand(crossroad, 0).Execute();
+                    else if (place is OutpostModel)
+                        player.Finish(place);
+                }
+                player.Wait(hours: 6);
+            }
+            player.QuitAndStartAgain(after: TimeSpan.FromDays(next - day - 1));
+        }
+        return news;
+    }
+}
