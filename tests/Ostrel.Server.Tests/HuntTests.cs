@@ -47,29 +47,6 @@ public sealed class HuntTests : IDisposable
         JsonObject Move(int map) => _played.Task("tilemap_move", $$"""{"map_def_id": {{map}}}""");
     }
 
-    [Theory]
-    [InlineData(4)]
-    [InlineData(40)]
-    public async Task WhatTheQuestsOfAPastHuntStillHoldIsLeftOnTheQuayOnce(int daysAway)
-    {
-        await _played.Start();
-        await _played.Send(Begun, Open(chestset: 2), Open(chestset: 2), Open(chestset: 3));
-        await _played.Send(Begun, _played.Task("confirm_tilemap_quest", """{"map_def_id": 1, "quest_def_id": 14, "confirmed_quest_level": 1}"""));
-        await _played.Send(Begun);
-
-        Assert.Empty(await OwedAfter(days: 0));
-        Assert.Equal([(41, 2)], await OwedAfter(daysAway));
-        Assert.Empty(await OwedAfter(days: 1));
-
-        async Task<IEnumerable<(int, int)>> OwedAfter(int days)
-        {
-            await _played.Save(Begun);
-            _played.Server.Clock.Time += TimeSpan.FromDays(days);
-            await _played.Start();
-            return (await _played.Send(Begun)).Rows("items").Select(static item => (item.Int("id"), item.Int("amount")));
-        }
-    }
-
     [Fact]
     public async Task ASoldSlotStaysAwayOnTheNextMapAndComesBackByItself()
     {

@@ -33,7 +33,6 @@ internal abstract class Rule
         new Recruitment(),
         new OlderCaptains(),
         new PassChests(),
-        new PassLeftovers(),
         new HuntQuests(),
         new HuntChests(),
         new HuntShop(),

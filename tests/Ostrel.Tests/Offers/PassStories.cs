@@ -92,40 +92,6 @@ public sealed class PassStories : Story
         Assert.Equal((false, false), (player.Sees(UIView.Battlepass), player.Sees("btnBattlepass")));
     }
 
-    [Theory]
-    [InlineData(400, false)]
-    [InlineData(4000, true)]
-    public void WhatWasEarnedAndNotTakenComesOnceWhenTheEventIsOver(int tickets, bool isAway)
-    {
-        const int BonusGems = 3;
-        using var player = Play(City.AtLevel(12).With(Tickets, tickets).OnDay(18, hour: 23));
-        player.WaitForServer();
-        player.Press("btnBattlepass");
-        player.In(UIView.Battlepass).Row("lstTiers", 0).Press("btnExtraReward");
-        player.In(UIView.Battlepass).Row("lstTiers", 1).Press("btnExtraReward");
-        var (gems, fleet, ship) = (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Count, Pass.Definition.GetShipExtraReward(12)!.ObjectDefId);
-        gems += Left(Pass.Standard) + Left(Pass.Extra) + BonusGems * Pass.Definition.GetBonusChestCount(tickets);
-
-        if (isAway)
-            player.QuitAndStartAgain(after: TimeSpan.FromHours(2));
-        else
-            player.Wait(hours: 2);
-        player.WaitForServer();
-        player.TakePresents();
-        Assert.Equal((gems, isAway ? 1 : 0), (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Skip(fleet).Count(one => one.DefId == ship)));
-
-        player.QuitAndStartAgain(after: TimeSpan.FromDays(1));
-        player.WaitForServer();
-        Assert.False(player.Sees(UIView.PushItem));
-
-        double Left(BattlepassTrack track) => Pass.Tiers.Where(tier => tier.GoalAmount <= tickets && tier.Id > track.ClaimedTierId)
-            .SelectMany(tier => track.GetFirstReward(tier.Id, player.Level) is { } prize && prize.ObjectType != ObjectType.Chest
-                ? [prize]
-                : track.GetProvider(tier.Id, player.Level)!.Rewards!)
-            .Where(static reward => reward.ObjectType == ObjectType.Material && reward.DefId == Material.Gem)
-            .Sum(static reward => reward.Amount);
-    }
-
     [Fact]
     public void TheSecondTabLeadsToTheShipShop()
     {

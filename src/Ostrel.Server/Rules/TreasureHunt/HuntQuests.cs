@@ -36,20 +36,6 @@ internal sealed class HuntQuests : Rule
         }
     }
 
-    /// <summary>What was earned and not taken while the hunt was shown is left on the quay, but for oil and keys, which are of no use any more.</summary>
-    public override void Settle(Turn turn)
-    {
-        if (!turn.Owned.ContainsKey(Hunts.Key))
-            return;
-        foreach (var map in turn.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap))
-        {
-            if (TreasureHuntTimeWindow.CreateTimeWindow(map).CalculateState(turn.Now) != TileMapState.Hidden)
-                continue;
-            foreach (var quest in map.Quests)
-                OweUntaken(turn, quest);
-        }
-    }
-
     public override void ChangeSeason(Turn turn) => turn.Owned.Remove(Hunts.Key);
 
     /// <summary>The quests go into the records that the game has saved of its maps.</summary>
@@ -70,17 +56,6 @@ internal sealed class HuntQuests : Rule
             }
         }
         turn.Push[TagName.Tilemap] = new JsonObject { ["tilemap"] = records };
-    }
-
-    private static void OweUntaken(Turn turn, TileMapQuestDefinition quest)
-    {
-        var (entry, useless) = (EntryOf(turn, quest), Hunts.Supplies(turn.Definitions).ToList());
-        foreach (var level in quest.Levels.Where(level => level.Id > entry.Int("confirmed_level") && level.RequiredAmount <= entry.Int("progress")))
-        {
-            entry["confirmed_level"] = level.Id;
-            foreach (var reward in level.Rewards.Where(reward => reward.ObjectType != ObjectType.Material || !useless.Contains(reward.DefId)))
-                Presents.Owe(turn, Rewards.Row(reward));
-        }
     }
 
     private static bool Counts(Turn turn, PlayerTask task, TileMapQuestDefinition quest) => quest.ConditionType switch
