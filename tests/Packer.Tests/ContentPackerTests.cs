@@ -116,7 +116,7 @@ public sealed class ContentPackerTests : IDisposable
         string said = _content.Pack();
         Assert.Contains("museumRenderer.txt(2): error layout: \"grpStars\" needs a MultiTextureImage", said);
         Assert.Contains("errorNew.txt(12): error layout: \"btnConfirm\" must be a Button, not a Label", said);
-        Assert.Contains("errorNew.txt(1): error layout: errorNew needs a Label with the id \"lblErrorText\"", said);
+        Assert.Contains("museumRenderer.txt(1): error layout: museumRenderer needs the Label \"lblAddSlots\"", said);
         Assert.Contains("errorNew.txt(1): error layout: the states of \"error\" and \"lock\" need groups of their own", said);
     }
 

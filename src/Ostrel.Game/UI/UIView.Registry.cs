@@ -5,7 +5,7 @@ public sealed partial class UIView
 {
     // The rows below fill them, so they stand before them.
     private static readonly Dictionary<string, UIView> ByName = [];
-    private static readonly Dictionary<string, Func<BaseViewController>> Controllers = [];
+    private static readonly Dictionary<string, (Type Class, Func<BaseViewController> Create)> Controllers = [];
 
     /// <summary>What a controller holds that drives no shown view.</summary>
     public static readonly UIView Null = WithId("");
@@ -252,10 +252,13 @@ public sealed partial class UIView
     public UIView Map<T>()
         where T : BaseViewController, new()
     {
-        Controllers[ModelName] = static () => new T();
+        Controllers[ModelName] = (typeof(T), static () => new T());
         return this;
     }
 
+    /// <summary>The class that drives the view of that layout; null for one that nobody drives.</summary>
+    public static Type? ControllerClass(string modelName) => Controllers.GetValueOrDefault(modelName).Class;
+
     /// <summary>Null for a view that nobody drives.</summary>
-    internal BaseViewController? CreateController() => Controllers.GetValueOrDefault(ModelName)?.Invoke();
+    internal BaseViewController? CreateController() => Controllers.GetValueOrDefault(ModelName).Create?.Invoke();
 }

@@ -26,6 +26,10 @@ public static class ComponentBinder
         }
     }
 
+    /// <summary>The controls that a class asks of its layout.</summary>
+    public static IEnumerable<(string Id, Type Kind, bool Optional)> FieldsOf(Type type) =>
+        Find(type).Select(static binding => (binding.Field.Name, binding.Field.FieldType, binding.Optional));
+
     // The fields of the base classes come first.
     [SuppressMessage("Trimming", "IL2070", Justification = "The marked fields are kept with their classes.")]
     private static Binding[] Find(Type type)

@@ -33,7 +33,8 @@ public sealed class LayoutChecker(
         ["LighthouseButton"] = ["Lighthouse"],
         ["Image"] = ["Image", "BoundsImage", "MultiTextureImage", "TiledImage"],
         ["Label"] = ["Label", "TextInput"],
-        ["Group"] = ["Group"],
+        ["UIGroup"] = ["Group"],
+        ["DevariTextInput"] = ["TextInput"],
     };
 
     public void CheckView(string view, LayoutNode top)
@@ -158,17 +159,21 @@ public sealed class LayoutChecker(
     {
         foreach (ViewTables.ControlRow expected in tables.Controls(view))
         {
+            string[] allowed = Abilities.GetValueOrDefault(expected.Kind, [expected.Kind]);
             if (!byId.TryGetValue(expected.Id, out LayoutNode? node))
             {
-                if (expected.Needed) Refuse(top.Place, $"{view} needs a {expected.Element} with the id \"{expected.Id}\"");
+                if (expected.Needed) Refuse(top.Place, $"{view} needs the {allowed[0]} \"{expected.Id}\"");
                 continue;
             }
-            string[] allowed = Abilities.GetValueOrDefault(expected.Kind, [expected.Kind]);
-            if (!allowed.Any(a => classes.Is(node.ClassName, a))) Refuse(node.Place, $"\"{expected.Id}\" must be a {expected.Element}, not a {node.ClassName}");
+            if (!allowed.Any(a => classes.Is(node.ClassName, a)))
+                Refuse(node.Place, $"\"{expected.Id}\" must be a {string.Join(" or ", allowed)}, not a {node.ClassName}");
             if (expected.Id == StarRow && !node.Children.Exists(c => classes.Is(c.ClassName, "MultiTextureImage")))
                 Refuse(node.Place, $"\"{StarRow}\" needs a MultiTextureImage, after which the code makes its stars");
-            if (expected.Pattern && styles.Value(node, "text") is { } text && !HasPlaceForValue(text))
-                Refuse(node.Place, $"the text of \"{expected.Id}\" needs a %s, in whose place the code puts a value");
+        }
+        foreach (string id in tables.LabelsWithValues(view))
+        {
+            if (byId.TryGetValue(id, out LayoutNode? node) && styles.Value(node, "text") is { } text && !HasPlaceForValue(text))
+                Refuse(node.Place, $"the text of \"{id}\" needs a %s, in whose place the code puts a value");
         }
     }
 
