@@ -42,7 +42,7 @@ public sealed class GlobalContractorStories : SendingStory
 
         Assert.Equal((2, 10), (place.TotalObjectives, place.MilestoneProgress));
         Assert.EndsWith(Utils.FormatNumber(place.ObjectiveGoalProgress), window.TextOf(older ? "lblProgressNumber" : "lblProgress"));
-        Assert.Contains(older ? "33%" : player.Says("SEND_NEXT_CHEST", 33), window.Texts);
+        Assert.Contains(player.Says(older ? "PERCENT" : "SEND_NEXT_CHEST", 33), window.Texts);
     }
 
     [Theory]
