@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
+using Devari2D;
 using Ostrel.Game.Server;
 using Ostrel.Server;
 
@@ -20,7 +21,7 @@ internal static class ServerBenchmarks
         var options = new ServerOptions
         {
             DataFolder = Path.Combine(folder, "data"),
-            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            ContentFolder = Path.Combine(GFileSystem.InstalledContent, "content-server"),
         };
         using (var server = StandInServer.Start(options))
         {

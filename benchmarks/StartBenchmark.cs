@@ -15,12 +15,12 @@ internal static class StartBenchmark
     {
         var folder = Directory.CreateTempSubdirectory("ostrel-benchmark-").FullName;
         // In the order of the program.
-        GFileSystem.Initialise(AppContext.BaseDirectory, folder);
+        GFileSystem.Initialise(GFileSystem.InstalledContent, folder);
         OuterUI.Prepare();
         using (var server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(folder, "server"),
-            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            ContentFolder = Path.Combine(GFileSystem.InstalledContent, "content-server"),
         }))
         using (var player = new GamePlayer(folder, server.Address, server.SignatureText, display: Display.Shown(new Size(1280, 720), hasSound: false)))
         {

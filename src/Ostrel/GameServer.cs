@@ -16,7 +16,7 @@ internal static class GameServer
         var server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(dataFolder, "server"),
-            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            ContentFolder = Path.Combine(GFileSystem.InstalledContent, "content-server"),
             Tester = settings.Tester,
             Features = settings.Features ?? [],
             TryLastSaveAgain = SystemMessages.AskForAnotherSave,

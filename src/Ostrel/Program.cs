@@ -12,7 +12,7 @@ if (LaunchOptions.Parse(args) is not { } options)
 }
 try
 {
-    GFileSystem.Initialise(AppContext.BaseDirectory, options.DataFolder);
+    GFileSystem.Initialise(GFileSystem.InstalledContent, options.DataFolder);
     OuterUI.Prepare();
     var settings = Settings.Load(Path.Combine(AppContext.BaseDirectory, "settings.json"));
     // First, so that a second game on the same folder opens no window.

@@ -18,7 +18,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 {
     private const int KeptActions = 25;
 
-    private static readonly string ServerContent = Path.Combine(AppContext.BaseDirectory, "content-server");
+    private static readonly string ServerContent = Path.Combine(GFileSystem.InstalledContent, "content-server");
 
     private readonly Queue<string> _actions = new();
     private readonly LogWatch _log = new();
@@ -199,7 +199,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 
     private void StartProgram(IPlayerDocumentSink? documents)
     {
-        GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
+        GFileSystem.Initialise(GFileSystem.InstalledContent, _folder);
         VelmoraAIR.Forget();
         CredentialStore.Forget();
         ProgramMemory.Forget();

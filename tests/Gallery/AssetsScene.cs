@@ -35,12 +35,12 @@ internal sealed class AssetsScene : EngineScene
     protected override void Build()
     {
         var folder = Directory.CreateTempSubdirectory("ostrel-gallery").FullName;
-        GFileSystem.Initialise(AppContext.BaseDirectory, Path.Combine(folder, "storage"));
+        GFileSystem.Initialise(GFileSystem.InstalledContent, Path.Combine(folder, "storage"));
         SynchronizedTime.GetInstance().Init(new GameStage(Engine));
         using (var server = StandInServer.Start(new ServerOptions
         {
             DataFolder = Path.Combine(folder, "server"),
-            ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+            ContentFolder = Path.Combine(GFileSystem.InstalledContent, "content-server"),
         }))
         {
             Start(server, "First start", 650).Dispose();

@@ -73,7 +73,7 @@ internal static class GalleryAssets
         return label;
     }
 
-    private static ZipArchive OpenPackage() => ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"));
+    private static ZipArchive OpenPackage() => ZipFile.OpenRead(Path.Combine(GFileSystem.InstalledContent, "outer-ui.zip"));
 
     private static byte[] ReadAll(ZipArchive package, string name)
     {
@@ -92,7 +92,7 @@ internal static class GalleryAssets
     private static string FindContent()
     {
         var folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content")))
+        while (!File.Exists(Path.Combine(folder, "Ostrel.slnx")))
             folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The gallery runs inside the repository only.");
         return Path.Combine(folder, "content");
     }

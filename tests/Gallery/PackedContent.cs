@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Devari2D;
 
 namespace Ostrel.Gallery;
 
@@ -7,16 +8,16 @@ internal static class PackedContent
 {
     /// <summary>Which path is stored under which name.</summary>
     public static JsonElement FileList { get; } =
-        JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "content-server", "filelist.json")));
+        JsonSerializer.Deserialize<JsonElement>(File.ReadAllBytes(Path.Combine(GFileSystem.InstalledContent, "content-server", "filelist.json")));
 
     /// <summary>The names of all stored files, separated by commas.</summary>
-    public static string StoredNames => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "hashed_files", "_filelist"));
+    public static string StoredNames => File.ReadAllText(Path.Combine(GFileSystem.InstalledContent, "hashed_files", "_filelist"));
 
     public static byte[] Read(string path)
     {
         var name = FileList.GetProperty("files").EnumerateArray()
             .Single(file => file.GetProperty("file").GetString() == path)
             .GetProperty("hash").GetString()!;
-        return File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "hashed_files", name));
+        return File.ReadAllBytes(Path.Combine(GFileSystem.InstalledContent, "hashed_files", name));
     }
 }

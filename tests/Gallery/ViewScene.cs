@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.UI;
 
 namespace Ostrel.Gallery;
@@ -21,7 +22,7 @@ internal sealed class ViewScene(string name, string language) : UiScene(language
     }
 
     protected override byte[] Package => SampleData.Find(name).Contains(PageLine)
-        ? File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"))
+        ? File.ReadAllBytes(Path.Combine(GFileSystem.InstalledContent, "outer-ui.zip"))
         : base.Package;
 
     public override void Init()

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
+using Devari2D;
 
 namespace Ostrel.Server.Tests;
 
@@ -52,9 +53,9 @@ public sealed class TestServer : IDisposable
     /// <summary>Restarts with the game's real definitions.</summary>
     public void RestartWithContent()
     {
-        var files = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content-server", "filelist.json")))!["files"]!.AsArray();
+        var files = JsonNode.Parse(File.ReadAllText(Path.Combine(GFileSystem.InstalledContent, "content-server", "filelist.json")))!["files"]!.AsArray();
         var stored = files.Single(static file => (string?)file!["file"] == ContentFiles.Definitions)!["hash"]!.ToString();
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "hashed_files", stored), Path.Combine(ContentFolder, "0123.zip"));
+        File.Copy(Path.Combine(GFileSystem.InstalledContent, "hashed_files", stored), Path.Combine(ContentFolder, "0123.zip"));
         RestartWithArchive();
     }
 

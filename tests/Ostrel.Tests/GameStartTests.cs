@@ -38,7 +38,7 @@ public sealed class GameStartTests : Story, IDisposable
     {
         var file = Path.Combine(_folder, "settings.json");
         File.WriteAllText(file, "{\n  \"tester\": true,\n  \"width\": wide\n}");
-        GFileSystem.Initialise(AppContext.BaseDirectory, _folder);
+        GFileSystem.Initialise(GFileSystem.InstalledContent, _folder);
         Assert.False(Settings.Load(file).Tester);
 
         using var server = StartServer();
@@ -275,6 +275,6 @@ public sealed class GameStartTests : Story, IDisposable
     private StandInServer StartServer() => StandInServer.Start(new ServerOptions
     {
         DataFolder = Path.Combine(_folder, "server"),
-        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content-server"),
+        ContentFolder = Path.Combine(GFileSystem.InstalledContent, "content-server"),
     });
 }

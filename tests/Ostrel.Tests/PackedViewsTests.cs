@@ -35,7 +35,7 @@ public sealed class PackedViewsTests : IDisposable
     public void EveryViewCanBeShownAndClicked(bool beforeTheGame)
     {
         var factory = Load(beforeTheGame
-            ? File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "outer-ui.zip"))
+            ? File.ReadAllBytes(Path.Combine(GFileSystem.InstalledContent, "outer-ui.zip"))
             : PackedContent.Read("ui/ui-pkg-mobile.zip"));
         var errors = new List<string>();
         Engine.Instance.OnError.Add(error => errors.Add(error.ToString()));

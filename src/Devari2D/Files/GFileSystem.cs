@@ -5,8 +5,11 @@ namespace Devari2D;
 /// <summary>The folder of packaged files, the folder the game may write to, and operations on whole files in them.</summary>
 public static class GFileSystem
 {
+    /// <summary>The packaged files of this program. They lie apart, so that a player finds the program beside them at once.</summary>
+    public static string InstalledContent { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
     /// <summary>Packaged files, read only.</summary>
-    public static string ApplicationDirectory { get; private set; } = AppContext.BaseDirectory;
+    public static string ApplicationDirectory { get; private set; } = InstalledContent;
 
     /// <summary>Files of this user and this game.</summary>
     public static string ApplicationStorageDirectory { get; private set; } = Path.Combine(
