@@ -165,6 +165,9 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
 
     private void Follow(double change)
     {
+        // What fits stays where it is.
+        if (scroller.MaxScrollPosition == 0)
+            return;
         if (scroller.ScrollMode == Scroller.PageMode)
         {
             // A swipe turns one page, however far it goes.
@@ -227,7 +230,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
     {
         if (Snaps)
             ScrollTo(scroller.ScrollPosition, BounceDuration);
-        return Snaps;
+        return IsGliding;
     }
 
     /// <summary>Lets the content glide on; false when the finger rested or turned a page.</summary>
@@ -244,7 +247,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
         }
         _samples.Clear();
         ScrollTo(NumberUtils.Round(GetTarget(speed)), (int)NumberUtils.Round(GetDuration(Math.Abs(speed))));
-        return true;
+        return IsGliding;
     }
 
     /// <summary>The weighted mean of the last speeds, in units a millisecond, positive to the right or down.</summary>

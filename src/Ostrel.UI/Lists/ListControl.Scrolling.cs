@@ -35,12 +35,12 @@ public sealed partial class ListControl
     public void ScrollToPreviousItem(int duration = 0) =>
         ScrollToItem((int)NumberUtils.Round(Math.Max(0, CurrentItem - 0.6)), duration);
 
+    /// <summary>Places without an item give nothing to scroll to, and a list that turns pages is never wider than one.</summary>
     protected override void CalculateMaxScrollPosition()
     {
-        var start = CropLastPage ? (PageSize * (LastPage - 1)) + LastPageSize : PageSize * LastPage;
-        var beyond = (int)NumberUtils.Round(PageSize - ViewportSize);
-        // Page by page the last one must be reached, also when a page is smaller than the list.
-        StoreCalculatedMax(Math.Max(0, (int)start + (IsFluent ? beyond : Math.Max(0, beyond))));
+        var last = CropLastPage || LastPage == 0 ? LastPageSize : PageSize;
+        var beyond = (int)NumberUtils.Round(last - (IsFluent ? ViewportSize : PageSize));
+        StoreCalculatedMax(Math.Max(0, (int)(PageSize * LastPage) + beyond));
         IndentRows();
     }
 

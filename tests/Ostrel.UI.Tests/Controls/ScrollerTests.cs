@@ -231,6 +231,22 @@ public sealed class ScrollerTests : UiTest
     }
 
     [Fact]
+    public void WhatFitsIsNotPulledAndAPressThatMovesNothingEndsToo()
+    {
+        (_scroller.DragEnabled, _scroller.SnapPosition) = (true, 100);
+        Click(50, 50);
+        Assert.Equal(["started", "ended"], _events);
+
+        _content.Width = 300;
+        Press(100, 50);
+        Move(100, 50);
+        Move(150, 50);
+        Assert.Equal(0, _scroller.WildScrollPosition);
+        Release(150, 50);
+        Assert.Equal(["started", "ended", "started", "ended"], _events);
+    }
+
+    [Fact]
     public void AScrollerThatEndsDuringAPressLeavesNothingBehind()
     {
         _scroller.DragEnabled = true;

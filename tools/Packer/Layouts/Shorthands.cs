@@ -19,7 +19,7 @@ public sealed class Shorthands(ErrorList errors)
             {
                 node.Attributes.Remove(attribute);
                 string[] words = attribute.Value.Split(' ');
-                LayoutNode? meaning = attribute.Name == Dock ? ToLayoutData(words, attribute.Place) : ToPositions(words, attribute.Place);
+                LayoutNode? meaning = attribute.Name == Dock ? ToLayoutData(words, attribute.Place) : ToPositions(words, node, attribute.Place);
                 if (meaning is null) errors.Add(attribute.Place.File, attribute.Place.Line, "layout", $"\"{attribute.Value}\" is no value for \"{attribute.Name}\"");
                 else node.Children.Insert(0, meaning);
             }
@@ -34,10 +34,13 @@ public sealed class Shorthands(ErrorList errors)
         return data;
     }
 
-    private static LayoutNode? ToPositions(string[] words, SourceLine place)
+    private static LayoutNode? ToPositions(string[] words, LayoutNode list, SourceLine place)
     {
         double[] numbers = [.. words.Select(w => double.TryParse(w, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : double.NaN)];
         if (numbers is not [>= 1, >= 1, >= 0, >= 0]) return null;
+        // The list would measure its rows and leave out the gap behind the last one, which shows where a page runs into the next.
+        if (list["scrollMode"] == "fluent")
+            list.Set("pageWidth", numbers[0] * numbers[2]).Set("pageHeight", numbers[1] * numbers[3]);
         LayoutNode positions = new LayoutNode("rendererPositions", null, place).Set("class", "Array");
         for (int row = 0; row < numbers[1]; row++)
         {
