@@ -28,9 +28,9 @@ public sealed partial class GamePlayer
     /// <summary>Waits until ship and clouds are at rest, before the tap and after it.</summary>
     public void TapTile(int x, int y)
     {
-        WaitFor(() => Lagoon.TakesTaps && !Lagoon.IsTweening());
+        WaitFor(() => Lagoon.IsAtRest && !Lagoon.IsTweening());
         TapOn(LagoonTile(x, y));
-        WaitFor(() => Lagoon.TakesTaps);
+        WaitFor(() => Lagoon.IsAtRest);
     }
 
     /// <summary>The shortest way, as if he could see through the clouds.</summary>

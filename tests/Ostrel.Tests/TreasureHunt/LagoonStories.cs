@@ -81,17 +81,16 @@ public sealed class LagoonStories : HuntStory
     }
 
     [Fact]
-    public void TapsDuringAMoveAndWithoutFuelBurnNothing()
+    public void ADoubleClickIsOneMoveATapUnderSailTheNextAndWithoutFuelThereIsNone()
     {
         using var player = Enter();
         GameContext.MaterialModel.RemoveMaterialPlayer(Oil, Hunt.FuelAmount - 2);
 
-        player.TapOn(player.LagoonTile(10, 9));
-        player.TapOn(player.LagoonTile(10, 10));
-        player.Wait(seconds: 3);
+        player.TapOn(player.LagoonTile(10, 9), times: 2);
         Assert.Equal((new IsoPoint(10, 9), 1), (Hunt.LastShipPosition, Hunt.FuelAmount));
 
-        player.TapTile(10, 10);
+        player.TapOn(player.LagoonTile(10, 10));
+        player.Wait(seconds: 2);
         player.TapOn(player.LagoonTile(9, 10));
         player.Picture("lagoon-no-fuel");
         Assert.Equal((new IsoPoint(10, 10), 0, true), (Hunt.LastShipPosition, Hunt.FuelAmount, player.Sees(UIView.TextHint)));

@@ -41,7 +41,11 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
     public bool IsLoading => State is TreasureHuntState.None or TreasureHuntState.Loading;
 
     /// <summary>The map is there and open, and the ship lies still on the tile that the model has for it.</summary>
-    public bool TakesTaps => State == TreasureHuntState.Playing && !_lock.IsLocked && _layers.IsSettledAt(_model.LastShipPosition);
+    public bool IsAtRest => TakesTaps && HasArrived;
+
+    private bool TakesTaps => State == TreasureHuntState.Playing && !_lock.IsLocked && _layers.IsClear;
+
+    private bool HasArrived => _layers.HasArrivedAt(_model.LastShipPosition);
 
     public override void Init()
     {
@@ -104,7 +108,10 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         if (mouseX < 0 || mouseY < 0 || mouseX > StageWidth || mouseY > StageHeight || !TakesTaps)
             return;
         _lastClickPosition = GetIsoPosition(mouseX, mouseY);
-        new TreasureHuntClick(TileMapUtils.ScreenToIsoVirtual(_lastClickPosition.X - ConfigData.TileWidthHalf, _lastClickPosition.Y, ConfigData)).Execute();
+        var tile = TileMapUtils.ScreenToIsoVirtual(_lastClickPosition.X - ConfigData.TileWidthHalf, _lastClickPosition.Y, ConfigData);
+        // The second half of a double click: the ship is on its way there.
+        if (tile != _model.LastShipPosition || HasArrived)
+            new TreasureHuntClick(tile).Execute();
     }
 
     public void SpawnFeedback(bool isWaterTile)

@@ -33,9 +33,10 @@ public sealed class TreasureHuntLayers : IDisposable
     /// <summary>The harbour's slant.</summary>
     public static GMatrix3D CreateCameraMatrix() => CityScreen.CreateCameraMatrix().AppendTranslation(0, 0, CameraSetBack);
 
-    /// <summary>The ship has arrived there, and the clouds are neither closing nor opening.</summary>
-    public bool IsSettledAt(IsoPoint tile) =>
-        _lastShipPosition == tile && _animationController.CurrentState != TreasureHuntAnimationState.Sailing && _fog is { IsMoving: false };
+    /// <summary>The clouds are neither closing nor opening.</summary>
+    public bool IsClear => _fog is { IsMoving: false };
+
+    public bool HasArrivedAt(IsoPoint tile) => _lastShipPosition == tile && _animationController.CurrentState != TreasureHuntAnimationState.Sailing;
 
     public void Initialize(TreasureHuntConfigData config, TreasureHuntModel model)
     {

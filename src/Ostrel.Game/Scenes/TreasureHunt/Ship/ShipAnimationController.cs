@@ -2,7 +2,7 @@ using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Scenes;
 
-/// <summary>Runs one animation of the ship at a time: a new one ends the running one, and after each the ship idles.</summary>
+/// <summary>Runs one animation of the ship at a time: a new one ends the running one, and after each the ship idles. Only a ship under sail goes on.</summary>
 public sealed class ShipAnimationController(ParticleSystemsManager particles)
 {
     private readonly ShipIdleAnimation _idleAnimation = new();
@@ -25,13 +25,15 @@ public sealed class ShipAnimationController(ParticleSystemsManager particles)
 
     public void Shake()
     {
-        if (FinishCurrent() is not null)
+        if (CurrentState != TreasureHuntAnimationState.Sailing && FinishCurrent() is not null)
             _currentAnimation = new ShipShakeAnimation();
     }
 
     public void Sail(IsoPoint fromCell, IsoPoint toCell, TreasureHuntConfigData config)
     {
-        if (FinishCurrent() is { } ship)
+        if (_currentAnimation is ShipSailAnimation { Completed: false } sail)
+            sail.GoOn(toCell);
+        else if (FinishCurrent() is { } ship)
             _currentAnimation = new ShipSailAnimation(fromCell, toCell, ship, config, particles);
     }
 

@@ -8,7 +8,7 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
 {
     private const int FuelSpeech = 6;
 
-    public override bool IsStartable() => IsInLagoon && Lagoon.TakesTaps && !UI.IsSomethingCoveringScreen();
+    public override bool IsStartable() => IsInLagoon && Lagoon.IsAtRest && !UI.IsSomethingCoveringScreen();
 
     protected override async Task Run()
     {
