@@ -6,7 +6,11 @@ namespace Ostrel.Game.Scenes;
 public abstract partial class BaseScreen
 {
     private GTweenStep? _cameraTween;
+    private (double X, double Y, double Zoom) _glideEnd;
     private Action? _onTweenComplete;
+
+    /// <summary>Where the camera is, or where a running glide leads it: the place to come back to.</summary>
+    public (double X, double Y, double Zoom) RestingPlace => IsTweening() ? _glideEnd : (CameraX, CameraY, CameraZoom);
 
     /// <summary>Glides to a world point; a zoom of 0 keeps the present one. Times are in seconds.</summary>
     public void TweenCameraToPosition(
@@ -23,6 +27,7 @@ public abstract partial class BaseScreen
             OnCameraTweenComplete();
             return;
         }
+        _glideEnd = (x, y, target);
         var glide = new CameraGlide { X = CameraX, Y = CameraY, Zoom = CameraZoom };
         _cameraTween = GTween.Create(glide).Delay(delay)
             .Prop<CameraGlide>(static g => g.X, static (g, value) => g.X = value, x, time, ease: easing)

@@ -88,6 +88,42 @@ public sealed class QueueStories : BuildingStory
     }
 
     [Fact]
+    public void OnANarrowScreenTheQueueMakesWayForTheRecipesAndNoneStartsAmongThem()
+    {
+        using var player = Play(City.AtLevel(38).WithBuilding(Cookhouse, 1).With(Material.Coin, 0).With(Material.Fish, 200).With(Salt, 50).With(Material.Gem, 2000).OnScreen(1024, 768));
+        var menu = OpenMenu(player, Cookhouse);
+        var upgrades = menu.Pressable.Where(static control => control.ToString()!.Contains("btnUpgrade", StringComparison.Ordinal)).ToList();
+        var (beside, above) = (upgrades[0].Place, upgrades[1].Place);
+        player.TapOn(player.At(beside.X - 40, beside.Y));
+        player.Drag(player.At(above.X - 40, above.Y), onto: player.At(beside.X - 40, beside.Y));
+        Assert.Equal((200, 50, 0), (player.Amount(Material.Fish), player.Amount(Salt), Queue.TotalItems));
+
+        while (menu.Pressable.FirstOrDefault(static control => control.ToString()!.Contains("btnBuySlot", StringComparison.Ordinal)) is { } place)
+        {
+            player.TapOn(place);
+            player.PayGems();
+        }
+        player.Picture("cookhouse-narrow");
+        Assert.All(upgrades, static button => Assert.Null(button.Obstacle));
+        Assert.True(menu.CanPress("btnStorage"));
+    }
+
+    [Fact]
+    public void FromOneMenuStraightToTheNextTheCameraStillFindsItsWayBack()
+    {
+        using var player = Play(City.AtLevel(27).WithBuilding(Bakery, 1).WithBuilding(Cookhouse, 1).With(Material.Coin, 0));
+        var (scene, zoom) = (GameContext.CityScreen!, GameContext.CityScreen!.CameraZoom);
+        var next = player.BuildingModel(Cookhouse);
+        OpenMenu(player, Bakery);
+        player.Escape();
+        GameContext.Control.City!.HandleUp(next);
+        player.Wait(seconds: 2);
+        player.Escape();
+        player.Wait(seconds: 1);
+        Assert.Equal(zoom, scene.CameraZoom, tolerance: 0.001);
+    }
+
+    [Fact]
     public void TheMenuComesBackAfterATapOnABakeryThatWasSetToWork()
     {
         using var player = Play(Baker);

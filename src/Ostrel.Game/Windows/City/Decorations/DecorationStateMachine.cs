@@ -100,7 +100,7 @@ public sealed class DecorationStateMachine(DecorationViewData slot, Action onSho
     {
         var bounds = Slot.Position.Bounds;
         var zoom = Math.Max(Math.Min(City.StageHeight / bounds.Height, City.MaxScale), City.MinScale);
-        _previousCamera = (City.CameraX, City.CameraY, City.CameraZoom);
+        _previousCamera = City.RestingPlace;
         City.GlideHeld(bounds.X + bounds.Width, bounds.Y + bounds.Height * 0.5, zoom, CameraSeconds, GQuad.EaseInOut);
     }
 

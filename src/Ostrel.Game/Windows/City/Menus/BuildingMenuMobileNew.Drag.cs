@@ -24,7 +24,10 @@ public sealed partial class BuildingMenuMobileNew
     private bool _dragging;
     private (double Width, double Height) _defaultRelease;
 
-    private bool OverlapingReleaseSpot => IsOver(grpBuilding) || IsOver(scrQueue);
+    /// <summary>The goods float above the pointer, and on a narrow screen the building reaches under the recipes: nothing is let go among those.</summary>
+    private bool OverlapingReleaseSpot => !IsAmongRecipes && (IsOver(grpBuilding) || IsOver(scrQueue));
+
+    private bool IsAmongRecipes => grpRecipePanel.Covers(Root.X + Pointer.X, Root.Y + Pointer.Y);
 
     private bool IsOver(IBaseControl area) => Overlaps(imgDraggedMaterial, area.X, area.Y, area.Width, area.Height);
 

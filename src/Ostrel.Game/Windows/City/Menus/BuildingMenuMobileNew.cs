@@ -23,11 +23,12 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     /// <summary>A panel is so much larger than the list on it.</summary>
     private const int PanelRim = 36;
+    private const int PanelGap = 12;
 
     private readonly UISignal1<object?> _recipeSignal = new();
 
     [Component] private Group grpBuilding = null!, grpInputMaterial = null!, grpReleaseMaterial = null!;
-    [Component] private Group grpRecipePanel = null!, grpQueuePanel = null!, grpBoardContracts = null!;
+    [Component] private Group grpRecipePanel = null!, grpQueuePanel = null!, grpStores = null!, grpBoardContracts = null!;
     [Component] private Label lblName = null!;
     [Component] private Button btnStorage = null!, btnBoardContracts = null!;
     [Component] private IBaseControl grpInfoBoardContracts = null!, grpAlertBoardContracts = null!;
@@ -48,7 +49,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
     public override void Start()
     {
         base.Start();
-        _defaultCityZoom = City.CameraZoom;
+        _defaultCityZoom = City.RestingPlace.Zoom;
         _recipes = Own(new ScrollerRows<ProductionRecipeRendererMobile, ProductionRecipe>(scrRecipes, static _ => "productionRecipeRenderer", _recipeSignal));
         _places = Own(new ScrollerRows<ProductionQueueRendererMobile, QueuePlace>(scrQueue, QueuePlace.LayoutAt));
         MapButton(btnBoardContracts, static () => new OpenBoardContractsCommand().Execute());
@@ -105,6 +106,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         (grpQueuePanel.Visible, grpQueuePanel.Width) = (_places.Count > 0, scrQueue.Width + PanelRim);
         scrRecipes.MouseWheelEnabled = scrRecipes.Height > Root.Height;
         scrQueue.MouseWheelEnabled = scrQueue.Width > Root.Width;
+        ArrangePanels();
     }
 
     protected override void UpdateSize()
@@ -119,6 +121,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         CenterOn(middle, grpBuilding);
         CenterOn(middle, grpReleaseMaterial);
         Overlay?.UpdateSize(grpBuilding, scale);
+        ArrangePanels();
 
         static void CenterOn(GPoint point, Group group) =>
             (group.X, group.Y) = (NumberUtils.Round(point.X - group.Width * 0.5), NumberUtils.Round(point.Y - group.Height * 0.5));
@@ -129,6 +132,19 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         base.OnClosing();
         var city = City;
         city.GlideHeld(city.CameraX, city.CameraY, _defaultCityZoom, ZoomOutSeconds, GQuad.EaseOut, () => city.CameraLock = false);
+    }
+
+    /// <summary>On a narrow screen the queue makes way for a long list of recipes, and what stood on its right climbs over it.</summary>
+    private void ArrangePanels()
+    {
+        var (recipes, queue, stores) = (grpRecipePanel.LayoutData!, grpQueuePanel.LayoutData!, grpStores.LayoutData!);
+        var queueHeight = queue.Bottom + grpQueuePanel.Height + PanelGap;
+        var isBesideRecipes = grpRecipePanel.Visible && (Root.Height + grpRecipePanel.Height) / 2 > Root.Height - queueHeight;
+        var left = (Root.Width - grpQueuePanel.Width) / 2;
+        var shift = isBesideRecipes ? Math.Max(0, recipes.Left + grpRecipePanel.Width + PanelGap - left) : 0;
+        queue.Horizontal = scrQueue.LayoutData!.Horizontal = shift;
+        var reachesStores = grpQueuePanel.Visible && left + shift + grpQueuePanel.Width + PanelGap > Root.Width - stores.Right - grpStores.Width;
+        stores.Bottom = reachesStores ? queueHeight : queue.Bottom;
     }
 
     private void ZoomIn()
