@@ -35,9 +35,9 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Theory]
-    [InlineData(4, true)]
-    [InlineData(8, false)]
-    public void ATapOnAFactoryTakesItsGoodsAndLeadsOnlyABeginnerToTheNext(int level, bool opensMenu)
+    [InlineData(4)]
+    [InlineData(8)]
+    public void ATapOnAFactoryTakesItsGoodsAndLeadsToTheNext(int level)
     {
         using var player = Play(City.AtLevel(level).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
         player.Drag(OpenMenu(player, Sawmill).Control("btnInputMaterial"), player.Building(Sawmill));
@@ -46,7 +46,7 @@ public sealed class ProductionStories : BuildingStory
 
         TapOnFoot(player, sawmill);
 
-        Assert.Equal((45, opensMenu), (player.Amount(Material.Wood), player.Sees(UIView.BuildingMenu)));
+        Assert.Equal((45, true), (player.Amount(Material.Wood), player.Sees(UIView.BuildingMenu)));
     }
 
     [Fact]

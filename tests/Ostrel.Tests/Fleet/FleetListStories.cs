@@ -48,6 +48,15 @@ public sealed class FleetListStories : SendingStory
     }
 
     [Fact]
+    public void ThePanelStaysBehindOnTheSeaMap()
+    {
+        using var player = Play(City.AtLevel(14).OnDay(19));
+        var panel = Open(player);
+        player.EnterLagoon();
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
     public void TenShipsAreUnloadedAtOnceAndBookedOnce()
     {
         var fleet = Enumerable.Repeat(Teaspoon, 10).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship));

@@ -137,4 +137,16 @@ public sealed class MainDisplayStories : Story
         player.WaitFor(() => ship.State == ShipState.AtDocks);
         Assert.Equal((left, false), (GameContext.CityScreen.CameraX, hud.Sees("btnLighthouse")));
     }
+
+    [Fact]
+    public void OfShipsThatWaitOutsideTheLighthouseSaysWhy()
+    {
+        const int Teaspoon = 1, Ships = 8;
+        using var player = Play(Enumerable.Repeat(Teaspoon, Ships).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship)));
+
+        player.In(UIView.MainHud).Press("btnLighthouse");
+
+        player.Picture("hud-lighthouse-waiting");
+        Assert.Equal(player.Says(TextHint.NoFreeBerth).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+    }
 }

@@ -83,6 +83,20 @@ public sealed class HarbourTapStories : Story
     }
 
     [Fact]
+    public void ABoatThatComesHomeUnderTheRestingPointerSaysThatItIsIdle()
+    {
+        using var player = Play(City.AtLevel(3));
+        var boat = Fleet.GetBoats()[0];
+        player.Hover(player.Thing(boat));
+        player.WaitFor(() => boat.IsIdle);
+
+        player.Picture("boat-under-pointer");
+        Assert.True(player.In(UIView.TooltipBoatCargo, boat).IsOpen);
+        player.Hover(player.OpenWater());
+        Assert.True(player.In(UIView.BoatIdleInfo, boat).IsOpen);
+    }
+
+    [Fact]
     public void ATapOnASnoreWakesTheFishermanAndNotWhatLiesBehindIt()
     {
         using var player = Play(City.AtLevel(3));

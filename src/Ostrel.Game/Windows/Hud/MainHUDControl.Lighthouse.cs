@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>The lighthouse shines while ships come home or wait for a berth. Held, it keeps the next one in view.</content>
+/// <content>The lighthouse shines while ships come home or wait for a berth. Held, it keeps the next one in view; of those that wait it says why.</content>
 public sealed partial class MainHUDControl
 {
     private const double GlideSeconds = 0.4;
@@ -22,6 +22,7 @@ public sealed partial class MainHUDControl
     {
         MapSignal(btnLighthouse.Interaction.OnMouseDown, OnBtnLighthouseDown);
         MapSignal(btnLighthouse.OnMouseOut, OnBtnLighthouseUp);
+        MapButton(btnLighthouse, OnBtnLighthouse);
         // The button may be gone by the time it is let go.
         MapSignal(GameContext.UIFramework.OnMouseUp, (_, _, _) => OnBtnLighthouseUp());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => SetLighthouseBtn());
@@ -58,6 +59,12 @@ public sealed partial class MainHUDControl
             return;
         GameContext.CityScreen?.TweenCameraToPosition(ship.IsoX, ship.IsoY, 0, GlideSeconds, easing: GQuad.EaseInOut);
         MapTicker(FollowArrivingShip);
+    }
+
+    private void OnBtnLighthouse()
+    {
+        if (GameContext.VesselsModel.GetShipsData() is { ArrivingCount: 0, PendingCount: > 0 })
+            TextHint.ShowAt(btnLighthouse, TextHint.NoFreeBerth);
     }
 
     private void OnBtnLighthouseUp()

@@ -130,9 +130,12 @@ public sealed partial class CityScreenUIControl
             ShowBubble(UIView.BuildingProductionProgress, building.Bounds, queue);
     }
 
+    /// <summary>Under the pointer its tooltip stands in the place of the snore.</summary>
     private void ProcessBoat(BoatModel boat)
     {
-        if (boat.IsIdle && boat != MouseOverTarget)
+        if (boat.IsIdle && boat == MouseOverTarget)
+            ShowOver(boat, UIView.TooltipBoatCargo, UILayerType.World, boat);
+        else if (boat.IsIdle)
             ShowBubble(UIView.BoatIdleInfo, boat.Bounds, boat);
     }
 

@@ -122,9 +122,8 @@ public sealed partial class CityScreenUIControl
 
     private static bool HasMenu(BuildingModel building) => building.State switch
     {
-        BuildingModel.Idle or BuildingModel.Producing => true,
+        BuildingModel.Idle or BuildingModel.Producing or BuildingModel.ProductionFinished => true,
         BuildingModel.Upgrading => building.UpgradeTime >= 1,
-        BuildingModel.ProductionFinished => building.Type == BuildingType.Museum || GameContext.PlayerModel.Level <= GameValue.BuildingMenuLevel,
         _ => false,
     };
 

@@ -7,7 +7,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>A list of the fleet that slides in from the left edge of the sea map, and never stays open over the city.</summary>
+/// <summary>A list of the fleet that slides in from the left edge of the sea map, and never stays open over city or lagoon.</summary>
 public abstract class FleetPanel : BaseViewController
 {
     private double _restingPlace;
@@ -16,6 +16,7 @@ public abstract class FleetPanel : BaseViewController
     {
         AddTrait(new InvisibleOnBuilder());
         AddTrait(new HideOnScreenSwitch(typeof(CityScreen)));
+        AddTrait(new HideOnScreenSwitch(typeof(TreasureHuntScreen)));
     }
 
     protected static VesselsModel Vessels => GameContext.VesselsModel;
