@@ -92,6 +92,17 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
             _wheelTarget = target;
     }
 
+    /// <summary>So many pages on, or back if negative. Between two pages the first way leads to the start of the next one.</summary>
+    public void TurnPages(int pages)
+    {
+        var place = _wheelTarget ?? scroller.ScrollPosition;
+        var page = pages + (pages > 0 ? Math.Floor(place / scroller.PageSize) : Math.Ceiling(place / scroller.PageSize));
+        if (scroller.ScrollMode == Scroller.PageMode)
+            scroller.Page = (int)page;
+        else
+            ScrollBy((int)(page * scroller.PageSize - place));
+    }
+
     public void Dispose()
     {
         EndPress();

@@ -3,6 +3,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -90,6 +91,30 @@ public sealed class PassStories : Story
 
         player.Wait(hours: 1.1);
         Assert.Equal((false, false), (player.Sees(UIView.Battlepass), player.Sees("btnBattlepass")));
+    }
+
+    [Fact]
+    public void ArrowsAndTheirKeysLeadToTheBonusChestAndBack()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(16));
+        player.Press("btnBattlepass");
+        var window = player.In(UIView.Battlepass);
+        var tiers = window.Control("lstTiers").As<ListControl>();
+        Assert.False(window.Sees("btnPrev"));
+
+        for (var page = 0; page <= tiers.LastPage; page++)
+        {
+            player.PressKey(GKeyCode.Right);
+            player.Wait(seconds: 0.5);
+            player.Picture($"pass-page-{page}");
+        }
+        Assert.Equal((tiers.MaxScrollPosition, false), (tiers.ScrollPosition, window.Sees("btnNext")));
+        Assert.Null(window.Control("nvBonusRenderer").Control("btnInfo").Obstacle);
+
+        // Fast clicks all count.
+        player.TapOn(window.Control("btnPrev"), times: tiers.LastPage + 1);
+        player.Wait(seconds: 0.5);
+        Assert.Equal((0, false), (tiers.ScrollPosition, window.Sees("btnPrev")));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
 
     [Component] private Label lblFlavourText = null!, lblRewardMaterialAmount = null!, lblCountdown = null!, lblCollectText = null!, lblPrice = null!;
     [Component] private Image imgRewardMaterial = null!, imgProgressBack = null!, imgLeft = null!, imgRight = null!;
-    [Component] private Button btnInfo = null!, btnBuy = null!, btnPrev = null!, btnNext = null!;
+    [Component] private Button btnInfo = null!, btnBuy = null!;
     [Component] private ToggleButton btnTiers = null!, btnShop = null!;
     [Component] private Scroller scrProgress = null!, scrBonus = null!;
     [Component] private ProgressBar pbProgress = null!;
@@ -34,7 +34,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
 
     private int _eventEndTime;
 
-    public BattlepassViewController() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public BattlepassViewController() => AddTrait(KeyboardTrait.CloseStatic());
 
     private double OneTierWidth => lstTiers.RendererPositions![1].X - lstTiers.RendererPositions[0].X;
 
@@ -108,14 +108,8 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
         }
 
         scrProgress.MaxScrollPosition = scrBonus.MaxScrollPosition = lstTiers.MaxScrollPosition;
-        MapSignal(lstTiers.OnScrollPositionChanged, OnScrollPositionChanged);
-        OnScrollPositionChanged();
-    }
-
-    private void OnScrollPositionChanged()
-    {
-        scrProgress.ScrollPosition = scrBonus.ScrollPosition = lstTiers.ScrollPosition;
-        (btnPrev.Visible, btnNext.Visible) = (lstTiers.ScrollPosition > 0, lstTiers.ScrollPosition < lstTiers.MaxScrollPosition);
+        MapSignal(lstTiers.OnScrollPositionChanged, () => scrProgress.ScrollPosition = scrBonus.ScrollPosition = lstTiers.ScrollPosition);
+        AddTrait(new PagingButtons()).Follow(lstTiers);
     }
 
     private void StartTabs()

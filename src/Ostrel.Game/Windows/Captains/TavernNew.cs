@@ -33,7 +33,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     private TavernCaptainFilterController _captainFilter = null!;
     private string _filter = RankFilter;
 
-    public TavernNew() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public TavernNew() => AddTrait(KeyboardTrait.CloseStatic());
 
     /// <summary>One of <see cref="TavernStateNew"/>.</summary>
     public string? State { get; private set; }

@@ -29,7 +29,7 @@ public sealed class Museum : BaseViewController
 
     public Museum()
     {
-        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(_paging);
     }
 

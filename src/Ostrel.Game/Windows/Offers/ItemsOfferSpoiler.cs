@@ -11,7 +11,7 @@ public sealed class ItemsOfferSpoiler : Window<ItemsOfferCargoModel>
     [Component] private Image imgChest = null!;
     [Component] private ListControl lstRewards = null!;
 
-    public ItemsOfferSpoiler() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public ItemsOfferSpoiler() => AddTrait(KeyboardTrait.CloseStatic());
 
     protected override void Begin(ItemsOfferCargoModel cargo)
     {

@@ -22,7 +22,7 @@ public sealed class Subscription2ViewController : BaseViewController
     [Component] private ListControl lstPrice = null!;
     [Component] private Button btnFree = null!;
 
-    public Subscription2ViewController() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public Subscription2ViewController() => AddTrait(KeyboardTrait.CloseStatic());
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 

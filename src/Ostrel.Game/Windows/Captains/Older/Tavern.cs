@@ -33,7 +33,7 @@ public sealed class Tavern : Window<TavernOpenData>
     private ToggleGroup _toggleGroupTabs = null!, _toggleGroupFilter = null!;
     private string? _state;
 
-    public Tavern() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public Tavern() => AddTrait(KeyboardTrait.CloseStatic());
 
     private static CaptainsModel Captains => GameContext.CaptainsModel;
 

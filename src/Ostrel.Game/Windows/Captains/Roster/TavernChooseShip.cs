@@ -14,7 +14,7 @@ public sealed class TavernChooseShip : Window<CaptainNewModel>
 
     [Component] private ListControl lstShips = null!;
 
-    public TavernChooseShip() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public TavernChooseShip() => AddTrait(KeyboardTrait.CloseStatic());
 
     protected override void Begin(CaptainNewModel captain)
     {

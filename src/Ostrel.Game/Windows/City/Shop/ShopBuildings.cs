@@ -12,11 +12,10 @@ public sealed class ShopBuildings : BaseViewController
     private readonly UISignal1<object?> _signal = new();
 
     [Component] private ListControl lstShopBuildings = null!;
-    [Component] private Button btnBegin = null!, btnEnd = null!;
 
     public ShopBuildings()
     {
-        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(new MaterialToolbar());
     }
 
@@ -27,22 +26,6 @@ public sealed class ShopBuildings : BaseViewController
         MapSignal(_signal, _ => Close());
         lstShopBuildings.ControlSignal = _signal;
         lstShopBuildings.Show<ShopBuildingRenderer>(DTOUtil.GetBuildingDTO());
-        MapButton(btnBegin, () => TurnTo(0));
-        MapButton(btnEnd, () => TurnTo(lstShopBuildings.LastPage));
         AddTrait(new PagingButtons()).Follow(lstShopBuildings);
-        MapSignal(lstShopBuildings.OnScrollPositionChanged, SetNavigationButtons);
-        SetNavigationButtons();
-    }
-
-    private void TurnTo(int page)
-    {
-        PlayFx(FxKey.UiClicked);
-        lstShopBuildings.Page = page;
-    }
-
-    private void SetNavigationButtons()
-    {
-        btnBegin.Visible = lstShopBuildings.Page > 0;
-        btnEnd.Visible = lstShopBuildings.Page < lstShopBuildings.LastPage;
     }
 }

@@ -17,7 +17,11 @@ public sealed class RemoveFromStorage : Window<MaterialVO>
 
     private double _removeAmount;
 
-    public RemoveFromStorage() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public RemoveFromStorage()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new PagingButtons());
+    }
 
     private double Owned => Math.Floor(Data.Amount);
 

@@ -20,7 +20,7 @@ public sealed class Storage : BaseViewController
 
     public Storage()
     {
-        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(_paging);
     }
 

@@ -21,7 +21,6 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
     [Component] private Group grpRequirement = null!;
     [Component] private NestedView infoBuilding = null!;
     [Component] private Button btnUpgrade = null!, btnUpgradeDisabled = null!, btnGemUpgrade = null!;
-    [Component] private Button? btnPrev, btnNext;
 
     private UpgradeBuildingDTO? _buildingDTO;
 
@@ -44,8 +43,6 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         PlayFx(FxKey.UiOpen);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnGemUpgrade, OnBtnGemUpgrade);
-        MapButton(btnPrev, () => TurnPage(-1));
-        MapButton(btnNext, () => TurnPage(1));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
     }
@@ -111,13 +108,6 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         btnUpgrade.Visible = StartWork(offer, forGems: false).IsAllowed;
         btnUpgradeDisabled.Visible = !btnUpgrade.Visible;
         btnGemUpgrade.Enabled = GemPrice > 0;
-    }
-
-    private void TurnPage(int pages)
-    {
-        PlayFx(FxKey.UiClicked);
-        if (Unlocks is { } list)
-            list.Page = Math.Clamp(list.Page + pages, 0, list.LastPage);
     }
 
     private void OnBtnUpgrade()

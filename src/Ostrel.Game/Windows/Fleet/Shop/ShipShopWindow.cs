@@ -28,7 +28,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
 
     protected ShipShopWindow()
     {
-        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(new MaterialToolbar());
         AddTrait(_paging);
     }

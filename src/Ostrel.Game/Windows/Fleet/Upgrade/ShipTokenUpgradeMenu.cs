@@ -23,7 +23,7 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
     private TokenTrack _crew = null!, _hold = null!;
     private LevelStars _stars = null!;
 
-    public ShipTokenUpgradeMenu() => AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+    public ShipTokenUpgradeMenu() => AddTrait(KeyboardTrait.CloseStatic());
 
     public Button BtnClose => btnClose;
 

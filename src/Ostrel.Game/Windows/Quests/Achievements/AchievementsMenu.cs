@@ -38,7 +38,7 @@ public sealed class AchievementsMenu : BaseViewController
 
     public AchievementsMenu()
     {
-        AddTrait(KeyboardTrait.CloseStatic().PrevNextButtons());
+        AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(_paging);
     }
 

@@ -1,36 +1,86 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>Shows the arrows of a paged list only where there is a page to turn to. The window's keyboard trait turns the pages.</summary>
-public sealed class PagingButtons : BaseViewController
+/// <summary>
+/// The arrows of a list, each there only while it leads somewhere; the arrow keys press those for one page. Without a list the
+/// window answers them itself.
+/// </summary>
+public sealed class PagingButtons : BaseViewController, IKeyTarget
 {
-    [Component] private Button? btnPrev, btnNext;
+    [Component] private Button? btnBegin, btnPrev, btnNext, btnEnd;
 
     private ListControl? _list;
 
-    /// <summary>In the place of the list followed so far. Without one there are no arrows.</summary>
+    private int AllPages => (_list?.LastPage ?? 0) + 1;
+
+    public override void Start()
+    {
+        base.Start();
+        MapButton(btnBegin, () => Turn(-AllPages));
+        MapButton(btnPrev, () => Turn(-1));
+        MapButton(btnNext, () => Turn(1));
+        MapButton(btnEnd, () => Turn(AllPages));
+        Own(GameContext.UI.AddKeyTarget(this));
+    }
+
+    /// <summary>In the place of the list followed so far. With null there are no arrows.</summary>
     public void Follow(ListControl? list)
     {
         if (_list is not null && _list != list)
         {
-            UnmapSignal(_list.OnScrollPositionChanged, UpdateNavigationButtons);
-            UnmapSignal(_list.OnPageChanged, UpdateNavigationButtons);
-            UnmapSignal(_list.OnDataProviderChanged, UpdateNavigationButtons);
+            UnmapSignal(_list.OnScrollPositionChanged, ShowArrows);
+            UnmapSignal(_list.OnMaxScrollPositionChanged, ShowArrows);
         }
         if ((_list = list) is not null && Started)
         {
-            MapSignal(_list.OnScrollPositionChanged, UpdateNavigationButtons);
-            MapSignal(_list.OnPageChanged, UpdateNavigationButtons);
-            MapSignal(_list.OnDataProviderChanged, UpdateNavigationButtons);
+            MapSignal(_list.OnScrollPositionChanged, ShowArrows);
+            MapSignal(_list.OnMaxScrollPositionChanged, ShowArrows);
         }
-        UpdateNavigationButtons();
+        ShowArrows();
     }
 
-    private void UpdateNavigationButtons()
+    public bool Takes(int keyCode) => ButtonOf(keyCode) is not null;
+
+    public void OnKey(int keyCode, bool down)
     {
-        btnPrev?.Visible = _list is { Page: > 0, LastPage: > 0 };
-        btnNext?.Visible = _list is not null && _list.Page < _list.LastPage;
+        if (ButtonOf(keyCode) is not { } button)
+            return;
+        if (!down)
+            button.Interaction.FakeUp();
+        if (!button.Visible)
+            return;
+        if (down)
+            button.Interaction.FakeDown();
+        else
+            button.Interaction.FakeTriggered();
+    }
+
+    private Button? ButtonOf(int keyCode) => keyCode switch
+    {
+        GKeyCode.Left => btnPrev,
+        GKeyCode.Right => btnNext,
+        _ => null,
+    };
+
+    private void Turn(int pages)
+    {
+        if (_list is null)
+            return;
+        PlayFx(FxKey.UiClicked);
+        _list.DragControl.TurnPages(pages);
+    }
+
+    private void ShowArrows()
+    {
+        var (isBehind, isAhead) = (_list is { ScrollPosition: > 0 }, _list is not null && _list.ScrollPosition < _list.MaxScrollPosition);
+        btnBegin?.Visible = isBehind;
+        btnPrev?.Visible = isBehind;
+        btnNext?.Visible = isAhead;
+        btnEnd?.Visible = isAhead;
     }
 }
