@@ -15,17 +15,14 @@ public sealed class PlayerStateRecorder
     /// <summary>Milliseconds between two looks at the city. The rest of the second is left to the disk.</summary>
     private const int LookInterval = 500;
 
-    /// <summary>An answer that leaves an overdue order where it is must not be met with the same question at once.</summary>
-    private const int SecondsBetweenOrderRequests = 30;
-
     private readonly IPlayerDocumentSink _sink;
     private readonly CommunicationStack _stack = GameContext.CommunicationStack;
     private readonly SynchronizedTime _clock = GameContext.SynchronizedTime;
     private readonly IStage _stage = GameContext.NativeStage;
     private readonly PlayerStateWriter _writer = new();
     private readonly ArrayBufferWriter<byte> _saved = new();
+    private readonly Pause _orderPause = new();
     private long _lookedAt;
-    private int _nextOrderRequest;
 
     /// <summary>Saves at once. The stack is to be started afterwards.</summary>
     public PlayerStateRecorder(IPlayerDocumentSink sink)
@@ -60,10 +57,7 @@ public sealed class PlayerStateRecorder
     private bool TakeTurnForOverdueOrder()
     {
         var now = _clock.Timestamp;
-        if (now < _nextOrderRequest || !GameContext.BoardContracts.HasOverdueOrder(now) || GameContext.UI.IsShown(UIView.BoardContractsCollectReward))
-            return false;
-        _nextOrderRequest = now + SecondsBetweenOrderRequests;
-        return true;
+        return GameContext.BoardContracts.HasOverdueOrder(now) && !GameContext.UI.IsShown(UIView.BoardContractsCollectReward) && _orderPause.Take(now);
     }
 
     private void Stop() => _stage.OnUpdate.Remove(OnUpdate);

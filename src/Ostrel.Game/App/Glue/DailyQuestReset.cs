@@ -7,12 +7,11 @@ namespace Ostrel.Game.App;
 /// <summary>Ends the daily quest with its day, and asks the server for the next.</summary>
 internal sealed class DailyQuestReset : IDisposable
 {
-    /// <summary>A server whose clock is behind answers with the old time, and would be asked again without pause.</summary>
-    private const int SecondsBetweenRequests = 30;
-
     private readonly QuestsModel _quests = GameContext.Quests;
     private readonly Alarm _alarm;
-    private int _nextRequest;
+
+    /// <summary>A server whose clock is behind answers with the old time.</summary>
+    private readonly Pause _pause = new();
 
     public DailyQuestReset()
     {
@@ -23,7 +22,7 @@ internal sealed class DailyQuestReset : IDisposable
     public void SetResetAtDailyQuest()
     {
         if (_quests.DailyResetAt > 0)
-            _alarm.Set(Math.Max(_quests.DailyResetAt, _nextRequest));
+            _alarm.Set(Math.Max(_quests.DailyResetAt, _pause.End));
     }
 
     public void Dispose()
@@ -43,9 +42,9 @@ internal sealed class DailyQuestReset : IDisposable
         // A reward that is earned may still be taken.
         if (_quests.GetQuestByType(QuestModel.Daily) is { IsCollectable: false } quest)
             _quests.TimeoutQuest(quest.DefId);
+        _pause.Take(GameContext.SynchronizedTime.Timestamp);
         var stack = GameContext.CommunicationStack;
         if (!stack.QueuedTasks.OfType<RefreshDailyQuestTask>().Any())
             stack.AddTask(new RefreshDailyQuestTask());
-        _nextRequest = GameContext.SynchronizedTime.Timestamp + SecondsBetweenRequests;
     }
 }

@@ -7,10 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Keeps the contracts in step with the stock, and asks for new ones when a wait is over or a contract has lost its event.</summary>
 public sealed class BoardContractsWatcher : BoardWatcher<BoardContractsModel>
 {
-    /// <summary>An answer that changes nothing must not be met with the same question at once.</summary>
-    private const int SecondsBetweenRequests = 30;
-
-    private int _nextRequest;
+    private readonly Pause _pause = new();
 
     /// <summary>It wants goods of an event that is over, and what the player has and expects does not cover them.</summary>
     public static bool ShouldSkip(BoardContractData contract, EventsModel events)
@@ -33,16 +30,12 @@ public sealed class BoardContractsWatcher : BoardWatcher<BoardContractsModel>
         var isCooledDown = nearestCooldown <= now;
         if (!isCooledDown && !contracts.Any(static contract => contract.WantsGoods && ShouldSkip(contract, GameContext.EventsModel)))
         {
-            _nextRequest = 0;
+            _pause.Reset();
             return nearestCooldown;
         }
-        if (now >= _nextRequest)
-        {
-            _nextRequest = now + SecondsBetweenRequests;
-            if (!GameContext.CommunicationStack.QueuedTasks.OfType<BoardContractsUpdateTask>().Any())
-                new BoardContractsSendUpdateCommand(forced: isCooledDown).Execute();
-        }
-        return isCooledDown ? _nextRequest : nearestCooldown;
+        if (_pause.Take(now) && !GameContext.CommunicationStack.QueuedTasks.OfType<BoardContractsUpdateTask>().Any())
+            new BoardContractsSendUpdateCommand(forced: isCooledDown).Execute();
+        return isCooledDown ? _pause.End : nearestCooldown;
     }
 
     private void OnMaterialUpdated(MaterialModelEvent updated)

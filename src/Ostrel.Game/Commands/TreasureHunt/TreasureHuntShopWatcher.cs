@@ -9,12 +9,9 @@ public sealed class TreasureHuntShopWatcher : ITreasureHuntShopWatcher
 {
     private const int CheckOffsetSeconds = 1;
 
-    /// <summary>An answer that changes nothing must not be met with the same question at once.</summary>
-    private const int SecondsBetweenRequests = 30;
-
     private readonly Alarm _alarm;
+    private readonly Pause _pause = new();
     private TreasureHuntShopModel _model = null!;
-    private int _nextRequest;
 
     public TreasureHuntShopWatcher() => _alarm = new Alarm(Check);
 
@@ -55,14 +52,11 @@ public sealed class TreasureHuntShopWatcher : ITreasureHuntShopWatcher
         var mapToRefresh = items.Count == 0 ? hunt.CurrentMapDefId : items.LastOrDefault(item => item.IsExpired(now))?.MapDefId;
         if (mapToRefresh is not { } mapDefId)
         {
-            _nextRequest = 0;
+            _pause.Reset();
             return next;
         }
-        if (now >= _nextRequest)
-        {
-            _nextRequest = now + SecondsBetweenRequests;
+        if (_pause.Take(now))
             new TreasureHuntShopRefreshItems(mapDefId).Execute();
-        }
-        return Math.Min(next, _nextRequest);
+        return Math.Min(next, _pause.End);
     }
 }
