@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ostrel.Game.App;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Models;
@@ -13,104 +14,7 @@ namespace Ostrel.Game.Foundation;
 /// <content>What one session holds, and which object goes where.</content>
 public static partial class GameContext
 {
-    private static readonly Func<Slots, object, bool>[] ClassMap =
-    [
-        (s, value) => Put(value, ref s.NativeStage),
-        (s, value) => Put(value, ref s.SessionData),
-        (s, value) => Put(value, ref s.GameSettings),
-        (s, value) => Put(value, ref s.SynchronizedTime),
-        (s, value) => Put(value, ref s.SharedDispatcher),
-        (s, value) => Put(value, ref s.GameContextControl),
-        (s, value) => Put(value, ref s.Logstash),
-        (s, value) => Put(value, ref s.TestersConsole),
-        (s, value) => Put(value, ref s.Definitions),
-        (s, value) => Put(value, ref s.PlayerFigures),
-        (s, value) => Put(value, ref s.ContentSettings),
-        (s, value) => Put(value, ref s.GridSettings),
-        (s, value) => Put(value, ref s.LightSettings),
-        (s, value) => Put(value, ref s.Features),
-        (s, value) => Put(value, ref s.Filelist),
-        (s, value) => Put(value, ref s.AssetStorage),
-        (s, value) => Put(value, ref s.ScreenInteraction),
-        (s, value) => Put(value, ref s.SoundService),
-        (s, value) => Put(value, ref s.Localization),
-        (s, value) => Put(value, ref s.RemoteConfig),
-        (s, value) => Put(value, ref s.LoginData),
-        (s, value) => Put(value, ref s.MobileAppService),
-        (s, value) => Put(value, ref s.UIFactory),
-        (s, value) => Put(value, ref s.UIFramework),
-        (s, value) => Put(value, ref s.UIService),
-        (s, value) => Put(value, ref s.ThemeLoader),
-        (s, value) => Put(value, ref s.CityScreen),
-        (s, value) => Put(value, ref s.MapScreen),
-        (s, value) => Put(value, ref s.EffectsScreen),
-        (s, value) => Put(value, ref s.CommunicationStack),
-        (s, value) => Put(value, ref s.Heartbeat),
-        (s, value) => Put(value, ref s.PlayerModel),
-        (s, value) => Put(value, ref s.Quests),
-        (s, value) => Put(value, ref s.PersonalGuideModelNew),
-        (s, value) => Put(value, ref s.PersonalGuideControllerNew),
-        (s, value) => Put(value, ref s.VideoService),
-        (s, value) => Put(value, ref s.OfferwallService),
-        (s, value) => Put(value, ref s.SignInWithAppleService),
-        (s, value) => Put(value, ref s.AppTrackingTransparencyService),
-        (s, value) => Put(value, ref s.PaymentService),
-        (s, value) => Put(value, ref s.IronSourceFacade),
-        (s, value) => Put(value, ref s.AppsFlyerService),
-        (s, value) => Put(value, ref s.FacebookService),
-        (s, value) => Put(value, ref s.WebViewService),
-        (s, value) => Put(value, ref s.OffersModel),
-        (s, value) => Put(value, ref s.SpecialPack),
-        (s, value) => Put(value, ref s.SpecialPackNew),
-        (s, value) => Put(value, ref s.BoardContractsNotification),
-        (s, value) => Put(value, ref s.BoardContracts),
-        (s, value) => Put(value, ref s.BoardContractsCycle),
-        (s, value) => Put(value, ref s.LeaderBoard),
-        (s, value) => Put(value, ref s.Battlepasses),
-        (s, value) => Put(value, ref s.TreasureHuntScreen),
-        (s, value) => Put(value, ref s.TreasureHuntStages),
-        (s, value) => Put(value, ref s.TreasureHunt),
-        (s, value) => Put(value, ref s.TreasureHuntRewards),
-        (s, value) => Put(value, ref s.TreasureHuntShop),
-        (s, value) => Put(value, ref s.TreasureHuntQuests),
-        (s, value) => Put(value, ref s.Challenges),
-        (s, value) => Put(value, ref s.ModelsController),
-        (s, value) => Put(value, ref s.AppTrackingTransparencyModel),
-        (s, value) => Put(value, ref s.MaterialModel),
-        (s, value) => Put(value, ref s.GameValue),
-        (s, value) => Put(value, ref s.EventsModel),
-        (s, value) => Put(value, ref s.Achievements),
-        (s, value) => Put(value, ref s.NotificationModel),
-        (s, value) => Put(value, ref s.LostTreasures),
-        (s, value) => Put(value, ref s.BuildablesModel),
-        (s, value) => Put(value, ref s.Barrels),
-        (s, value) => Put(value, ref s.FriendsModel),
-        (s, value) => Put(value, ref s.Decorations),
-        (s, value) => Put(value, ref s.MuseumModel),
-        (s, value) => Put(value, ref s.VesselsModel),
-        (s, value) => Put(value, ref s.SailorsModel),
-        (s, value) => Put(value, ref s.Subscription),
-        (s, value) => Put(value, ref s.CaptainsModel),
-        (s, value) => Put(value, ref s.CaptainsNewModel),
-        (s, value) => Put(value, ref s.CaptainsNewController),
-        (s, value) => Put(value, ref s.MapModel),
-        (s, value) => Put(value, ref s.MapModelController),
-        (s, value) => Put(value, ref s.ContractorsModel),
-        (s, value) => Put(value, ref s.ContractorsController),
-        (s, value) => Put(value, ref s.GlobalContractorsModel),
-        (s, value) => Put(value, ref s.OutpostsModel),
-        (s, value) => Put(value, ref s.OutpostsModelController),
-        (s, value) => Put(value, ref s.SocialContracts),
-    ];
-
-    private static bool Put<T>(object value, ref T? slot)
-        where T : class
-    {
-        if (value is not T fitting)
-            return false;
-        slot = fitting;
-        return true;
-    }
+    private static readonly FieldInfo[] ClassMap = [.. typeof(Slots).GetFields().Where(static slot => !slot.IsInitOnly)];
 
     private sealed class Slots
     {

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Devari2D;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
@@ -7,14 +8,14 @@ namespace Ostrel.Game.Foundation;
 
 /// <summary>
 /// Finds every service and model of the running game. An object goes into each slot whose type it has.
-/// Who builds such a class adds four lines: slot, row, accessor, and its place in the order of the teardown.
+/// Who builds such a class adds three lines: slot, accessor, and its place in the order of the teardown.
 /// </summary>
 public static partial class GameContext
 {
     private static readonly Logger Log = Logger.Of(typeof(GameContext));
 
-    /// <summary>The rows of <see cref="ClassMap"/> that take an object of a type, since every login sets the same types.</summary>
-    private static readonly Dictionary<Type, Func<Slots, object, bool>[]> RowsOfType = [];
+    /// <summary>Every login sets the same types.</summary>
+    private static readonly Dictionary<Type, FieldInfo[]> SlotsOfType = [];
 
     private static Slots? _slots;
 
@@ -49,10 +50,10 @@ public static partial class GameContext
 
     private static bool Put(Slots slots, object value)
     {
-        if (!RowsOfType.TryGetValue(value.GetType(), out var rows))
-            RowsOfType[value.GetType()] = rows = [.. ClassMap.Where(put => put(slots, value))];
-        foreach (var put in rows)
-            put(slots, value);
-        return rows.Length > 0;
+        if (!SlotsOfType.TryGetValue(value.GetType(), out var fitting))
+            SlotsOfType[value.GetType()] = fitting = Array.FindAll(ClassMap, slot => slot.FieldType.IsInstanceOfType(value));
+        foreach (var slot in fitting)
+            slot.SetValue(slots, value);
+        return fitting.Length > 0;
     }
 }
