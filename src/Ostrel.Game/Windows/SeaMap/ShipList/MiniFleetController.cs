@@ -9,12 +9,11 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>The list of the player's ships in the window of a place, with the place's figures above it.</summary>
-public sealed class MiniFleetController : ViewPart, IDisposable
+public sealed class MiniFleetController : BaseController, IDisposable
 {
     private const double ShortestThumb = 60;
 
     private readonly Action<bool> _send;
-    private readonly Buttons _buttons = new();
     private readonly MiniFleetShipAnim _shipSailAnim;
     private List<ShipModel> _ships = [];
     private bool _ascending;
@@ -29,17 +28,17 @@ public sealed class MiniFleetController : ViewPart, IDisposable
 
     /// <param name="send">Sends the chosen ship.</param>
     public MiniFleetController(IView view, Action<bool> send)
-        : base(view)
     {
-        _send = send;
-        _shipSailAnim = new MiniFleetShipAnim(imgShip);
+        (View, _send) = (view, send);
+        ComponentBinder.Bind(this, view.ComponentsMap!);
+        _shipSailAnim = Own(new MiniFleetShipAnim(imgShip));
         View.CurrentState = "DESCENDING";
         lstShips.CropLastPage = true;
         lstShips.RendererContext = this;
         lstShips.ControlClass = typeof(MiniFleetRenderer);
-        _buttons.MapButton(btnNoUsableShips, static () => ShipShop.Open());
-        _buttons.MapButton(btnCollectAll, OnBtnCollectAll);
-        _buttons.MapButton(btnFilter, OnBtnFilter);
+        MapButton(btnNoUsableShips, static () => ShipShop.Open());
+        MapButton(btnCollectAll, OnBtnCollectAll);
+        MapButton(btnFilter, OnBtnFilter);
         ShowEmpty();
     }
 
@@ -47,6 +46,8 @@ public sealed class MiniFleetController : ViewPart, IDisposable
 
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
+
+    private IView View { get; }
 
     private MapLocationModel Place => Errand.Location;
 
@@ -138,11 +139,7 @@ public sealed class MiniFleetController : ViewPart, IDisposable
             _shipSailAnim.Play(row.ShipBounds, ship.Definition);
     }
 
-    public void Dispose()
-    {
-        _buttons.Stop();
-        _shipSailAnim.Dispose();
-    }
+    public void Dispose() => Stop();
 
     private void Fill(List<ShipModel> ships, string state)
     {
@@ -191,7 +188,4 @@ public sealed class MiniFleetController : ViewPart, IDisposable
         View.CurrentState = _ascending ? "ASCENDING" : "DESCENDING";
         ShowUsableShips();
     }
-
-    /// <summary>Remembers the listeners of the buttons, as a window does.</summary>
-    private sealed class Buttons : BaseController;
 }
