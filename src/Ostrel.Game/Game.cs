@@ -37,14 +37,10 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _stage = new GameStage(Engine);
         _stage.OnResize.Add(OnResize);
         Engine.OnError.Add(OnUncaughtException);
-        LogstashLogTarget.ShowError = OuterUI.ShowErrorScreen;
         ErrorCode.LocalizeKey = static key =>
             GameContext.Exists && GameContext.Localization is { } texts && texts.Has(key) ? texts.GetValue(key) : null;
-        AppInit.ShowPreloader = PreloaderScreen.Show;
-        AppInit.DisposePreloader = PreloaderScreen.DisposeInstance;
         GPrototypeFactory.Init(GPrototypeHelper.Classes());
         WindowBindings.Init();
-        AppInit.FinishedLoading = static times => GameContext.AppService.Tracking.FinishedLoading(times);
     }
 
     /// <summary>For whoever logs the player out or starts the game anew.</summary>
@@ -62,7 +58,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         EndSession();
         TimeUtils.Init<LumoTimer>(new HostTime(Engine));
         GameContext.SetValue(_stage);
-        LogstashInit.Init(DeviceIDToken.GetDeviceId());
+        LogstashInit.Init(DeviceIDToken.GetDeviceId(), OuterUI.ShowErrorScreen);
         GameContext.SetValue(new MobileAppService(_stage, Restart));
         OuterUI.Language = VelmoraAIR.Login.Language ??= MobileAppService.GetLanguage(Capabilities.Language);
         GameContext.AppService.Tracking.StartLoading();

@@ -8,14 +8,9 @@ public sealed class AppInitTests : GameTest
     private readonly List<string> _calls = [];
     private readonly Display _display = new();
 
-    public AppInitTests() => AppInit.ShowPreloader = () => _display;
-
     public override void Dispose()
     {
         AppInit.Cancel();
-        AppInit.ShowPreloader = null;
-        AppInit.FinishedLoading = null;
-        LogstashLogTarget.ShowError = null;
         base.Dispose();
     }
 
@@ -23,16 +18,16 @@ public sealed class AppInitTests : GameTest
     public void StepsRunDepthFirstAsSoonAsTheyCan()
     {
         IReadOnlyDictionary<string, int> times = new Dictionary<string, int>();
-        AppInit.FinishedLoading = all => times = all;
         var login = new LoginStep(_calls);
         AppInit.Init(
             sequence =>
             {
                 sequence.AddStep(new TextsStep(_calls));
-                sequence.AddStep(new EngineStep(_calls)).Then(AppInit.ShowProgressBar);
+                sequence.AddStep(new EngineStep(_calls)).Then(() => sequence.ShowTarget = _display);
                 sequence.AddStep(login);
                 sequence.AddStep(new ModelsStep(_calls));
                 sequence.AddStep(new AssetsStep(_calls));
+                times = sequence.Times;
             },
             () => _calls.Add("complete"));
 
@@ -53,7 +48,7 @@ public sealed class AppInitTests : GameTest
     public void TheFirstFailureEndsTheStart()
     {
         GameError? shown = null;
-        LogstashLogTarget.ShowError = (error, _) => shown = error;
+        GameContext.SetValue(new LogstashLogTarget(new LogEndpoint(null, SendAsRawPost: true), "1.0", (error, _) => shown = error));
         var login = new LoginStep(_calls);
         AppInit.Init(
             sequence =>

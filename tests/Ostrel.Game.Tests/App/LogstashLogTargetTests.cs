@@ -11,16 +11,11 @@ public sealed class LogstashLogTargetTests : GameTest
     private readonly List<(int Id, string? Key)> _screens = [];
     private readonly Logger _log = Logger.Of<LogstashLogTargetTests>();
 
-    public LogstashLogTargetTests()
-    {
-        LogstashLogTarget.ShowError = (error, key) => _screens.Add((error.Id, key));
-        Begin();
-    }
+    public LogstashLogTargetTests() => Begin();
 
     public override void Dispose()
     {
         _server.Dispose();
-        LogstashLogTarget.ShowError = null;
         base.Dispose();
     }
 
@@ -85,7 +80,7 @@ public sealed class LogstashLogTargetTests : GameTest
 
     private void Begin()
     {
-        var target = new LogstashLogTarget(new LogEndpoint(_server.Url, SendAsRawPost: true), "1.0");
+        var target = new LogstashLogTarget(new LogEndpoint(_server.Url, SendAsRawPost: true), "1.0", (error, key) => _screens.Add((error.Id, key)));
         Logger.Install(target);
         GameContext.SetValue(target);
     }

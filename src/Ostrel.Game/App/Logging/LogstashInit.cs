@@ -16,9 +16,10 @@ public static class LogstashInit
 #endif
 
     /// <summary>Begins the log of a new session.</summary>
-    public static void Init(string deviceId)
+    /// <inheritdoc cref="LogstashLogTarget"/>
+    public static void Init(string deviceId, Action<GameError, string?> showError)
     {
-        var target = new LogstashLogTarget(new LogEndpoint(DefaultURL, SendAsRawPost: true), AppConfig.ReleaseVersion);
+        var target = new LogstashLogTarget(new LogEndpoint(DefaultURL, SendAsRawPost: true), AppConfig.ReleaseVersion, showError);
         target.Record.DeviceId = deviceId;
         target.Record.PlayerId = "0";
         target.Record.UserAgent = string.Join(

@@ -10,7 +10,8 @@ namespace Ostrel.Game.App;
 /// Reports every warning and error once to the remote log. An error also ends the game with a screen that tells the
 /// player; whether it was reported before makes no difference to that.
 /// </summary>
-public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion) : ILogTarget
+/// <param name="showError">The error screen, with the key under which the error stands in the remote log.</param>
+public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion, Action<GameError, string?> showError) : ILogTarget
 {
     private const int MostWaiting = 10;
     private const int MostDriverCharacters = 69;
@@ -25,13 +26,12 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
     private bool _errorShown;
     private bool _sending;
 
-    /// <summary>Shows the error screen, with the key under which the error stands in the remote log.</summary>
-    public static Action<GameError, string?>? ShowError { get; set; }
-
     public LogEndpoint Endpoint { get; set; } = endpoint;
 
     /// <summary>What every report says about this player and this machine.</summary>
     public LogRecord Record { get; } = new() { ClientVersion = clientVersion };
+
+    public void ShowError(GameError error, string? hashKey = null) => showError(error, hashKey);
 
     public void Log(LogEntry entry)
     {
@@ -87,12 +87,9 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
     /// <summary>They tell what the server did not like.</summary>
     private static string? LatestBatches() => GameContext.Exists ? GameContext.CommunicationStack?.CommLog : null;
 
-    private static void EndGame(GameError error, string? hashKey)
+    private void EndGame(GameError error, string? hashKey)
     {
-        if (ShowError is { } show)
-            show(error, hashKey);
-        else
-            Console.Error.WriteLine(error);
+        ShowError(error, hashKey);
         GameContext.Stop();
     }
 

@@ -12,17 +12,9 @@ public static class AppInit
 
     private static Sequence? _sequence;
 
-    /// <summary>Shows the loading page, unless it is there already.</summary>
-    public static Func<IShowSequence>? ShowPreloader { get; set; }
-
-    public static Action? DisposePreloader { get; set; }
-
-    /// <summary>Learns how many milliseconds each step took.</summary>
-    public static Action<IReadOnlyDictionary<string, int>>? FinishedLoading { get; set; }
-
     public static bool Running => _sequence is { Running: true };
 
-    /// <param name="addSteps">Adds the steps of the start.</param>
+    /// <param name="addSteps">Adds the steps of the start, and whoever shows how far it has come.</param>
     /// <param name="onComplete">Called when all of them have succeeded.</param>
     public static void Init(Action<Sequence> addSteps, Action onComplete)
     {
@@ -33,19 +25,9 @@ public static class AppInit
         var sequence = new Sequence();
         _sequence = sequence;
         addSteps(sequence);
-        sequence
-            .Then(() => DisposePreloader?.Invoke())
-            .Then(() => FinishedLoading?.Invoke(sequence.Times))
-            .Always(Cleanup);
+        sequence.Always(Cleanup);
         GameContext.IsStarting = true;
         sequence.Start(onComplete, OnFailed);
-    }
-
-    /// <summary>From now on the loading page shows how far the start has come.</summary>
-    public static void ShowProgressBar()
-    {
-        if (_sequence is { } sequence && ShowPreloader is { } show)
-            sequence.ShowTarget = show();
     }
 
     public static void Cancel() => _sequence?.Cancel();
@@ -82,7 +64,7 @@ public static class AppInit
         switch (error is UIError { Id: var id, Message: var message } ? new GameError(message, id) : error)
         {
             case GameError { Id: GameError.NetworkFailure } failure:
-                LogstashLogTarget.ShowError?.Invoke(failure, null);
+                GameContext.Logstash.ShowError(failure);
                 Log.Verbose(
                     LogLevel.Info, "Init failed with network error: {0}", failure, [LogTag.AppInit], failure.CfRay, failure.Message);
                 break;

@@ -17,7 +17,7 @@ public static class StartSteps
             GameContext.AppService.WatchOn();
         });
         sequence.AddStep(new GDPRStep());
-        sequence.AddStep(new SessionInitStep()).Then(AppInit.ShowProgressBar);
+        sequence.AddStep(new SessionInitStep()).Then(() => sequence.ShowTarget = PreloaderScreen.Show());
         sequence.AddStep(new FilelistInitStep());
         sequence.AddStep(new PackagedFilelistInitStep());
         sequence.AddStep(new LoginInitStep());
@@ -30,5 +30,8 @@ public static class StartSteps
         sequence.AddStep(new ModelsInitStep());
         sequence.AddStep(new AssetsLoadStep());
         sequence.AddStep(new ObsoleteFileRemoveStep());
+        sequence
+            .Then(PreloaderScreen.DisposeInstance)
+            .Then(() => GameContext.AppService.Tracking.FinishedLoading(sequence.Times));
     }
 }
