@@ -224,6 +224,23 @@ public sealed class GameStartTests : Story, IDisposable
     }
 
     [Fact]
+    public void WhereNoLetterCanComeNothingAsksForOne()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        AppConfig.HasMail = false;
+        try
+        {
+            player.Press("btnPortal");
+            Assert.Equal((true, false), (player.Sees("btnRegister"), player.Sees("btnPasswordReset")));
+        }
+        finally
+        {
+            AppConfig.HasMail = true;
+        }
+    }
+
+    [Fact]
     public void ARequestThatFailsOnTheWayIsExplainedInThePanel()
     {
         using var server = new LoopbackServer(_ => LoopbackServer.Answer("Error #1020 Access denied", 403));
