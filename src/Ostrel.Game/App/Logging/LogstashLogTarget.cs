@@ -22,7 +22,7 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
 
     private readonly int _initCount = ++_lastInit;
     private readonly HashSet<string> _reported = [];
-    private readonly Queue<string> _queue = [];
+    private readonly BoundedQueue<string> _queue = new(MostWaiting);
     private bool _errorShown;
     private bool _sending;
 
@@ -108,8 +108,7 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
             Record.Stack = entry.Cause?.StackTrace ?? "";
             Record.Tags = string.Join(',', entry.Tags ?? []);
             Record.HashKey = hashKey;
-            if (_queue.Count < MostWaiting)
-                _queue.Enqueue(JsonSerializer.Serialize(Record, Json));
+            _queue.Enqueue(JsonSerializer.Serialize(Record, Json));
             SendQueue();
         }
         catch (Exception error)
@@ -120,7 +119,7 @@ public sealed class LogstashLogTarget(LogEndpoint endpoint, string clientVersion
 
     private void SendQueue()
     {
-        if (_sending || string.IsNullOrEmpty(Endpoint.Url) || !_queue.TryDequeue(out var record))
+        if (_sending || string.IsNullOrEmpty(Endpoint.Url) || _queue.Dequeue() is not { } record)
             return;
         _sending = true;
         var request = new HttpRequest(Endpoint.Url) { OnData = Sent, OnError = Sent };
