@@ -32,8 +32,8 @@ public sealed partial class GamePlayer
                 if (tap > 0 && FindPayment(stock) is { } payment)
                     throw Failure($"The second half of a double click on {spot} has paid {payment}.");
             }
-            Rest();
         });
+        Rest();
     }
 
     /// <summary>Keeps the button down.</summary>
@@ -123,8 +123,9 @@ public sealed partial class GamePlayer
         {
             SendKey(key, down: true);
             SendKey(key, down: false);
-            Rest();
+            Frame();
         });
+        Rest();
     }
 
     public void Escape() => PressKey(GKeyCode.Escape);

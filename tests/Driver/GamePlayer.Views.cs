@@ -53,14 +53,14 @@ public sealed partial class GamePlayer
     /// <summary>What an element of the engine belongs to, for the sentence that says why something cannot be pressed.</summary>
     internal string NameOf(GUIElement element)
     {
-        if (Views.FirstOrDefault(shown => shown.Layer.Group.NativePart == element) is { } shaded)
-            return $"the shade behind {shaded.Id}";
         foreach (var root in Roots)
         {
             if (ControlTree.Below(root).Find(found => found.Control.NativePart == element) is { } found)
                 return NameOf(root, found);
         }
-        return "something without a name";
+        return Views.FirstOrDefault(shown => shown.Layer.Group.NativePart == element.Parent) is { } shaded
+            ? $"the shade behind {shaded.Id}"
+            : "something without a name";
     }
 
     internal string NameOf(Found root, Found found)

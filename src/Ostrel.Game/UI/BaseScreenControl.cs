@@ -5,10 +5,13 @@ namespace Ostrel.Game.UI;
 /// <summary>Turns taps and drags on a scene into the player's actions, while that scene is the one shown.</summary>
 public abstract class BaseScreenControl : BaseController, IDisposable
 {
-    private const double DoubleClickMs = 500;
-    private const int DoubleClickReach = 5;
+    private const double DoubleClickMs = 300;
+
+    /// <summary>A window that closes takes its time, and so does a hand that sees it go.</summary>
+    private const double WindowGraceMs = 500;
 
     private (int X, int Y, double Time)? _lastOnWindow;
+    private (object? Target, int X, int Y, double Time)? _lastOnScene;
     private (int X, int Y) _press;
 
     protected BaseScreenControl(ISceneScreen screen)
@@ -51,7 +54,17 @@ public abstract class BaseScreenControl : BaseController, IDisposable
             _lastOnWindow = (x, y, now);
             return true;
         }
-        return _lastOnWindow is var (lastX, lastY, time) && now - time < DoubleClickMs && Math.Abs(lastX - x) + Math.Abs(lastY - y) < DoubleClickReach;
+        return _lastOnWindow is var (lastX, lastY, time) && now - time < WindowGraceMs && IsAtPress(lastX, lastY);
+    }
+
+    /// <summary>The same for two things of the scene: the first click has taken away what covered the target.</summary>
+    protected bool IsUncovered(object? target)
+    {
+        var now = GameContext.SynchronizedTime.TimestampInMs;
+        if (_lastOnScene is var (last, x, y, time) && last != target && now - time < DoubleClickMs && IsAtPress(x, y))
+            return true;
+        _lastOnScene = (target, _press.X, _press.Y, now);
+        return false;
     }
 
     /// <summary>A hand may slip during a click.</summary>

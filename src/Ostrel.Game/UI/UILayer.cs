@@ -8,6 +8,9 @@ public sealed class UILayer
     private readonly List<View> _views = [];
     private readonly UIFactory _factory;
 
+    /// <summary>Lies behind the topmost view of a modal layer.</summary>
+    private readonly UIGroup? _shade;
+
     public UILayer(UIGroup group, UILayerType layerType, UIFactory factory)
     {
         Group = group;
@@ -15,8 +18,10 @@ public sealed class UILayer
         _factory = factory;
         if (!layerType.IsModal)
             return;
+        _shade = factory.Framework.CreateGroup();
+        _shade.Blocking = true;
         SetModalColor(null);
-        group.Blocking = true;
+        group.AddChild(_shade);
     }
 
     public UIGroup Group { get; }
@@ -37,6 +42,7 @@ public sealed class UILayer
             Group.Visible = true;
             view.Root.LayoutData = new UILayoutData { Horizontal = 0, Vertical = 0 };
         }
+        MoveShade(Group.NumChildren - 1);
         Group.AddChild(view.Root);
     }
 
@@ -47,15 +53,25 @@ public sealed class UILayer
             Group.RemoveChild(view.Root);
         if (IsModal && Count == 0)
             Group.Visible = false;
+        MoveShade(Math.Max(0, Group.NumChildren - 2));
     }
 
     public void Resize(int stageWidth, int stageHeight)
     {
-        Group.Width = stageWidth;
-        Group.Height = stageHeight;
+        (Group.Width, Group.Height) = (stageWidth, stageHeight);
+        _shade?.Width = stageWidth;
+        _shade?.Height = stageHeight;
     }
 
     /// <summary>Null gives the shade the layer's own colour again.</summary>
     public void SetModalColor(string? color) =>
-        Group.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({color ?? LayerType.ModalColor})");
+        _shade?.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({color ?? LayerType.ModalColor})");
+
+    private void MoveShade(int index)
+    {
+        if (_shade is null || Group.GetChildIndex(_shade) == index)
+            return;
+        Group.RemoveChild(_shade);
+        Group.AddChildAt(_shade, index);
+    }
 }

@@ -48,14 +48,15 @@ public sealed partial class CityScreenUIControl
         _isDrag = false;
         if (IsForWindow(stageX, stageY))
             return;
+        if (!_cityScreen.CameraLock)
+            _cityScreen.StopInertia();
         var interactable = _rememberMouseDown = GetInteractableAt(stageX, stageY);
+        if (IsUncovered(interactable))
+            return;
         if (Builder is { Building: not null })
             Builder.OnMouseDown(interactable);
         if (!_cityScreen.CameraLock)
-        {
-            _cityScreen.StopInertia();
             MapSignal(_cityScreen.OnCameraUpdate, OnCameraUpdate);
-        }
         MapSignal(_stage.OnMouseUp, OnMouseUp);
         HandleDownMobile(interactable);
     }
