@@ -58,6 +58,7 @@ public sealed class OlderTavernStories : SendingStory
         CardOf(tavern, osman).Press("btnSwitch");
         Assert.Equal(osman, Captains.GetMyCaptains([ship.ObjectId]).Single());
 
+        RaiseNearestIsle();
         var island = player.Visit(ObjectType.Upgradeable, WoodpeckerIsle, ship);
         player.In(UIView.UpgradeableSendShip).Press("btnSend");
         Assert.Equal((ship.Capacity + 30) * island.MaterialKoef, ship.Cargo!.Cargo + ship.Cargo.CargoBonus);

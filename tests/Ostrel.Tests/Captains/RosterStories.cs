@@ -42,6 +42,7 @@ public sealed class RosterStories : TavernStory
         player.KillAndStartAgain();
 
         var ship = FreeShip;
+        RaiseNearestIsle();
         var island = player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
         SendFromList(player.In(UIView.UpgradeableSendShip2));
         Assert.Equal(Captain(Osman), ship.CaptainNew);
@@ -147,6 +148,7 @@ public sealed class RosterStories : TavernStory
         player.Escape();
         player.Escape();
 
+        RaiseNearestIsle();
         player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
         var island = player.In(UIView.UpgradeableSendShip2);
         for (var voyage = 0; voyage < voyages; voyage++)

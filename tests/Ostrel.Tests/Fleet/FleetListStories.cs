@@ -175,6 +175,7 @@ public sealed class FleetListStories : SendingStory
 
     private static void Send(GamePlayer player, int ships)
     {
+        RaiseNearestIsle();
         player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
         var window = player.In(UIView.UpgradeableSendShip2);
         for (var i = 0; i < ships; i++)

@@ -11,7 +11,7 @@ namespace Ostrel.Tests;
 /// <summary>What the stories of both ship flows do alike.</summary>
 public abstract class SendingStory : Story
 {
-    private const int SlowWaltz = 17;
+    private const int SlowWaltz = 17, NearestIsle = 261;
 
     protected static double Sailors => GameContext.SailorsModel.SailorsCount;
 
@@ -43,6 +43,9 @@ public abstract class SendingStory : Story
 
     protected static void SetStock(int material, double amount) =>
         GameContext.MaterialModel.AddMaterialPlayer(material, amount - GameContext.MaterialModel.GetAmount(material));
+
+    /// <summary>At its first level the nearest isle has no more than two loads.</summary>
+    protected static void RaiseNearestIsle() => GameContext.MapModel.ConfirmLocation(NearestIsle, ObjectType.Upgradeable);
 
     protected static void SetSailors(int count) => GameContext.SailorsModel.AddSailors(count - Sailors);
 
