@@ -49,7 +49,6 @@ public sealed class VoyageStories : Story
 
         var cargo = Assert.Single(Fleet.GetShipCargo());
         new ClaimShipCargoCommand(cargo).Execute();
-        new CollectResourcesAndXpCommand(cargo.ToChangeData()).Execute();
         player.WaitForServer();
         player.CheckSaving();
 

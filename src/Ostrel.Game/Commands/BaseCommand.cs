@@ -32,19 +32,8 @@ public abstract class BaseCommand
             Run();
     }
 
-    /// <summary>Books a gain or a cost of a material, of sailors or of experience; false for any other kind.</summary>
-    protected static bool Book(ObjectType? objectType, int defId, double amount)
-    {
-        if (objectType == ObjectType.Material)
-            Materials.AddMaterialPlayer(defId, amount);
-        else if (objectType == ObjectType.Sailor)
-            GameContext.SailorsModel.AddSailors(amount);
-        else if (objectType == ObjectType.Xp)
-            Player.UpdateXp(amount);
-        else
-            return false;
-        return true;
-    }
+    /// <inheritdoc cref="PendingRewards.Book"/>
+    protected static bool Book(ObjectType? objectType, int defId, double amount) => PendingRewards.Book(objectType, defId, amount);
 
     protected abstract void Run();
 }

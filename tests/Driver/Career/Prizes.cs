@@ -25,7 +25,7 @@ internal sealed class Prizes(GamePlayer player)
         if (GameContext.OffersModel.GetCargoByObjectId(visitor.ObjectId) is not { IsForFree: true, Interactable: true } chest)
             return false;
         var rewards = chest.GenerateRewards();
-        _ = new ItemsOfferDelivery(rewards, chest.PlayerLevel);
+        _ = new ItemsOfferDelivery(rewards);
         return new BuyItemsOfferCommand(chest, rewards).Do();
     });
 
@@ -60,9 +60,8 @@ internal sealed class Prizes(GamePlayer player)
         var reward = pass.RewardOf(type, track.NextTierId)!;
         var chest = reward.ObjectType == ObjectType.Chest ? track.GetProvider(track.NextTierId, player.Level) : null;
         new ClaimBattlepassRewardsCommand([reward], type).Execute();
-        if (chest is null)
-            return new AddRewardsCommand([reward]).Do();
-        player.Open(UIView.ChestRewardOpened, chest);
+        if (chest is not null)
+            player.Open(UIView.ChestRewardOpened, chest);
         return true;
     }
 }

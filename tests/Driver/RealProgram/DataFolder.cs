@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Tests;
 
 /// <summary>A data folder for the real program, on the real disk, that is thrown away afterwards.</summary>
@@ -14,7 +12,7 @@ internal sealed class DataFolder : IDisposable
         {
             var log = System.IO.Path.Combine(Path, "log.txt");
             return File.Exists(log)
-                ? string.Join('\n', File.ReadLines(log).Where(static line => !line.Contains($"INFO - {nameof(Ledger)}", StringComparison.Ordinal)))
+                ? string.Join('\n', File.ReadLines(log).Where(static line => !line.Contains(" INFO - ", StringComparison.Ordinal)))
                 : "";
         }
     }

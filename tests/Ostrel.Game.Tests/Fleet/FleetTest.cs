@@ -96,7 +96,6 @@ public abstract class FleetTest : WorldTest
             return;
         }
         new ClaimShipCargoCommand(cargo).Execute();
-        new CollectResourcesAndXpCommand(cargo.ToChangeData()).Execute();
     }
 
     protected static void SendToContractor(ShipModel ship) => new ContractorSendShipCommand(ship, Contractor, 80, Crew).Execute();

@@ -320,14 +320,14 @@ public sealed class VoyageTests : FleetTest
     }
 
     [Fact]
-    public void CollectingAllReportsEachCargoAndBooksTheSumsOnce()
+    public void CollectingAllReportsAndBooksEachCargo()
     {
         SetRows("ship", $"{ShipRow(1)},{ShipRow(2)}");
         Send("upgradeable");
         SendToContractor(Fleet.GetShip(2)!);
         WaitUntil(Now + Travel + Approach);
 
-        new ClaimAllCollectableShipCargoCommand(Fleet.GetShipCargo(), 68, 0, new Dictionary<int, double> { [Material.Stone] = 90 }).Execute();
+        new ClaimAllCollectableShipCargoCommand(Fleet.GetShipCargo()).Execute();
 
         Assert.Equal((90, 68, 1, 1), (Amount(Material.Stone), Xp, Queued<UnloadShipTask>().AsCollectAll, Queued<DockShipTask>().AsCollectAll));
         Assert.Empty(Fleet.GetShipCargo());

@@ -124,7 +124,7 @@ public sealed class OffersTests : WorldTest
         var cargo = Offers.GetCargoByObjectId(Offers.Ships[0].ObjectId)!;
         var rewards = cargo.GenerateRewards();
         new BuyItemsOfferCommand(cargo, rewards).Execute();
-        new AddItemsOfferRewardsCommand(rewards, cargo.PlayerLevel).Execute();
+        new AddItemsOfferRewardsCommand(rewards).Execute();
         return string.Join(", ", rewards.Select(reward => $"{reward.Amount} of {reward.DefId}"));
     }
 }

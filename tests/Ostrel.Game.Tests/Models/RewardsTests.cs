@@ -90,9 +90,9 @@ public sealed class RewardsTests : WorldTest
     {
         Start("""{"sailors":0}""");
         var item = new PushItemData(new JsonView(JsonElement.Parse($$"""{"type":"{{type}}","id":{{id}},"amount":3}""")), claim: true);
-        GameContext.PendingRewards.Add(item, [item], 7);
+        GameContext.PendingRewards.Hold(item, [item], new RewardTerms(SourceType.Reward, 7));
 
-        new PushItemClaimCommand(item, 7).Execute();
+        new PushItemClaimCommand(item).Execute();
 
         Assert.Equal(
             (coins, sailors, xp, ships, captains),

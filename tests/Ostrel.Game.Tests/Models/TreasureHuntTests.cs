@@ -99,6 +99,7 @@ public sealed class TreasureHuntTests : WorldTest
         Wait(Duration);
         new TreasureHuntOpenQuestsRewardsClaimAll(Map).Execute();
         new TreasureHuntOpenQuestsRewardsClaimAll(Map).Execute();
+        new TreasureHuntQuestsRewardsClaimAll([Quest], [new GeneratedRewardData(ObjectType.Material, Key, 7)]).Execute();
         Move(2, 3);
 
         Assert.Equal((1111, true, 3), (Amount(Key), Quest.Completed, Hunt.FuelAmount));

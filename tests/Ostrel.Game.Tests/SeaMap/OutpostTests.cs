@@ -51,7 +51,7 @@ public sealed class OutpostTests : SeaTest
         Assert.Equal((5, true, null), (Outpost.Progress, Outpost.GetConfirmationPending(Now), Treasure));
 
         new OutpostConfirmCommand(Outpost).Execute();
-        Assert.Equal((40, 5, null), (GameContext.PlayerModel.Xp, Treasure!.Sailors, Treasure.ChestRewardProvider.Rewards));
+        Assert.Equal((45, 5, null), (GameContext.PlayerModel.Xp, Treasure!.Sailors, Treasure.ChestRewardProvider.Rewards));
         Restart();
         Assert.Null(Treasure.ChestRewardProvider.Rewards);
         Push("""{"treasure":{"item":[{"def_id":900,"rewards":[{"type":"material","id":5,"amount":70}]}]}}""");

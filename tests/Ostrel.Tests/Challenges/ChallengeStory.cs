@@ -40,7 +40,6 @@ public abstract class ChallengeStory : Story
                 player.Wait(minutes: 5);
             var cargo = GameContext.VesselsModel.GetShipCargo().Single();
             new ClaimShipCargoCommand(cargo).Execute();
-            new CollectResourcesAndXpCommand(cargo.ToChangeData()).Execute();
         }
         player.WaitForServer();
     }

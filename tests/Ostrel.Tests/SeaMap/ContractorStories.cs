@@ -205,6 +205,7 @@ public sealed class ContractorStories : SendingStory
         Assert.Equal(("LOADING", true), (window.State, window.CanPress("btnCollect")));
 
         chest.SetRewards([.. Enumerable.Repeat(new ChestReward { ObjectType = ObjectType.Material, DefId = Material.Wood, Amount = 10 }, 6)]);
+        GameContext.PendingRewards.HoldChest(chest.Rewards!);
         player.Wait(seconds: 1);
         Assert.Equal("MORE", window.State);
         Assert.True(window.Row("lstItems", 5).Sees("imgItem"));

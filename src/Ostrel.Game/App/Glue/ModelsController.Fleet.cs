@@ -30,12 +30,9 @@ public sealed partial class ModelsController
             return;
         cargo.ClaimedBy = BoatCargoModel.ClaimedByLevelup;
         if (GameContext.Control.City is { Started: true } city)
-        {
             city.HandleUp(cargo);
-            return;
-        }
-        new ClaimBoatCargoCommand(cargo).Execute();
-        GameContext.MaterialModel.AddBoatCargo(cargo.Cargo);
+        else
+            new ClaimBoatCargoCommand(cargo).Execute();
     }
 
     /// <summary>What the store was paid for arrives without its windows too; while they are there, they show it first.</summary>

@@ -89,7 +89,7 @@ public sealed partial class ModelsController
         OpenLocationsOf(level);
 
         var levelup = DTOUtil.GetLevelUpDTO(rise.RewardLevel, rise.CurrentLevel);
-        GameContext.PendingRewards.Add(levelup, levelup.Rewards.Where(static reward => reward.IsGranted), level);
+        GameContext.PendingRewards.Hold(levelup, levelup.Rewards.Where(static reward => reward.IsGranted), new RewardTerms(SourceType.Reward, level));
         if (GameContext.UI is not { } ui)
             return;
         ShowLevelup(ui, levelup);

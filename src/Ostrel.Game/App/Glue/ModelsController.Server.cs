@@ -23,7 +23,7 @@ public sealed partial class ModelsController
             return;
         // The server has forgotten them by now, and their window may have to wait.
         foreach (var item in items.Where(static item => item.Claim && item.IsPresent))
-            GameContext.PendingRewards.Add(item, [item], item.PlayerLevel);
+            GameContext.PendingRewards.Hold(item, [item], new RewardTerms(SourceType.Reward, item.PlayerLevel));
         GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
     }
 

@@ -7,8 +7,7 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>
-/// Uses up the next reward of one kind in the pass. It books nothing: its caller, who has asked <see cref="BattlepassModel.CanClaim"/>,
-/// does that as he shows it. The contents of a chest wait among the pending rewards until then.
+/// Takes the next reward of one kind in the pass. The contents of a chest are held until its window closes.
 /// </summary>
 public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards, string type, bool isVideoRewarded = false) : BaseCommand
 {
@@ -16,7 +15,7 @@ public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards
 
     protected override void Run()
     {
-        if (GameContext.Battlepasses.Battlepass is not { } pass || !pass.CanClaim(type, Materials.GetAmount(pass.CollectedMaterialId)))
+        if (GameContext.Battlepasses.Battlepass is not { } pass || !pass.CanClaimNow(type))
         {
             Log.Warn("The pass has no {0} reward to claim.", type);
             return;
@@ -36,8 +35,24 @@ public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards
         });
         var chest = track is null ? rewards : rewards.Any(IsChest) ? track.GetProvider(tierId, Player.Level)?.Rewards : null;
         if (chest is not null)
-            GameContext.PendingRewards.Add(chest, chest, Player.Level);
+            GameContext.PendingRewards.HoldChest(chest);
+        // The claim comes first: booking experience may raise the level, and with it the tier's reward.
         GameContext.Battlepasses.ClaimReward(pass.DefId, type);
+        if (track is not null)
+            Pay();
+    }
+
+    private void Pay()
+    {
+        foreach (var reward in rewards)
+        {
+            if (reward.ObjectType == ObjectType.Ship)
+                new CollectShipCommand(reward.DefId).Execute();
+            else if (reward.ObjectType == ObjectType.Captain)
+                new CollectCaptainCommand(new CaptainChangeData { DefId = reward.DefId, BonusAmount = reward.BonusAmount }).Execute();
+            else
+                Book(reward.ObjectType, reward.DefId, reward.Amount);
+        }
     }
 
     private static bool IsChest(IReward reward) => reward.ObjectType == ObjectType.Chest || reward.ObjectType == ObjectType.Chestset;

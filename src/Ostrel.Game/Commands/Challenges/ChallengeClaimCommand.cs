@@ -33,7 +33,7 @@ public abstract class ChallengeClaimCommand : BaseCommand
         chest.SetRewards(rewards);
         chest.SetCustomNameLoc(nameLoc);
         chest.SetCustomUITexture(texture);
-        GameContext.PendingRewards.Add(rewards, rewards, Player.Level);
+        GameContext.PendingRewards.HoldChest(rewards);
         var window = GameContext.UI?.Show(UIView.ChestRewardOpened, UILayerType.Popup, chest);
         if (thenReopen)
             window?.OnClosed.Add(static _ => new ChallengesOpenCommand(initialOpening: true).Execute());

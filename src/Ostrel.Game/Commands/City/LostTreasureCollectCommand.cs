@@ -20,8 +20,7 @@ public sealed class LostTreasureCollectCommand(LostTreasureModel treasure, IRead
             Rewards = ForTask(finalRewards),
             WatchedVideo = isVideoRewarded ? 1 : 0,
         });
-        foreach (var reward in finalRewards)
-            Grant(reward.ObjectType, reward.DefId, reward.Amount, SourceType.LostTreasure, (int)reward.Amount);
+        PendingRewards.Pay(finalRewards, new RewardTerms(SourceType.LostTreasure, ByAmount: true));
         GameContext.LostTreasures.Collect(treasure.DefId);
     }
 

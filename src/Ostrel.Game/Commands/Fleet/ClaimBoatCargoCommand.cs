@@ -4,7 +4,7 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>Takes a boat's catch off the quay and lets its run begin anew. Whoever asks for this books the fish.</summary>
+/// <summary>Takes a boat's catch off the quay and lets its run begin anew.</summary>
 public sealed class ClaimBoatCargoCommand(BoatCargoModel cargoModel) : CityCommand
 {
     public override bool IsAllowed => GameContext.VesselsModel.GetBoatCargoByObjectId(cargoModel.BoatObjectId) == cargoModel;
@@ -22,5 +22,6 @@ public sealed class ClaimBoatCargoCommand(BoatCargoModel cargoModel) : CityComma
         });
         GameContext.VesselsModel.ClaimBoatCargo(boat.ObjectId);
         boat.ResetTurns(Now);
+        Materials.AddBoatCargo(cargoModel.Cargo);
     }
 }

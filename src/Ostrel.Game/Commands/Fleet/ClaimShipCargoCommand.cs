@@ -4,7 +4,7 @@ using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>Takes the cargo off a ship that is back, and reports it. The caller books what it held.</summary>
+/// <summary>Takes the cargo off a ship that is back, books what it holds, and reports it.</summary>
 public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCollectAll = false) : BaseCommand
 {
     /// <summary>Seconds by which an answer of the server may have set the clock back since the ship came in.</summary>
@@ -14,7 +14,7 @@ public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCol
 
     protected override void Run()
     {
-        if (cargoModel is not { } cargo)
+        if (cargoModel is not { } cargo || cargo.Ship.Cargo != cargo)
             return;
         if (cargo.MapLocation is DealerModel or MarketplaceModel or UpgradeableModel)
             WarnIfEarly(cargo.Ship, cargo.MapLocation);
@@ -33,6 +33,7 @@ public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCol
         if (cargo.ChargeCaptain)
             new ChargeCaptainCommand(cargo.Ship).Execute();
         GameContext.VesselsModel.ClaimShipCargo(cargo.Ship.ObjectId);
+        new CollectResourcesAndXpCommand(cargo.ToChangeData()).Execute();
     }
 
     private static void WarnIfEarly(ShipModel ship, MapLocationModel place)

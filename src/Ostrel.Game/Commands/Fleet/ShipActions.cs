@@ -48,7 +48,7 @@ public static partial class ShipActions
     {
         List<ShipCargoModel> cargoes = [.. ships.Where(IsCollectable).Select(static ship => ship.Cargo!)];
         var haul = Haul.Of(cargoes);
-        new ClaimAllCollectableShipCargoCommand(cargoes, haul.Xp, haul.Sailors, haul.Materials).Execute();
+        new ClaimAllCollectableShipCargoCommand(cargoes).Execute();
         return haul;
     }
 }

@@ -11,6 +11,8 @@ public sealed class UnloadWreckAndTreasureCommand(ShipCargoModel cargo, bool isR
 {
     protected override void Run()
     {
+        if (cargo.Ship.Cargo != cargo)
+            return;
         var chest = ((IWreckAndTreasureModel)cargo.MapLocation).ChestRewardProvider;
         // A looted wreck is only hidden until now: a login must still find it for its ship.
         if (cargo.MapLocation is ShipwreckModel wreck)

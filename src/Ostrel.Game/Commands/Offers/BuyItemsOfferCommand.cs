@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Server;
@@ -12,7 +13,7 @@ public sealed class BuyItemsOfferCommand(ItemsOfferCargoModel cargo, IReadOnlyLi
         if (!cargo.Interactable || (!cargo.IsForFree && Materials.Gems < cargo.GemPrice))
             return;
         Tasks.AddTask(new BuyItemsOfferTask { DefId = cargo.DefId, PlayerLevel = cargo.PlayerLevel, Rewards = ForTask(rewards) }, triggerUpdate: true);
-        GameContext.PendingRewards.Add(rewards, rewards, cargo.PlayerLevel);
+        GameContext.PendingRewards.Hold(rewards, rewards, new RewardTerms(SourceType.ItemsOffer, cargo.PlayerLevel));
         if (!cargo.IsForFree)
             Materials.SubstractGems(cargo.GemPrice);
         GameContext.OffersModel.BuyItemsOffer(cargo);

@@ -5,7 +5,7 @@ using Ostrel.Game.Models;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Books the gems and the ship that the store has sold.</summary>
-public sealed class ClaimPurchaseCommand(int gems, RewardDefinition? ship = null, int shipLevel = 0) : RewardCommand
+public sealed class ClaimPurchaseCommand(int gems, RewardDefinition? ship = null, int shipLevel = 0) : BaseCommand
 {
     private IEnumerable<IReward> Rewards
     {
@@ -18,17 +18,12 @@ public sealed class ClaimPurchaseCommand(int gems, RewardDefinition? ship = null
         }
     }
 
-    /// <summary>Keeps the goods safe while a window shows them.</summary>
+    /// <summary>To be called as the window that shows the goods opens.</summary>
     public ClaimPurchaseCommand Reserve()
     {
-        GameContext.PendingRewards.Add(this, Rewards, shipLevel);
+        GameContext.PendingRewards.Hold(this, Rewards, new RewardTerms(SourceType.Reward, shipLevel));
         return this;
     }
 
-    protected override void Run()
-    {
-        GameContext.PendingRewards.Remove(this);
-        foreach (var reward in Rewards)
-            Grant(reward.ObjectType, reward.DefId, reward.Amount, SourceType.Reward, shipLevel: shipLevel);
-    }
+    protected override void Run() => GameContext.PendingRewards.Pay(this);
 }

@@ -16,7 +16,7 @@ public sealed class GiftCollectCommand(GiftDefinition gift, IReadOnlyList<Reward
             .ToList();
         Tasks.AddTask(new GiftConfirmTask { DefId = gift.DefId, PlayerLevel = Player.Level, Rewards = ForTask(rewards) });
         Player.CollectGift(gift.DefId);
-        foreach (var reward in rewards.Where(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Ship))
-            Grant(reward.ObjectType, reward.DefId, reward.Amount, SourceType.Reward);
+        PendingRewards.Pay(
+            rewards.Where(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Ship), new RewardTerms(SourceType.Reward));
     }
 }

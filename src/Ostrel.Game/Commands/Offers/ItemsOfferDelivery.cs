@@ -10,13 +10,12 @@ public sealed class ItemsOfferDelivery
 {
     private readonly CommunicationStack _stack = GameContext.CommunicationStack;
     private readonly IReadOnlyList<ItemsOfferRewardData> _rewards;
-    private readonly int _playerLevel;
     private readonly int _waitingFor;
 
     /// <summary>To be made before the purchase is sent.</summary>
-    public ItemsOfferDelivery(IReadOnlyList<ItemsOfferRewardData> rewards, int playerLevel)
+    public ItemsOfferDelivery(IReadOnlyList<ItemsOfferRewardData> rewards)
     {
-        (_rewards, _playerLevel, _waitingFor) = (rewards, playerLevel, _stack.CollectionId);
+        (_rewards, _waitingFor) = (rewards, _stack.CollectionId);
         _stack.AddEventListener(CommunicationStackEvent.ResponseRecieved, OnTasksResponseRecieved);
     }
 
@@ -28,6 +27,6 @@ public sealed class ItemsOfferDelivery
             return;
         _stack.RemoveEventListener(CommunicationStackEvent.ResponseRecieved, OnTasksResponseRecieved);
         OnArrived.Dispatch();
-        new AddItemsOfferRewardsCommand(_rewards, _playerLevel).Execute();
+        new AddItemsOfferRewardsCommand(_rewards).Execute();
     }
 }

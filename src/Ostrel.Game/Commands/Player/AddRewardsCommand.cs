@@ -1,13 +1,10 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Commands;
 
 /// <summary>Gives the player a list of rewards, with as many ships and captains as their amounts say. It queues nothing.</summary>
-public sealed class AddRewardsCommand(IEnumerable<IReward>? rewards) : RewardCommand
+public sealed class AddRewardsCommand(IEnumerable<IReward>? rewards) : BaseCommand
 {
-    protected override void Run()
-    {
-        foreach (var reward in rewards ?? [])
-            Grant(reward.ObjectType, reward.DefId, reward.Amount, reward.SourceType, (int)reward.Amount, captainSource: reward.SourceType);
-    }
+    protected override void Run() => PendingRewards.Pay(rewards ?? [], new RewardTerms(Source: null, ByAmount: true));
 }

@@ -4,13 +4,8 @@ using Ostrel.Game.Foundation;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Books what an opened chest held. The command that earned the chest has told the server.</summary>
-/// <param name="rewards">The very list of the chest, under which it waits among the pending rewards.</param>
-public sealed class CollectChestRewardCommand(IReadOnlyList<IReward> rewards) : RewardCommand
+/// <param name="rewards">The very list of the chest, under which it is held.</param>
+public sealed class CollectChestRewardCommand(IReadOnlyList<IReward> rewards) : BaseCommand
 {
-    protected override void Run()
-    {
-        GameContext.PendingRewards.Remove(rewards);
-        foreach (var reward in rewards)
-            Grant(reward.ObjectType, reward.DefId, reward.Amount, SourceType.ItemsOffer);
-    }
+    protected override void Run() => GameContext.PendingRewards.Pay(rewards);
 }

@@ -7,7 +7,7 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the result of a place of the sea map that has got all it asked for. What does not wait is refused, so nothing is paid twice.</summary>
-public abstract class ClaimPlaceCommand(MapLocationModel place) : RewardCommand
+public abstract class ClaimPlaceCommand(MapLocationModel place) : BaseCommand
 {
     protected virtual bool IsWaiting => place.GetConfirmationPending(Now);
 
@@ -15,11 +15,7 @@ public abstract class ClaimPlaceCommand(MapLocationModel place) : RewardCommand
         [.. rewards.Select(static reward => new TaskReward($"{reward.ObjectType}", reward.DefId, reward.Amount))];
 
     /// <summary>A ship or a captain is given once, whatever the amount.</summary>
-    protected static void Pay(IEnumerable<IReward> rewards, string shipSource)
-    {
-        foreach (var reward in rewards)
-            Grant(reward.ObjectType, reward.DefId, reward.Amount, shipSource);
-    }
+    protected static void Pay(IEnumerable<IReward> rewards, string shipSource) => PendingRewards.Pay(rewards, new RewardTerms(shipSource));
 
     protected sealed override void Run()
     {

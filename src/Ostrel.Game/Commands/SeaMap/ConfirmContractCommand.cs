@@ -31,7 +31,7 @@ public sealed class ConfirmContractCommand(ContractorModel contractor) : ClaimPl
     private static void HoldChest(ChestRewardProvider chest)
     {
         if (chest.Rewards is { } contents)
-            GameContext.PendingRewards.Add(contents, contents, Player.Level);
+            GameContext.PendingRewards.HoldChest(contents);
         else
             chest.OnRewardsUpdate.AddOnce(() => HoldChest(chest));
     }

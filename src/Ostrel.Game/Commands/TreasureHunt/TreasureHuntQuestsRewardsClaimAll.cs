@@ -8,12 +8,14 @@ public sealed class TreasureHuntQuestsRewardsClaimAll(IReadOnlyList<TreasureHunt
 {
     protected override void Run()
     {
-        new AddRewardsCommand(rewards).Execute();
+        if (!claimables.Any(static quest => quest.GetClaimableLevels().Count > 0))
+            return;
         foreach (var quest in claimables)
         {
             for (var left = quest.GetClaimableLevels().Count; left > 0; left--)
                 TreasureHuntQuestClaim.ConfirmSingle(quest);
         }
+        new AddRewardsCommand(rewards).Execute();
         Quests.DispatchUpdated();
     }
 }

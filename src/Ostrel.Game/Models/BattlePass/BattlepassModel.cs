@@ -13,6 +13,9 @@ public sealed class BattlepassModel : IDisposable
     /// <summary>It is too near its end to be sold.</summary>
     public const int Disabled = 2;
 
+    /// <summary>What a video, or the bought pass, makes of everybody's reward.</summary>
+    public const int RewardMultiplier = 2;
+
     private readonly Dictionary<int, ChestRewardProvider> _bonusProviders = [];
 
     public BattlepassModel(BattlepassDefinition definition)
@@ -34,6 +37,10 @@ public sealed class BattlepassModel : IDisposable
 
     /// <summary>How many bonus chests were taken.</summary>
     public int ClaimedBonusTierId { get; private set; }
+
+    public bool IsBought => Purchased == IsPurchased;
+
+    public double Points => GameContext.MaterialModel.GetAmount(CollectedMaterialId);
 
     public int DefId => Definition.DefId;
 
@@ -106,6 +113,21 @@ public sealed class BattlepassModel : IDisposable
         return type == BattlepassesModel.Bonus
             ? ClaimedBonusTierId < Definition.GetBonusChestCount(collectedAmount)
             : GetTrack(type)?.NextTier?.GoalAmount <= collectedAmount;
+    }
+
+    /// <summary>Not after its event has ended under an open window.</summary>
+    public bool CanClaimNow(string type) => GameContext.Battlepasses.Battlepass == this && CanClaim(type, Points);
+
+    /// <summary>What the player would get on one track of a tier. Of ships, captains and chests there is always one.</summary>
+    public ChestReward? RewardOf(string type, int tierId)
+    {
+        var reward = GetTrack(type)!.GetFirstReward(tierId, GameContext.PlayerModel.Level);
+        if (reward is { ObjectType: var kind } && type == BattlepassesModel.Standard && IsBought
+            && kind != ObjectType.Captain && kind != ObjectType.Chest && kind != ObjectType.Ship)
+        {
+            reward.Amount *= RewardMultiplier;
+        }
+        return reward;
     }
 
     public bool AnyCollectableReward(double collectedAmount)

@@ -1,48 +1,98 @@
 using System.Text.Json;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
 /// <summary>
-/// Rewards that are earned but not yet booked, because a window still shows them. They are saved with the city, and come as a
-/// present at the next login if the game ends before the window closes.
+/// The till: whatever the player earns is paid here. What a window still shows is held until it closes. It is saved with the city,
+/// and comes as a present at the next login if the game ends before.
 /// </summary>
 public sealed class PendingRewards
 {
-    private readonly List<(object Claim, Entry Reward)> _entries = [];
+    private readonly List<(object Claim, IReward Reward, RewardTerms Terms)> _held = [];
 
-    /// <summary>To be called where the claim is used up. The same claim again replaces its rewards.</summary>
-    /// <param name="claim">Anything that the booking command will have in hand too; compared by <see cref="object.Equals(object)"/>.</param>
-    /// <param name="playerLevel">The level that a rewarded ship is made for.</param>
-    public void Add(object claim, IEnumerable<IReward> rewards, int playerLevel)
+    /// <summary>Books a gain or a cost of a material, of sailors or of experience; false for any other kind.</summary>
+    public static bool Book(ObjectType? objectType, int defId, double amount)
     {
-        Remove(claim);
-        foreach (var reward in rewards)
-        {
-            if (reward.ObjectType is { } type)
-                _entries.Add((claim, new Entry(type.ToString(), reward.DefId, reward.Amount, reward.BonusAmount, playerLevel)));
-        }
+        if (objectType == ObjectType.Material)
+            GameContext.MaterialModel.AddMaterialPlayer(defId, amount);
+        else if (objectType == ObjectType.Sailor)
+            GameContext.SailorsModel.AddSailors(amount);
+        else if (objectType == ObjectType.Xp)
+            GameContext.PlayerModel.UpdateXp(amount);
+        else
+            return false;
+        return true;
     }
 
-    /// <summary>To be called where the rewards are booked.</summary>
-    public void Remove(object claim) => _entries.RemoveAll(entry => entry.Claim.Equals(claim));
+    /// <summary>Pays at once. What the player has no use for, and what has no definition, is left out.</summary>
+    public static void Pay(IEnumerable<IReward> rewards, RewardTerms terms)
+    {
+        foreach (var reward in rewards)
+            Pay(reward, terms);
+    }
 
-    public bool Has(object claim) => _entries.Exists(entry => entry.Claim.Equals(claim));
+    /// <summary>To be called where the claim is used up. The same claim again replaces its rewards.</summary>
+    /// <param name="claim">Anything that the paying command will have in hand too; compared by <see cref="object.Equals(object)"/>.</param>
+    public void Hold(object claim, IEnumerable<IReward> rewards, RewardTerms terms)
+    {
+        Forget(claim);
+        _held.AddRange(rewards.Where(static reward => reward.ObjectType is not null).Select(reward => (claim, reward, terms)));
+    }
+
+    /// <summary>Holds what a chest contains until <see cref="Pay(object)"/> gets this very list.</summary>
+    public void HoldChest(IReadOnlyList<IReward> contents) =>
+        Hold(contents, contents, new RewardTerms(SourceType.ItemsOffer, GameContext.PlayerModel.Level));
+
+    public bool Has(object claim) => _held.Exists(one => one.Claim.Equals(claim));
+
+    /// <summary>Pays what is held for the claim, once: false when there is nothing any more.</summary>
+    public bool Pay(object claim)
+    {
+        var due = _held.FindAll(one => one.Claim.Equals(claim));
+        Forget(claim);
+        foreach (var (_, reward, terms) in due)
+            Pay(reward, terms);
+        return due.Count > 0;
+    }
 
     /// <summary>The rows of a list, in the shape of pushed items.</summary>
     public void WriteRows(Utf8JsonWriter json)
     {
-        foreach (var (_, reward) in _entries)
+        foreach (var (_, reward, terms) in _held)
         {
             json.WriteStartObject();
-            json.WriteString("type", reward.Type);
-            json.WriteNumber("id", reward.Id);
+            json.WriteString("type", $"{reward.ObjectType}");
+            json.WriteNumber("id", reward.DefId);
             json.WriteNumber("amount", reward.Amount);
             json.WriteNumber("bonus_amount", reward.BonusAmount);
-            json.WriteNumber("player_level", reward.PlayerLevel);
+            json.WriteNumber("player_level", terms.ShipLevel ?? 0);
             json.WriteEndObject();
         }
     }
 
-    private readonly record struct Entry(string Type, int Id, double Amount, int BonusAmount, int PlayerLevel);
+    private static void Pay(IReward reward, RewardTerms terms)
+    {
+        if (Book(reward.ObjectType, reward.DefId, reward.Amount))
+            return;
+        for (var left = terms.ByAmount ? (int)reward.Amount : 1; left > 0; left--)
+        {
+            if (reward.ObjectType == ObjectType.Ship ? AddShip(reward, terms) : reward.ObjectType == ObjectType.Captain && AddCaptain(reward, terms))
+                Ledger.Note($"{reward.ObjectType} {reward.DefId}");
+        }
+    }
+
+    private static bool AddShip(IReward reward, RewardTerms terms)
+    {
+        if (GameContext.VesselsModel.AddShip(reward.DefId, terms.Source ?? reward.SourceType) is not { } ship)
+            return false;
+        ship.FidLevel = terms.ShipLevel ?? ship.FidLevel;
+        return true;
+    }
+
+    private static bool AddCaptain(IReward reward, RewardTerms terms) => GameContext.CaptainsModel.AddCaptain(
+        reward.DefId, terms.Source is null ? reward.SourceType : SourceType.Reward, bonusAmount: reward.BonusAmount) is not null;
+
+    private void Forget(object claim) => _held.RemoveAll(one => one.Claim.Equals(claim));
 }

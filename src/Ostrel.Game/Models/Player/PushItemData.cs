@@ -14,8 +14,8 @@ public sealed class PushItemData(JsonView data, bool claim) : IReward
 
     public int BonusAmount { get; } = data.Int("bonus_amount");
 
-    /// <summary>The level that a ship is made for; 0 for the player's own.</summary>
-    public int PlayerLevel { get; } = data.Int("player_level");
+    /// <summary>The level that a ship is made for: the player's own, unless the server says another.</summary>
+    public int PlayerLevel { get; } = data.Int("player_level") is >= 1 and var level ? level : GameContext.PlayerModel.Level;
 
     public string? TitleLoc { get; } = data.Text("title_loc");
 

@@ -31,7 +31,7 @@ public sealed class TreasureHuntRewardsModel : ContextEventDispatcher
             Log.Warn("Unwanted treasure hunt chest rewards. Nobody is waiting.");
             return;
         }
-        GameContext.PendingRewards.Add(rewards, rewards, GameContext.PlayerModel.Level);
+        GameContext.PendingRewards.HoldChest(rewards);
         provider.SetRewards(rewards);
     }
 }

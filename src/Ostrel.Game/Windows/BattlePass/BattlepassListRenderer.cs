@@ -60,7 +60,6 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         if (track.NextTierId != tierId || !pass.CanClaimNow(type))
             return;
 
-        // The claim comes first: booking experience may raise the level, and with it the tier's reward.
         var chest = reward.ObjectType == ObjectType.Chest ? track.GetProvider(tierId, GameContext.PlayerModel.Level) : null;
         new ClaimBattlepassRewardsCommand([reward], type, isVideoRewarded).Execute();
         var ui = GameContext.UI;
@@ -71,19 +70,16 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         else if (reward.ObjectType == ObjectType.Ship)
         {
             ui.Show(UIView.BattlepassCollectShip, UILayerType.Popup, new BattlepassShip(reward.DefId, IsOwned: true));
-            new CollectShipCommand(reward.DefId).Execute();
         }
         else if (CaptainOf(reward) is { } captain)
         {
             var change = new CaptainChangeData { DefId = captain.DefId, BonusAmount = CaptainBonusOf(captain), Charges = captain.Charges };
             ui.ShowUIViewAtControl(change, from, UIView.CollectCaptain, UILayerType.WindowHint);
-            new CollectCaptainCommand(change).Execute();
         }
         else if (KindOf(reward) is null)
         {
             var change = new OneResourceChangeData { ObjectType = reward.ObjectType, DefId = reward.DefId, Amount = reward.Amount };
             ui.ShowUIViewAtControl(change, from, UIView.CollectResourceAndXp, UILayerType.WindowHint);
-            new CollectResourcesAndXpCommand(change).Execute();
         }
     }
 
@@ -109,13 +105,13 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         if (RewardOf(BattlepassesModel.Standard) is not { } reward || pass.Standard.NextTierId != tierId || !pass.CanClaimNow(BattlepassesModel.Standard))
             return;
         if (HasVideo(reward))
-            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(reward, BattlepassWindows.VideoaddMultiplier, Take));
+            GameContext.UI.Show(UIView.BattlepassVideoadd, UILayerType.Popup, new BattlepassVideoOffer(reward, BattlepassModel.RewardMultiplier, Take));
         else
             Take(watched: false);
 
         void Take(bool watched)
         {
-            reward.Amount *= watched ? BattlepassWindows.VideoaddMultiplier : 1;
+            reward.Amount *= watched ? BattlepassModel.RewardMultiplier : 1;
             Collect(pass, tierId, BattlepassesModel.Standard, reward, imgReward, watched);
         }
     }

@@ -91,7 +91,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         var rewards = Data.GenerateRewards();
         var shown = rewards.OrderBy(static reward => reward.ObjectType == ObjectType.Ship ? 0 : reward.ObjectType == ObjectType.Captain ? 1 : 2);
         GameContext.UI.Show(
-            UIView.ItemsOfferOpened, UILayerType.Window, new OpenedItemsOffer(Data, [.. shown], new ItemsOfferDelivery(rewards, Data.PlayerLevel)));
+            UIView.ItemsOfferOpened, UILayerType.Window, new OpenedItemsOffer(Data, [.. shown], new ItemsOfferDelivery(rewards)));
         new BuyItemsOfferCommand(Data, rewards).Execute();
         if (Data.Depleted)
             Close();

@@ -41,13 +41,11 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
             TakeNextItem();
     }
 
-    private static int LevelOf(PushItemData item) => item.PlayerLevel >= 1 ? item.PlayerLevel : GameContext.PlayerModel.Level;
-
     private PushItemData TakeNextItem()
     {
         var item = _items.Dequeue();
         if (item.Claim)
-            new PushItemClaimCommand(item, LevelOf(item)).Execute();
+            new PushItemClaimCommand(item).Execute();
         return item;
     }
 
@@ -85,8 +83,8 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
     private void ShowShip(PushItemData item, ShipDefinition ship)
     {
         ShowThing(item, "SHIP", ship.NameLoc.Localized());
-        lblSailors.Text = UIText.Of(ship.GetSailors(ship.StartLevel, LevelOf(item), GameContext.PlayerFigures));
-        lblCapacity.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, LevelOf(item), GameContext.PlayerFigures));
+        lblSailors.Text = UIText.Of(ship.GetSailors(ship.StartLevel, item.PlayerLevel, GameContext.PlayerFigures));
+        lblCapacity.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, item.PlayerLevel, GameContext.PlayerFigures));
         lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
     }
 

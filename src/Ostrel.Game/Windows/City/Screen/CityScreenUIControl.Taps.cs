@@ -178,7 +178,6 @@ public sealed partial class CityScreenUIControl
         };
         PlayFx(FxKey.BoatCargoClick);
         claim.Execute();
-        new CollectResourcesAndXpCommand(change).Execute();
         ShowResourceAndXpChange(fish, change);
         if (fish.Boat.IsIdle)
             new SendBoatFishingCommand(fish.Boat).Execute();

@@ -44,7 +44,6 @@ public static class ShipUiUtil
         if (cargo.OutputType is not null)
             (change.ObjectType, change.DefId, change.Amount) = (cargo.OutputType, cargo.OutputId, cargo.Cargo);
         new ClaimShipCargoCommand(cargo).Execute();
-        new CollectResourcesAndXpCommand(change).Execute();
         return change;
     }
 
