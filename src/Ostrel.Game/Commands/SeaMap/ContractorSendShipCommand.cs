@@ -23,9 +23,5 @@ public sealed class ContractorSendShipCommand(ShipModel ship, ContractorModel co
         QuestId = contractor.ContractId,
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        contractor.ProgressOnTheWay += Amount;
-        return new BaseShipData { MapLocation = contractor, MapLocationLevel = contractor.ContractId, CapacityUsed = CapacityUsed };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = contractor, MapLocationLevel = contractor.ContractId, CapacityUsed = CapacityUsed };
 }

@@ -15,15 +15,11 @@ public sealed class EndlessContractorSendShipCommand(
     protected override BaseTask CreateTask() =>
         new SendShipEndlessContractorTask(Ship.ObjectId, contractor.DefId, requirement.SlotId, MaterialId, Amount);
 
-    protected override BaseShipData CreateVoyage()
+    protected override BaseShipData CreateVoyage() => new()
     {
-        requirement.AddProgressOnTheWay(SailorsUsed, CapacityUsed);
-        return new BaseShipData
-        {
-            MapLocation = contractor,
-            MapLocationLevel = requirement.SlotId,
-            TargetSubId = contractor.CurrentObjectiveId,
-            CapacityUsed = CapacityUsed,
-        };
-    }
+        MapLocation = contractor,
+        MapLocationLevel = requirement.SlotId,
+        TargetSubId = contractor.CurrentObjectiveId,
+        CapacityUsed = CapacityUsed,
+    };
 }

@@ -24,9 +24,6 @@ public sealed class GlobalContractorSendShipCommand(ShipModel ship, GlobalContra
         Seed = Utils.NumberText(contractor.Seed),
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        contractor.ProgressOnTheWay += Amount;
-        return new BaseShipData { MapLocation = contractor, MapLocationLevel = contractor.CurrentObjectiveInstId, CapacityUsed = CapacityUsed };
-    }
+    protected override BaseShipData CreateVoyage() =>
+        new() { MapLocation = contractor, MapLocationLevel = contractor.CurrentObjectiveInstId, CapacityUsed = CapacityUsed };
 }

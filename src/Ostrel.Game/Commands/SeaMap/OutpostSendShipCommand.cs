@@ -17,11 +17,7 @@ public sealed class OutpostSendShipCommand(ShipModel ship, OutpostModel outpost,
         MedianLevel = VoyageLevel,
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        outpost.ProgressOnTheWay += SailorsUsed;
-        return new BaseShipData { MapLocation = outpost };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = outpost };
 
     protected override BaseChangeData? Cost() => Sailors();
 }

@@ -14,10 +14,5 @@ public sealed class RefresheableSendShipCommand(ShipModel ship, RefresheableMode
         PlayerLevel = Player.Level,
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        refresheable.ProgressOnTheWay += capacityUsed;
-        refresheable.FinishedTime = Now + refresheable.WayThere;
-        return new BaseShipData { MapLocation = refresheable, MapLocationLevel = 1, CapacityUsed = capacityUsed };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = refresheable, MapLocationLevel = 1, CapacityUsed = capacityUsed };
 }

@@ -27,6 +27,7 @@ public abstract class SendShipCommand(ShipModel ship, int sailorsUsed) : BaseCom
 
         var voyage = CreateVoyage();
         (voyage.SentTimestamp, voyage.SailorsUsed, voyage.PlayerLevel) = (Now, SailorsUsed, VoyageLevel);
+        voyage.MapLocation.Expect(voyage);
         GameContext.VesselsModel.SendShipToMapLocation(Ship.ObjectId, voyage, Player.Level);
 
         var cost = Cost();
@@ -37,7 +38,7 @@ public abstract class SendShipCommand(ShipModel ship, int sailorsUsed) : BaseCom
 
     protected abstract BaseTask CreateTask();
 
-    /// <summary>What is special about the voyage. It also tells the place what is on its way.</summary>
+    /// <summary>What is special about the voyage.</summary>
     protected abstract BaseShipData CreateVoyage();
 
     /// <summary>What the ship takes from the player; null for nothing.</summary>

@@ -15,11 +15,7 @@ public sealed class SendShipSocialContractorCommand(ShipModel ship, SocialContra
         Amount = capacityUsed,
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        contractor.ProgressOnTheWay += capacityUsed;
-        return new BaseShipData { MapLocation = contractor, SocialContractorId = contractor.ObjectId, CapacityUsed = capacityUsed };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = contractor, SocialContractorId = contractor.ObjectId, CapacityUsed = capacityUsed };
 
     protected override BaseChangeData? Cost() => GoodsAndSailors(contractor.MaterialId, capacityUsed);
 }

@@ -20,9 +20,5 @@ public sealed class SendShipWreckCommand(ShipModel ship, ShipwreckModel wreck, i
 
     protected override BaseTask CreateTask() => new SendShipwreckTask { ObjectId = Ship.ObjectId, WreckId = wreck.ObjectId };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        wreck.ProgressOnTheWay++;
-        return new BaseShipData { MapLocation = wreck };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = wreck };
 }

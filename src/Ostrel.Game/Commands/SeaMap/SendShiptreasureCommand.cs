@@ -7,9 +7,5 @@ public sealed class SendShiptreasureCommand(ShipModel ship, ShiptreasureModel tr
 {
     protected override BaseTask CreateTask() => new SendShiptreasureTask { ObjectId = Ship.ObjectId, TreasureId = treasure.DefId };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        treasure.ProgressOnTheWay++;
-        return new BaseShipData { MapLocation = treasure };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = treasure };
 }

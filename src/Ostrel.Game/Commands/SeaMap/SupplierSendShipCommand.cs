@@ -15,9 +15,5 @@ public sealed class SupplierSendShipCommand(ShipModel ship, SupplierModel suppli
         Amount = capacityUsed,
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        supplier.ProgressOnTheWay += capacityUsed;
-        return new BaseShipData { MapLocation = supplier, SupplierMaterialId = material.Id, CapacityUsed = capacityUsed };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = supplier, SupplierMaterialId = material.Id, CapacityUsed = capacityUsed };
 }

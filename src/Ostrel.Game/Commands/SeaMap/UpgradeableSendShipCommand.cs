@@ -17,9 +17,5 @@ public sealed class UpgradeableSendShipCommand(ShipModel ship, UpgradeableModel 
         Amount = capacityUsed,
     };
 
-    protected override BaseShipData CreateVoyage()
-    {
-        upgradeable.ProgressOnTheWay += capacityUsed;
-        return new BaseShipData { MapLocation = upgradeable, MapLocationLevel = upgradeable.Level, CapacityUsed = capacityUsed };
-    }
+    protected override BaseShipData CreateVoyage() => new() { MapLocation = upgradeable, MapLocationLevel = upgradeable.Level, CapacityUsed = capacityUsed };
 }

@@ -37,7 +37,7 @@ internal static class SavedVoyage
             return null;
         }
         if (!voyage.HalfwayPassed)
-            CountOnTheWay(voyage);
+            place.Expect(voyage);
         return voyage;
     }
 
@@ -92,23 +92,5 @@ internal static class SavedVoyage
             default:
                 return true;
         }
-    }
-
-    private static void CountOnTheWay(BaseShipData voyage)
-    {
-        var (crew, cargo, level) = (voyage.SailorsUsed, voyage.CapacityUsed, voyage.MapLocationLevel);
-        if (voyage.MapLocation is EndlessContractorModel endless)
-        {
-            endless.GetRequirement(voyage.TargetSubId, level)?.AddProgressOnTheWay(crew, cargo);
-            return;
-        }
-        voyage.MapLocation.ProgressOnTheWay += voyage.MapLocation switch
-        {
-            ContractorModel contractor => contractor.Definition.GetObjectiveTypeId(level) == ObjectType.Sailor ? crew : cargo,
-            GlobalContractorModel contractor => contractor.GetObjectiveType(level) == ObjectType.Sailor ? crew : cargo,
-            OutpostModel => crew,
-            SalvageModel => 1,
-            _ => cargo,
-        };
     }
 }

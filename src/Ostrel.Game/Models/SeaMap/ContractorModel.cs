@@ -129,6 +129,9 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
 
     public override bool IsFinalProgressOnTheWay() => Progress + ProgressOnTheWay >= GoalProgress;
 
+    public override CargoData GoodsAboard(BaseShipData voyage) =>
+        ObjectiveType == ObjectType.Material ? new(MaterialId, voyage.CapacityUsed) : default;
+
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), Sailors);
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData)
@@ -149,6 +152,11 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
         _chestRewardProvider = null;
         base.Dispose();
     }
+
+    protected override void Serve(ShipModel ship, bool early) => GameContext.ContractorsModel.UpdateContract(UniqueId, ShareOf(ship.Data!));
+
+    protected override int ShareOf(BaseShipData voyage) =>
+        Definition.GetObjectiveTypeId(voyage.MapLocationLevel) == ObjectType.Sailor ? voyage.SailorsUsed : voyage.CapacityUsed;
 
     private static double RoundUp(double value, int step) => step > 0 ? Utils.FroundTo(value, step) : value;
 

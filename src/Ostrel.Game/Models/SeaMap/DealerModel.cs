@@ -21,6 +21,9 @@ public sealed class DealerModel(DealerDefinition definition) : TraderModel(defin
 
     public IReadOnlyList<DealerTradeDefinition> GetAllTrades() => Definition.GetAllTrades();
 
+    public override CargoData GoodsAboard(BaseShipData voyage) =>
+        new(voyage.DealerTradeDef!.GetInputById(voyage.DealerInputId)?.DefId ?? voyage.DealerTradeDef.InputId, voyage.TradeAmount);
+
     public override VoyageFigures? FiguresFor(ShipModel ship) =>
         ship.DealerTradeDef is { } trade && ship.GetDealerTradeInputAmount() is > 0 and var price
             ? new VoyageFigures(GetTravelTime(), Sailors, ship.TradeAmount / price, OutputType: trade.OutputType, OutputId: trade.OutputId)

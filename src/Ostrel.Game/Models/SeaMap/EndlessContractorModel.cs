@@ -106,11 +106,17 @@ public sealed class EndlessContractorModel(EndlessContractorDefinition definitio
 
     public override bool IsFinalProgressOnTheWay() => !IsRefreshing && GetCurrentObjective()?.HasAllRequirementsEnRoute() == true;
 
+    public override void Expect(BaseShipData voyage) => SlotOf(voyage)?.AddProgressOnTheWay(voyage.SailorsUsed, voyage.CapacityUsed);
+
+    public override void StopExpecting(BaseShipData voyage) => SlotOf(voyage)?.AddProgressOnTheWay(-voyage.SailorsUsed, -voyage.CapacityUsed);
+
+    public override CargoData GoodsAboard(BaseShipData voyage) =>
+        SlotOf(voyage) is { } slot && slot.IsObjectiveType(ObjectType.Material) ? new(slot.ObjectiveDefId, voyage.CapacityUsed) : default;
+
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), Sailors);
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
-        (GetRequirement(shipData.TargetSubId, shipData.MapLocationLevel)?.Delivery ?? new Delivery(OfSailors: false, MaterialKoef: 1, Crew: 0))
-        .ChargeCaptain(ship, captain);
+        (SlotOf(shipData)?.Delivery ?? new Delivery(OfSailors: false, MaterialKoef: 1, Crew: 0)).ChargeCaptain(ship, captain);
 
     public override bool IsCaptainUsable(ShipModel ship, CaptainModel captain, double available) =>
         AnySlot(slot => IsCaptainUsableInternal(ship, captain, Available(slot, captain.BonusType == CaptainDefinition.CrewFlat), slot));
@@ -118,9 +124,13 @@ public sealed class EndlessContractorModel(EndlessContractorDefinition definitio
     public override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain, double available) =>
         AnySlot(slot => IsCaptainNewUsableInternal(ship, captain, Available(slot, captain.Def.BonusType == CaptainNewDefinition.CrewBonus), slot));
 
+    protected override void Serve(ShipModel ship, bool early) => GameContext.MapModel.UpdateLocation(UniqueId, ObjectType, ship, early);
+
     /// <summary>Each slot asks for something else, so the caller's amount cannot serve.</summary>
     private static double Available(EndlessObjectiveRequirementData slot, bool crewBonus) =>
         crewBonus ? GameContext.SailorsModel.SailorsCount : Stock(slot.ObjectiveDefId);
+
+    private EndlessObjectiveRequirementData? SlotOf(BaseShipData voyage) => GetRequirement(voyage.TargetSubId, voyage.MapLocationLevel);
 
     private bool AnySlot(Predicate<EndlessObjectiveRequirementData> test) => GetCurrentObjective()?.GetRequirements().Exists(test) == true;
 }

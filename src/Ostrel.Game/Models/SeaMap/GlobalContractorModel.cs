@@ -206,6 +206,9 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
 
     public override bool IsFinalProgressOnTheWay() => ObjectiveProgress + ProgressOnTheWay >= ObjectiveGoalProgress;
 
+    public override CargoData GoodsAboard(BaseShipData voyage) =>
+        ObjectiveType == ObjectType.Material ? new(MaterialId, voyage.CapacityUsed) : default;
+
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), GetSailorsForObjective(ship.MapLocationLevel));
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData)
@@ -218,6 +221,11 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
 
     public override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain, double available) =>
         Delivery.IsCaptainNewUsable(ship, captain, available);
+
+    protected override void Serve(ShipModel ship, bool early) => GameContext.GlobalContractorsModel.UpdateObjective(UniqueId, ShareOf(ship.Data!));
+
+    protected override int ShareOf(BaseShipData voyage) =>
+        GetObjectiveType(voyage.MapLocationLevel) == ObjectType.Sailor ? voyage.SailorsUsed : voyage.CapacityUsed;
 
     private static double DrawScale(double min, double max, int level) => Math.Pow(PseudoRandom.NextDoubleRange(min, max) * level, Growth);
 

@@ -178,6 +178,23 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     /// <summary>What the ship's voyage to this place is paid by and brings home; null where no ship trades.</summary>
     public virtual VoyageFigures? FiguresFor(ShipModel ship) => null;
 
+    /// <summary>A ship is under way to it.</summary>
+    public virtual void Expect(BaseShipData voyage) => ProgressOnTheWay += ShareOf(voyage);
+
+    /// <summary>A ship comes no more: it was called back, or is there.</summary>
+    public virtual void StopExpecting(BaseShipData voyage) => ProgressOnTheWay -= ShareOf(voyage);
+
+    /// <summary>A ship is there, and does its business.</summary>
+    /// <param name="early">It arrives before its time, for gems.</param>
+    public void Receive(ShipModel ship, bool early)
+    {
+        StopExpecting(ship.Data!);
+        Serve(ship, early);
+    }
+
+    /// <summary>What a ship that is called back returns to the player's store.</summary>
+    public virtual CargoData GoodsAboard(BaseShipData voyage) => default;
+
     /// <summary>Whether this voyage makes use of the captain's bonus, and so costs one of his charges.</summary>
     public virtual bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
         throw MustBeOverridden("chargeCaptain");
@@ -230,6 +247,14 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     public void Out() => SetOver(false, MapLocationModelEvent.MouseOut);
 
     public virtual void Dispose()
+    {
+    }
+
+    /// <summary>What a voyage is worth in <see cref="ProgressOnTheWay"/>.</summary>
+    protected virtual int ShareOf(BaseShipData voyage) => 0;
+
+    /// <summary>Takes or gives what the ship has come for. Traders settle that at the quay.</summary>
+    protected virtual void Serve(ShipModel ship, bool early)
     {
     }
 

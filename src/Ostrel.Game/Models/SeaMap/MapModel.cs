@@ -138,7 +138,6 @@ public sealed partial class MapModel : ContextEventDispatcher, ISavedModel, IDis
         }
         else if (endless.GetRequirement(ship.TargetSubId, ship.MapLocationLevel) is { } slot)
         {
-            slot.AddProgressOnTheWay(-ship.SailorsUsed, -ship.CapacityUsed);
             slot.AddProgress(ship.SailorsUsed, ship.CapacityUsed);
         }
         if (location.GetConfirmationPending(Now))

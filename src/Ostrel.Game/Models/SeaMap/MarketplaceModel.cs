@@ -17,6 +17,8 @@ public sealed class MarketplaceModel(MarketplaceDefinition definition) : TraderM
 
     public int ProfitScroll { get; set; }
 
+    public override CargoData GoodsAboard(BaseShipData voyage) => new(voyage.MkpOutputDef!.InputId, voyage.TradeAmount);
+
     public override VoyageFigures? FiguresFor(ShipModel ship) => ship.MkpOutputDef is { } trade
         ? new VoyageFigures(
             GetTravelTime(),

@@ -87,4 +87,8 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
 
     public override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain, double available) =>
         Delivery.IsCaptainNewUsable(ship, captain, available);
+
+    protected override void Serve(ShipModel ship, bool early) => GameContext.OutpostsModel.UpdateOutpost(UniqueId, ship.SailorsUsed);
+
+    protected override int ShareOf(BaseShipData voyage) => voyage.SailorsUsed;
 }

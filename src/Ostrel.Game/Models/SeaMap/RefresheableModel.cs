@@ -72,6 +72,12 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
         _progress = 0;
     }
 
+    public override void Expect(BaseShipData voyage)
+    {
+        base.Expect(voyage);
+        FinishedTime = voyage.SentTimestamp + WayThere;
+    }
+
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(
         GetTravelTime(ship.MapLocationLevel),
         GetSailors(Definition, ship.MapLocationLevel, ship.PlayerLevel),
@@ -91,4 +97,8 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
             captain.Def.BonusObjectId == 0 || captain.Def.BonusObjectId == MaterialId,
         _ => false,
     };
+
+    protected override void Serve(ShipModel ship, bool early) => GameContext.MapModel.UpdateLocation(UniqueId, ObjectType, ship, early);
+
+    protected override int ShareOf(BaseShipData voyage) => voyage.CapacityUsed;
 }

@@ -52,5 +52,7 @@ public abstract class SalvageModel(MapLocationDefinition definition, string? car
         base.Dispose();
     }
 
+    protected override int ShareOf(BaseShipData voyage) => 1;
+
     protected abstract UIChestDefinition? LookFor(int rewardCount);
 }

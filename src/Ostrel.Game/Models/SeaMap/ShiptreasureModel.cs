@@ -28,5 +28,7 @@ public sealed class ShiptreasureModel(ShiptreasureDefinition definition, int sai
         json.WriteFlag("done", Done);
     }
 
+    protected override void Serve(ShipModel ship, bool early) => GameContext.OutpostsModel.HideShiptreasures([UniqueId]);
+
     protected override UIChestDefinition? LookFor(int rewardCount) => OwnLook ?? UIChestDefinition.GetChestByDefId(GameContext.Definitions, 1);
 }

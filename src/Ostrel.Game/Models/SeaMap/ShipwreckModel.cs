@@ -59,5 +59,11 @@ public sealed class ShipwreckModel(int objectId, ShipwreckDefinition definition)
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
         OlderCaptainsServe && base.ChargeCaptain(ship, captain, shipData);
 
+    protected override void Serve(ShipModel ship, bool early)
+    {
+        Done = true;
+        GameContext.MapModel.HideLocations([UniqueId], ObjectType);
+    }
+
     protected override UIChestDefinition? LookFor(int rewardCount) => UIChestDefinition.GetChestByRewardCount(GameContext.Definitions, rewardCount);
 }

@@ -103,6 +103,9 @@ public sealed class SocialContractorModel(SocialContractorDefinition definition)
 
     public override bool IsFinalProgressOnTheWay() => Progress + ProgressOnTheWay >= GoalProgress;
 
+    public override CargoData GoodsAboard(BaseShipData voyage) =>
+        new(GetContractor(voyage.SocialContractorId)?.MaterialId ?? MaterialId, voyage.CapacityUsed);
+
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), GetSailorsForContractor(ship.SocialContractorId));
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData)
@@ -125,4 +128,9 @@ public sealed class SocialContractorModel(SocialContractorDefinition definition)
                 contract.Write(json, DefId);
         }
     }
+
+    protected override void Serve(ShipModel ship, bool early) =>
+        GameContext.SocialContracts.UpdateContract(UniqueId, ship.CapacityUsed, ship.SocialContractorId);
+
+    protected override int ShareOf(BaseShipData voyage) => voyage.CapacityUsed;
 }

@@ -161,6 +161,10 @@ public sealed class UpgradeableModel(UpgradeableDefiniton definition) : MapLocat
         _ => false,
     };
 
+    protected override void Serve(ShipModel ship, bool early) => GameContext.MapModel.UpdateLocation(UniqueId, ObjectType, ship, early);
+
+    protected override int ShareOf(BaseShipData voyage) => voyage.CapacityUsed;
+
     private bool IsForMyMaterial(int bonusObjectId) => bonusObjectId == 0 || bonusObjectId == MaterialId;
 
     private bool HasMoreThanOneLoad(ShipModel ship) => YieldsForEver || GoalProgress - CurrentProgress() > ship.Capacity * MaterialKoef;

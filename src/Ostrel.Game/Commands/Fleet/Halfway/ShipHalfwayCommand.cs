@@ -24,48 +24,19 @@ public abstract class ShipHalfwayCommand(ShipModel ship, BaseTask task, bool rep
         _ => null,
     };
 
-    /// <summary>What the ship's arrival does to its place.</summary>
-    /// <param name="speedup">It arrives before its time.</param>
+    /// <summary>The ship has arrived.</summary>
+    /// <param name="speedup">It does so before its time.</param>
     internal static void Deliver(ShipModel ship, bool speedup)
     {
-        var map = GameContext.MapModel;
-        switch (ship.MapLocation)
+        ship.MapLocation!.Receive(ship, speedup);
+        if (ship.MapLocation is ShipwreckModel wreck)
         {
-            case ContractorModel contractor:
-                GameContext.ContractorsModel.UpdateContract(contractor.UniqueId, Arrive(contractor, GoodsFor(contractor)));
-                break;
-            case GlobalContractorModel contractor:
-                GameContext.GlobalContractorsModel.UpdateObjective(contractor.UniqueId, Arrive(contractor, GoodsFor(contractor)));
-                break;
-            case EndlessContractorModel contractor:
-                map.UpdateLocation(contractor.UniqueId, contractor.ObjectType, ship, speedup);
-                break;
-            case OutpostModel outpost:
-                GameContext.OutpostsModel.UpdateOutpost(outpost.UniqueId, Arrive(outpost, ship.SailorsUsed));
-                break;
-            case SocialContractorModel neighbour:
-                GameContext.SocialContracts.UpdateContract(neighbour.UniqueId, Arrive(neighbour, ship.CapacityUsed), ship.SocialContractorId);
-                break;
-            case { } source and (UpgradeableModel or RefresheableModel):
-                Arrive(source, ship.CapacityUsed);
-                map.UpdateLocation(source.UniqueId, source.ObjectType, ship, speedup);
-                break;
-            case ShiptreasureModel treasure:
-                Arrive(treasure, 1);
-                GameContext.OutpostsModel.HideShiptreasures([treasure.UniqueId]);
-                break;
-            case ShipwreckModel wreck:
-                Arrive(wreck, 1);
-                wreck.Done = true;
-                map.HideLocations([wreck.UniqueId], wreck.ObjectType);
-                ShipwreckDebugLog.AddLog(
-                    Now,
-                    speedup ? nameof(SpeedupShipCommand) : nameof(LoadShipwreckCommand),
-                    $"shipId {ship.ObjectId} shipwreckId {wreck.ObjectId} progressOnTheWay {wreck.ProgressOnTheWay} isHidden {(wreck.IsHidden ? "true" : "false")}");
-                break;
+            ShipwreckDebugLog.AddLog(
+                Now,
+                speedup ? nameof(SpeedupShipCommand) : nameof(LoadShipwreckCommand),
+                $"shipId {ship.ObjectId} shipwreckId {wreck.ObjectId} progressOnTheWay {wreck.ProgressOnTheWay}"
+                + $" isHidden {(wreck.IsHidden ? "true" : "false")}");
         }
-
-        int GoodsFor(MapLocationModel contractor) => contractor.ObjectiveType == ObjectType.Sailor ? ship.SailorsUsed : ship.CapacityUsed;
     }
 
     protected override void Run()
@@ -75,12 +46,5 @@ public abstract class ShipHalfwayCommand(ShipModel ship, BaseTask task, bool rep
         Deliver(ship, speedup: false);
         if (!reportFirst)
             Tasks.AddTask(task);
-    }
-
-    /// <summary>So much is no longer on its way.</summary>
-    private static int Arrive(MapLocationModel place, int amount)
-    {
-        place.ProgressOnTheWay -= amount;
-        return amount;
     }
 }
