@@ -11,9 +11,10 @@ public sealed partial class GamePlayer
 
     private GPoint _pointer;
 
-    /// <param name="times">Several taps follow each other frame by frame, wherever the first one has left the thing.</param>
+    /// <param name="times">Several taps follow each other at once, wherever the first one has left the thing.</param>
     /// <param name="slip">How far the hand moves before it lets go.</param>
-    public void TapOn(Spot spot, int times = 1, GPoint slip = default)
+    /// <param name="pause">Between two taps.</param>
+    public void TapOn(Spot spot, int times = 1, GPoint slip = default, double pause = 0)
     {
         Note($"tap on {spot}{(times > 1 ? $" {times} times" : "")}{(slip == default ? "" : $", slipping by {slip.X}, {slip.Y}")}");
         MovePointer(Reach(spot));
@@ -22,6 +23,8 @@ public sealed partial class GamePlayer
         {
             for (var tap = 0; tap < times; tap++)
             {
+                if (tap > 0 && pause > 0)
+                    Frame(pause);
                 var stock = Stock();
                 SendPointer(InputKind.PointerDown);
                 if (slip != default)
@@ -148,9 +151,10 @@ public sealed partial class GamePlayer
     private void WatchWhatLiesBelow(Action action)
     {
         var views = Views.ToList();
-        var top = views.Find(static shown => shown.Layer.IsModal);
+        var top = TopWindow;
         action();
-        if (top is null || !Views.Contains(top))
+        // A window that opens may well take others away.
+        if (top is null || TopWindow != top)
             return;
         var left = Views.ToHashSet();
         if (views.SkipWhile(shown => shown != top).FirstOrDefault(shown => shown.Layer.IsModal && !left.Contains(shown)) is { } closed)

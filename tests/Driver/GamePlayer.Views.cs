@@ -31,6 +31,9 @@ public sealed partial class GamePlayer
 
     private static IReadOnlyList<ShownView> ShownViews => UI?.Views ?? [];
 
+    /// <summary>The topmost modal view.</summary>
+    internal ShownView? TopWindow => Views.FirstOrDefault(static shown => shown.Layer.IsModal);
+
     private static ShownView? NewestView => ShownViews is [.., var newest] ? newest : null;
 
     /// <summary>Whether a view of this kind is open.</summary>

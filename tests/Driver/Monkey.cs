@@ -22,6 +22,9 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     /// <summary>Pixels that still are a click.</summary>
     private const int LongestSlip = 14;
 
+    /// <summary>Milliseconds between the clicks of a double click.</summary>
+    private const int LongestPause = 200;
+
     /// <summary>He types nonsense for a password, and the refusal is logged as a warning.</summary>
     private const string RefusedSignIn = "WARN of LoginSignIn";
 
@@ -94,7 +97,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
             Player.PressPlay();
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
-        var window = Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal);
+        var window = Player.TopWindow;
         CheckGuide();
         if (GameContext.Exists && GameContext.CommunicationStack is { IsRunning: true } && FleetAudit.FindFault(Player.Places) is { } fault)
             throw Player.Failure(fault);
@@ -150,7 +153,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     private void Tap(Spot spot) => Player.TapOn(
         spot,
         times: _random.Next(8) == 0 ? _random.Next(2, 4) : 1,
-        slip: _random.Next(4) == 0 ? new GPoint(_random.Next(-LongestSlip, LongestSlip + 1), _random.Next(-LongestSlip, LongestSlip + 1)) : default);
+        slip: _random.Next(4) == 0 ? new GPoint(_random.Next(-LongestSlip, LongestSlip + 1), _random.Next(-LongestSlip, LongestSlip + 1)) : default,
+        pause: _random.Next(LongestPause));
 
     /// <summary>A lesson must let him through if he does as he is shown, and must leave him his buttons and his camera.</summary>
     private void CheckGuide()
@@ -193,7 +197,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
             Player.Wait(minutes: Mishaps.MinutesOfSilence);
         // Perhaps it was only bad luck.
         var ways = Player.Pressable.Select(control => (Spot?)Pinned(control)).Append(null).ToList();
-        foreach (var way in ways.TakeWhile(_ => Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal) == window))
+        foreach (var way in ways.TakeWhile(_ => Player.TopWindow == window))
         {
             if (way is null)
                 Player.Escape();
@@ -203,7 +207,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         _tries = 0;
         if (waitsForServer)
             Player.Wait(minutes: 1);
-        if (Player.Views.FirstOrDefault(static shown => shown.Layer.IsModal) == window)
+        if (Player.TopWindow == window)
             throw Player.Failure($"There is no way on from {window.Id} ({string.Join(' ', window.View.CurrentStates)}).");
 
         Spot Pinned(Spot spot) => Player.At(spot.Place.X, spot.Place.Y, spot.ToString());

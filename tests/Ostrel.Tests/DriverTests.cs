@@ -20,6 +20,9 @@ public sealed class DriverTests : Story
     [InlineData("text", "Missing loca code NO_SUCH_TEXT")]
     [InlineData("picture", "Not loaded: texture/no_such_picture")]
     [InlineData("stock", "The stock of material 4 is -1.")]
+    [InlineData("closed", "The game has closed its window.")]
+    [InlineData("below", "gameSettings was closed under paymentDisabled")]
+    [InlineData("twice", "has paid 1 of material 4.")]
     [InlineData("unsaved", "The state differs after saving and loading: /time was 1")]
     public void AStoryFailsAndSaysWhy(string mishap, string sentence)
     {
@@ -56,6 +59,20 @@ public sealed class DriverTests : Story
                     break;
                 case "stock":
                     GameContext.MaterialModel.GetPlayerMaterial(Material.Wood)!.SetAmount(-1);
+                    break;
+                case "closed":
+                    GameContext.NativeStage.OnBackButton.Add(static () => Engine.Instance.Context.Window.Close());
+                    player.Escape();
+                    break;
+                case "below":
+                    GameContext.UI.ShowView(UIView.PaymentDisabled, UILayerType.Alert)!.Stop();
+                    GameContext.NativeStage.OnBackButton.Add(static () => GameContext.UI.HideAll(UIView.GameSettings));
+                    player.PressKey(GKeyCode.Escape);
+                    break;
+                case "twice":
+                    GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 5);
+                    player.Control("btnMinusMusic").As<Button>().OnTriggered.Add(static () => GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, -1));
+                    player.TapOn(player.Control("btnMinusMusic"), times: 2);
                     break;
                 case "unsaved":
                     GameContext.SetValue(new Forgetful());
