@@ -117,7 +117,7 @@ public sealed class FirstHourStories : Story
         guide.Press("btnSpeech");
         Assert.NotEqual(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
         player.Wait(seconds: 0.3);
-        guide.Press("btnSpeech");
+        player.TapOn(guide.Control("btnSpeech"), times: 2);
         Assert.Equal(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
         guide.Press("btnSpeech");
         Assert.Equal((false, true), (guide.Sees("btnNext"), guide.Sees("grpHand")));

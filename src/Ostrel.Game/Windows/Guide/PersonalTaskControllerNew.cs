@@ -197,6 +197,8 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     {
         if (_personalGuide is { HasJustSpoken: true })
             return;
+        // The first click ends the typing. The second half of it must not take the words away unread.
+        UI.Root.SpendClick();
         if (_personalGuide is { IsTextAnimating: true })
         {
             Guide.FinishTextAnimation();
