@@ -131,6 +131,23 @@ public sealed class ShipShopStories : ShipStory
     }
 
     [Fact]
+    public void ANewShipIsSeenAtOnceAndOneThatWaitsForABerthSaysSo()
+    {
+        var city = new[] { WetSock, 4, 5 }.SelectMany(static kind => Enumerable.Repeat(kind, 3)).Aggregate(Rich(level: 41), static (city, kind) => city.WithShip(kind));
+        using var player = Play(city);
+        var shop = OpenShop(player);
+        Offer(shop, AuntEdna).Press("btnBuy");
+        Assert.Equal(ShipState.AtDocks, OwnShips.Single(static ship => ship.DefId == AuntEdna).State);
+
+        shop.Press("btnMyShips");
+        Owned(shop, OwnShips.First(static ship => ship.State == ShipState.Pending)).Press("btnDetails");
+        player.In(UIView.ShopMyShipDetail2).Press("btnView");
+        player.Picture("ship-waits");
+
+        Assert.Equal((true, true), (player.Sees(UIView.TextHint), shop.IsOpen));
+    }
+
+    [Fact]
     public void AShipGoesToTheDepotFromItsDetailsButNotWhileItIsAtSea()
     {
         using var player = Play(Rich().WithShip(WetSock));

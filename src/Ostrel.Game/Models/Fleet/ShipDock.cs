@@ -59,6 +59,23 @@ public sealed class ShipDock(ShipPathDefinition path)
             ship.SetPending();
     }
 
+    /// <summary>
+    /// Lays a ship at a berth at once. Where all are taken, one that lies idle goes out to wait: the player wants to see the ship that
+    /// he has just bought.
+    /// </summary>
+    public static void Welcome(ShipModel ship)
+    {
+        var type = ship.GetDockType();
+        if (FindArrivalDock(ship) is null
+            && _shipDocks.LastOrDefault(dock => dock.Type == type && dock.ArrivingShip is { State: ShipState.AtDocks, Cargo: null }) is { ArrivingShip: { } idle } taken)
+        {
+            taken.TakeIn(ship, int.MaxValue);
+            idle.SetPending();
+            return;
+        }
+        TryToAssignArrivalDock(ship, int.MaxValue);
+    }
+
     /// <summary>Shows a ship that was sent just before the login on its way out. False when no way out is free.</summary>
     public static bool TryToAssignDepartureDock(ShipModel ship, int timePassed)
     {

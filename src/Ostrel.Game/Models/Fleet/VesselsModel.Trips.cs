@@ -57,7 +57,7 @@ public sealed partial class VesselsModel
     {
         var ship = GetShip(objectId)!;
         ship.ActivatedTimestamp = Now;
-        ShipDock.TryToAssignArrivalDock(ship, int.MaxValue);
+        ShipDock.Welcome(ship);
         SortShips();
         Announce(VesselsModelEvent.ShipActivated, ship);
     }

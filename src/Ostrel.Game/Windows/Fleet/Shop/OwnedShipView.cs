@@ -8,6 +8,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>All about one of the player's ships, in the window of the newer shop or on the page of the classic one.</summary>
 public sealed class OwnedShipView(IView view) : ViewPart(view)
 {
+    private const double GlideSeconds = 0.8;
+
     [Component] private Label lblShipName = null!;
 
     /// <summary>Takes the ship out of the depot if it may. True: that has filled the fleet, so the player is done with the shop.</summary>
@@ -19,15 +21,29 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
         return GameContext.VesselsModel.GetSlotUsage() >= GameContext.GameValue.ShipSlots;
     }
 
-    /// <summary>Goes to the sea map for a ship that is under way. Any other lies in the scene behind the shop.</summary>
-    public static void LookAt(ShipModel ship)
+    /// <summary>Shows the ship where it is, on the sea map or at its berth.</summary>
+    /// <returns>False for one that waits for a berth. A hint over the button says so, and the shop stays.</returns>
+    public static bool LookAt(ShipModel ship, Button button)
     {
-        if (ship.State is not (ShipState.FromDocks or ShipState.AtSea))
-            return;
-        GameContext.ModelsController.GoToMapNoShip();
-        GameContext.VesselsModel.SetFocusOnShip(ship.ObjectId);
-        FleetWindows.ShowFleetOverview();
+        switch (ship.State)
+        {
+            case ShipState.Pending:
+                TextHint.ShowAt(button, "SHIP_WAITS");
+                return false;
+            case ShipState.FromDocks or ShipState.AtSea:
+                GameContext.ModelsController.GoToMapNoShip();
+                GameContext.VesselsModel.SetFocusOnShip(ship.ObjectId);
+                FleetWindows.ShowFleetOverview();
+                return true;
+            default:
+                GameContext.ModelsController.GoToCity();
+                LookAtBerth(ship);
+                return true;
+        }
     }
+
+    /// <summary>In the city, which is on the screen.</summary>
+    public static void LookAtBerth(ShipModel ship) => GameContext.CityScreen?.GlideTo(ship.IsoX, ship.IsoY, GlideSeconds);
 
     public void Show(ShipModel ship)
     {

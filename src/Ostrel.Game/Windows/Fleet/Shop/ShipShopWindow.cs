@@ -25,6 +25,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     private EventModel? _activeEvent;
     private List<ShipDTO> _itemsDTO = [];
     private List<ShipModel> _ships = [];
+    private ShipModel? _newShip;
 
     protected ShipShopWindow()
     {
@@ -70,7 +71,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         MapSignal(lstMyShips.OnScrollPositionChanged, OnMainPositionChanged);
         MapSignal(lstShopShips.OnScrollPositionChanged, OnMainPositionChanged);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, _ => UpdateSlotUsage());
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, _ => UpdateSlotUsage());
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipAdded);
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => _tabs.SetNotifications());
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RefreshOffers());
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => RefreshOffers());
@@ -85,6 +86,15 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         _activeEvent = FindEventWithShips();
         var missing = config.State == ShopShipsState.EventShips && _activeEvent is null;
         SetState(missing ? ShopShipsState.Ships : config.State, pageFocus: true);
+    }
+
+    /// <summary>Whoever has bought a ship leaves the shop for her.</summary>
+    protected override void OnClosing()
+    {
+        if (_newShip is not { State: ShipState.AtDocks } ship || GameContext.Control.City is not { Started: true })
+            return;
+        OwnedShipView.LookAtBerth(ship);
+        GameContext.EffectsScreen?.SpawnFireworks();
     }
 
     /// <param name="pageFocus">The list opens where the player most likely wants to look.</param>
@@ -200,6 +210,13 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         _activeEvent = FindEventWithShips();
         var isOver = _activeEvent is null && State is ShopShipsState.EventShips or ShopShipsState.EventShipDetail;
         SetState(isOver ? ShopShipsState.Ships : State, pageFocus: isOver, force: true);
+    }
+
+    private void OnShipAdded(VesselsModelEvent added)
+    {
+        if (added.ShipWasActivated)
+            _newShip = added.Ships[0];
+        UpdateSlotUsage();
     }
 
     private void OnMainPositionChanged() => MainPage = MainList.Page;

@@ -43,8 +43,8 @@ public sealed class ShopMyShipDetail : ShopPage<ShipModel>
 
     private void OnBtnView()
     {
-        OwnedShipView.LookAt(Item);
-        CloseShop();
+        if (OwnedShipView.LookAt(Item, btnView))
+            CloseShop();
     }
 
     private void OnBtnUpgrade()

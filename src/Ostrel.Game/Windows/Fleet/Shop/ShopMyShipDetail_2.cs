@@ -72,8 +72,8 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
 
     private void OnBtnView()
     {
-        OwnedShipView.LookAt(Data.Ship);
-        CloseWithShop();
+        if (OwnedShipView.LookAt(Data.Ship, btnView))
+            CloseWithShop();
     }
 
     private void OnBtnSubscribe()
