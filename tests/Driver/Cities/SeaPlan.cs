@@ -9,6 +9,8 @@ internal sealed class SeaPlan
     /// <summary>The clear water around the port counts as an outpost that is done.</summary>
     private const int HomeWaters = 1;
 
+    private const int LastLevelOfTheLessons = 4;
+
     private readonly HashSet<MapLocationDefinition> _done = [];
     private readonly Dictionary<ContractorDefinition, int> _contracts = [];
     private readonly Dictionary<CrossroadDefinition, int> _choices = [];
@@ -54,6 +56,9 @@ internal sealed class SeaPlan
             done = 1,
             player_level = Math.Clamp(outpost.ReqPlayerLevel, 1, _level),
         }));
+        // The first level of a source that is there from the start ends with the first lessons.
+        city.SetRows("upgradeables", All<UpgradeableDefiniton>(ObjectType.Upgradeable).Where(source => _level > LastLevelOfTheLessons && source.ReqPlayerLevel <= 1)
+            .Select(source => new { def_id = source.DefId, level = 2, player_level = _level }));
         city.SetRows("crossroad", _choices.Select(static choice => new { def_id = choice.Key.DefId, selected_option = choice.Value }));
         city.SetRows("contractor", _done.OfType<ContractorDefinition>().Union(_contracts.Keys).OrderBy(static place => place.DefId).Select(contractor => new
         {
