@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Text;
 using System.Text.Json;
 using Ostrel.Game.App;
 using Ostrel.Game.Foundation;
@@ -61,7 +60,6 @@ internal static class PortBenchmarks
     {
         player.QuitAndStartAgain();
         var login = GameContext.LoginData.Data;
-        var text = Encoding.UTF8.GetBytes(login.Element.GetRawText());
         var best = double.MaxValue;
         for (var round = 0; round < 3000; round++)
         {
@@ -72,7 +70,6 @@ internal static class PortBenchmarks
             player.Frame(1);
             best = Math.Min(best, Figure.Time(() => ModelsInitStep.Build(login)));
         }
-        var parsing = Figure.Fastest(() => JsonDocument.Parse(text).Dispose(), calls: 50, rounds: 1000) / 1e6;
-        Figure.Report("port: ms to make the models from the login", best, 5 * parsing);
+        Figure.Report("port: ms to make the models from the login", best, 2);
     }
 }

@@ -18,6 +18,13 @@ internal static class WindowBenchmarks
 {
     private const double FrameInMs = 1000.0 / 60;
     private const int Rounds = 5;
+
+    /// <summary>Code that was not compiled ahead may cost the first opening of a window a second frame.</summary>
+#if COMPILED_AHEAD
+    private const double FirstOpeningInMs = FrameInMs;
+#else
+    private const double FirstOpeningInMs = 2 * FrameInMs;
+#endif
     private const int Windows = 1000;
 
     public static void Run()
@@ -49,9 +56,6 @@ internal static class WindowBenchmarks
     {
         const int Taps = 10_000;
         var (frames, open) = (new Dictionary<string, List<double>>(), new HashSet<ShownView>());
-        // As the program does while the player looks for Play, and then in the first seconds of his city.
-        WarmUp.Start().Wait();
-        var spareTime = new SpareTime();
         new Monkey(City.AtLevel(35).OnDay(16), seed: 1, TextWriter.Null)
         {
             Restarts = false,
@@ -59,9 +63,6 @@ internal static class WindowBenchmarks
             {
                 if (player.AfterFrame is not null)
                     return;
-                Engine.Instance.OnUpdate.Add(spareTime.OnUpdate);
-                while (!spareTime.IsDone)
-                    player.Frame();
                 player.AfterFrame = time =>
                 {
                     foreach (var shown in player.Views.Where(shown => shown.Layer.IsModal && open.Add(shown)))
@@ -72,8 +73,8 @@ internal static class WindowBenchmarks
         var (again, name) = frames.Where(static window => window.Value.Count >= Rounds).Max(static window => (window.Value.Min(), window.Key));
         Figure.Report($"windows: ms of the frame that opens the slowest of {frames.Count}, {name}, once more", again, FrameInMs);
         var first = frames.Select(static window => (Time: window.Value[0], Name: window.Key)).Order().ToList();
-        Figure.Report("windows: ms of the frame that opens a middling one for the first time", first[first.Count / 2].Time, FrameInMs);
-        Figure.Report($"windows: ms of the frame that opens the slowest, {first[^1].Name}, for the first time", first[^1].Time, FrameInMs);
+        Figure.Report("windows: ms of the frame that opens a middling one for the first time", first[first.Count / 2].Time, FirstOpeningInMs);
+        Figure.Report($"windows: ms of the frame that opens the slowest, {first[^1].Name}, for the first time", first[^1].Time, FirstOpeningInMs);
     }
 
     private static double BuildAnew(UIView view)

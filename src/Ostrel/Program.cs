@@ -24,8 +24,6 @@ try
     // What a session or its loading has left behind goes back to the system.
     game.OnBetweenSessions.Add(DesktopHost.GiveBackMemory);
     game.Init();
-    _ = WarmUp.Start();
-    Engine.Instance.OnUpdate.Add(new SpareTime().OnUpdate);
     host.Loop.Run(options.Seconds);
     WindowMemory.Write(host.Place);
     if (OuterUI.AreMissing)
