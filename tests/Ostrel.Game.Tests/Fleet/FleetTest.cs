@@ -20,7 +20,7 @@ public abstract class FleetTest : WorldTest
     protected const int Pool = 500;
 
     private const int Lighthouse = 10;
-    private const string Place = """ "def_id":900,"sailors":4,"travel_time":5000,"points":"0,0,9,9","controls":"5,5" """;
+    private const string Place = """ "def_id":900,"sailors":4,"travel_time":5000,"speedupable":1,"points":"0,0,9,9","controls":"5,5" """;
     private const string Chest = """ "sailors":4,"rewards":[{"type":"material","id":5,"amount":70},{"type":"xp","id":0,"amount":6}] """;
 
     protected FleetTest()

@@ -23,7 +23,7 @@ public sealed class HarbourTests : FleetTest
 
     private static ShipModel Third => Fleet.GetShip(3)!;
 
-    public static TheoryData<string> WaysToLeave => ["sent", "fading to the depot", "put into the depot", "given to the museum"];
+    public static TheoryData<string> WaysToLeave => ["sent", "fading to the depot", "put into the depot", "given away"];
 
     [Theory]
     [MemberData(nameof(WaysToLeave))]
@@ -33,20 +33,20 @@ public sealed class HarbourTests : FleetTest
         Assert.Equal([ShipState.AtDocks, ShipState.AtDocks, ShipState.Pending], Fleet.Ships.Select(ship => ship.State));
         var berth = Ship.Dock;
 
-        BaseCommand leave = way switch
+        Action leave = way switch
         {
-            "sent" => new ContractorSendShipCommand(Ship, Contractor, 80, Crew),
-            "fading to the depot" => new SendShipToDepotCommand(Ship),
-            "put into the depot" => new DeactivateShipCommand(Ship),
-            _ => new StoreShipInMuseumCommand(Ship),
+            "sent" => new ContractorSendShipCommand(Ship, Contractor, 80, Crew).Execute,
+            "fading to the depot" => new SendShipToDepotCommand(Ship).Execute,
+            "put into the depot" => new DeactivateShipCommand(Ship).Execute,
+            _ => static () => Fleet.RemoveShip(1),
         };
-        leave.Execute();
+        leave();
 
         Assert.Equal((ShipState.ToDocks, berth), (Third.State, Third.Dock));
         Wait(12);
         Assert.Equal((ShipState.AtDocks, 20, null), (Third.State, Third.IsoX, berth!.DepartingShip));
         Restart();
-        Assert.Equal(way switch { "sent" => ShipState.AtSea, "given to the museum" => null, _ => ShipState.Idle }, Fleet.GetShip(1)?.State);
+        Assert.Equal(way switch { "sent" => ShipState.AtSea, "given away" => null, _ => ShipState.Idle }, Fleet.GetShip(1)?.State);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class HarbourTests : FleetTest
 
         new SendShipToDepotCommand(Ship).Execute();
         Wait(1);
-        new ActivateShipCommand(Ship).Execute();
+        Fleet.ActivateShip(1);
         Wait(2);
         Assert.Equal((ShipState.AtDocks, 1), (Ship.State, Ship.Alpha));
     }
@@ -156,6 +156,24 @@ public sealed class HarbourTests : FleetTest
         Assert.Equal((ShipState.AtDocks, "subscription"), (lent.State, lent.Dock!.Type));
         Assert.Equal((3, 3), (Fleet.GetSlotUsage(), Fleet.TotalShips));
         Assert.DoesNotContain("\"inst_id\":-1", Save());
+    }
+
+    [Fact]
+    public void WhatAShipAtSeaOrItsOwnerCannotDoIsRefusedWhoeverAsks()
+    {
+        Start();
+        SendToContractor(Ship);
+        var (before, tasks, gems) = (Save(), Tasks.Count, (int)Amount(Material.Gem) + 1);
+
+        BaseCommand[] refused =
+        [
+            new SpeedupShipCommand(Ship, gems), new UpgradeShipCommand(1, 2, 9, null, gems, ShipLevelDefinition.Both),
+            new SendShipToDepotCommand(Ship), new StoreShipInMuseumCommand(Ship), new ActivateShipCommand(Ship),
+        ];
+        foreach (var command in refused)
+            command.Execute();
+
+        Assert.Equal((before, tasks, refused.Length), (Save(), Tasks.Count, Warnings.Count));
     }
 
     [Fact]

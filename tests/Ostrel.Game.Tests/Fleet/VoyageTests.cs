@@ -248,7 +248,7 @@ public sealed class VoyageTests : FleetTest
         var kind = Send("contractor");
         WaitUntil(Now + Travel / 2);
 
-        new CancelShipCommand(Ship).Execute();
+        Assert.False(new CancelShipCommand(Ship).IsAllowed);
         new SpeedupShipCommand(Ship, 3).Execute();
 
         Wait(Approach);

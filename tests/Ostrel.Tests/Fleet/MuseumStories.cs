@@ -161,7 +161,7 @@ public sealed class MuseumStories : ShipStory
 
     private static GamePlayer PlayWithExhibits(params int[] ships)
     {
-        var player = Play(Rich().WithBuilding(MuseumBuilding, 1));
+        var player = Play(Rich().WithBuilding(MuseumBuilding, 1).WithEveryBerthTaken());
         foreach (var defId in ships)
             new StoreShipInMuseumCommand(GameContext.VesselsModel.AddShip(defId, SourceType.Shop, activate: false)!).Execute();
         return player;

@@ -6,9 +6,11 @@ namespace Ostrel.Game.Commands;
 
 /// <summary>Puts a captain on a ship. Its captain goes ashore, and the ship that the new one comes from is left without.</summary>
 /// <param name="sendTask">False where the server knows it already; captain or ship may then be missing.</param>
-public sealed class AssignCaptainNewCommand(CaptainNewModel? captain, ShipModel? ship, bool sendTask = true) : BaseCommand
+public sealed class AssignCaptainNewCommand(CaptainNewModel? captain, ShipModel? ship, bool sendTask = true) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => !sendTask || (captain is not null && ship is not null && CaptainActions.CanBoard(captain, ship));
+
+    protected override void Act()
     {
         if (captain is null || ship is null)
             return;

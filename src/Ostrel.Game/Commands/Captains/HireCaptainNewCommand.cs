@@ -5,12 +5,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>The first rank, which comes with the first level.</summary>
-public sealed class HireCaptainNewCommand(CaptainNewModel captain) : BaseCommand
+public sealed class HireCaptainNewCommand(CaptainNewModel captain) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => CaptainActions.CanHire(captain);
+
+    protected override void Act()
     {
-        if (!CaptainActions.CanHire(captain))
-            return;
         GameContext.CaptainsNewController.TierUpCaptain(captain.DefId);
         GameContext.CaptainsNewController.LevelUpCaptain(captain.DefId);
         Tasks.AddTask(new TierupCaptainTask { DefId = captain.DefId });

@@ -4,12 +4,13 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-public sealed class LevelupCaptainCommand(CaptainNewModel captain) : BaseCommand
+public sealed class LevelupCaptainCommand(CaptainNewModel captain) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => CaptainActions.CanLevelUp(captain);
+
+    protected override void Act()
     {
-        if (!CaptainActions.CanLevelUp(captain) || !Materials.RemoveMaterialPlayer(CaptainActions.XpMaterial, captain.XpCost))
-            return;
+        Materials.RemoveMaterialPlayer(CaptainActions.XpMaterial, captain.XpCost);
         GameContext.CaptainsNewController.LevelUpCaptain(captain.DefId);
         Tasks.AddTask(new LevelupCaptainTask { DefId = captain.DefId });
     }

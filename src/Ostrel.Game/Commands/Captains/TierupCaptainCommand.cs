@@ -4,12 +4,12 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-public sealed class TierupCaptainCommand(CaptainNewModel captain) : BaseCommand
+public sealed class TierupCaptainCommand(CaptainNewModel captain) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => CaptainActions.CanTierUp(captain);
+
+    protected override void Act()
     {
-        if (!CaptainActions.CanTierUp(captain))
-            return;
         GameContext.CaptainsNewController.TierUpCaptain(captain.DefId);
         Tasks.AddTask(new TierupCaptainTask { DefId = captain.DefId });
     }

@@ -5,9 +5,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes a ship out of the depot.</summary>
-public sealed class ActivateShipCommand(ShipModel ship) : BaseCommand
+public sealed class ActivateShipCommand(ShipModel ship) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => ShipActions.CanActivate(ship);
+
+    protected override void Act()
     {
         GameContext.VesselsModel.ActivateShip(ship.ObjectId);
         Tasks.AddTask(new ActivateShipTask { ObjectId = ship.ObjectId });

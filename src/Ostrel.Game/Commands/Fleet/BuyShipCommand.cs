@@ -8,10 +8,10 @@ namespace Ostrel.Game.Commands;
 /// <summary>Buys a ship in the shop. It goes into the harbour if the fleet has room, else into the depot.</summary>
 public sealed class BuyShipCommand(ShipDTO item, bool isGemBuy) : ShipPurchaseCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => Exists(item.DefId) && CanPay(isGemBuy, item.GemPrice, item.MaterialPrice);
+
+    protected override void Act()
     {
-        if (!Exists(item.DefId))
-            return;
         // Windows refresh their record when the fleet or the stock changes.
         var (fidLevel, gemPrice, materialPrice, xp) = (item.FidLevel, item.GemPrice, item.MaterialPrice, item.Xp);
         Tasks.AddTask(new BuyShipTask { DefId = item.DefId, PaymentType = PaymentType.Of(isGemBuy) });

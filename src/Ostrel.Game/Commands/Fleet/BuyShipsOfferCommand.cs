@@ -8,10 +8,13 @@ namespace Ostrel.Game.Commands;
 /// <summary>Buys a ship that visits the harbour with an offer.</summary>
 public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipPurchaseCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => Exists(offer.DefId) && Price is { } price && CanPay(isGemBuy, price.GemPrice, price.MaterialPrice);
+
+    private PriceDefinition? Price => offer.GetPrice(offer.Definition.StartLevel, ShipLevelDefinition.Both);
+
+    protected override void Act()
     {
-        if (!Exists(offer.DefId) || offer.GetPrice(offer.Definition.StartLevel, ShipLevelDefinition.Both) is not { } price)
-            return;
+        var price = Price!;
         Tasks.AddTask(new BuyShipsOfferShipTask
         {
             Type = offer.SourceType ?? SourceType.Unknown,

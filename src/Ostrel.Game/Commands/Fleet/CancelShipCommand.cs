@@ -5,12 +5,13 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Calls a ship back, and returns what it took along. Once it has reached its place it is too late.</summary>
-public sealed class CancelShipCommand(ShipModel ship) : BaseCommand
+public sealed class CancelShipCommand(ShipModel ship) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => ShipActions.RecallSecondsLeft(ship) > 0;
+
+    protected override void Act()
     {
-        if (ship.MapLocation is not { } place || ship.HalfwayPassed)
-            return;
+        var place = ship.MapLocation!;
         Tasks.AddTask(new CancelShipTask { ObjectId = ship.ObjectId });
         // As many as have left, not as many as the place asks for: that may have changed since, and a captain may have saved some.
         GameContext.SailorsModel.AddSailors(ship.SailorsUsed);

@@ -4,9 +4,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Puts a ship into the depot at once, without fading it out.</summary>
-public sealed class DeactivateShipCommand(ShipModel ship) : BaseCommand
+public sealed class DeactivateShipCommand(ShipModel ship) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => ShipActions.CanGoToDepot(ship);
+
+    protected override void Act()
     {
         // The first state frees its berth.
         ship.SetState(ShipState.ToDepot);

@@ -5,9 +5,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Lays a ship up. Its captain goes ashore.</summary>
-public sealed class SendShipToDepotCommand(ShipModel ship) : BaseCommand
+public sealed class SendShipToDepotCommand(ShipModel ship) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => ShipActions.CanGoToDepot(ship);
+
+    protected override void Act()
     {
         GameContext.VesselsModel.DeactivateShip(ship.ObjectId);
         new SendCaptainAshoreCommand(ship).Execute();

@@ -5,7 +5,7 @@ using Ostrel.Game.Foundation;
 namespace Ostrel.Game.Commands;
 
 /// <summary>What buying and upgrading a ship have in common.</summary>
-public abstract class ShipPurchaseCommand : BaseCommand
+public abstract class ShipPurchaseCommand : GuardedCommand
 {
     private static readonly Logger Log = Logger.Of<ShipPurchaseCommand>();
 
@@ -17,6 +17,9 @@ public abstract class ShipPurchaseCommand : BaseCommand
         Log.Warn("Ship {0} does not exist and cannot be bought.", shipDefId);
         return false;
     }
+
+    protected static bool CanPay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice) =>
+        withGems ? CanPayGems(gemPrice) : Materials.CanAfford(materialPrice);
 
     protected static void Pay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice)
     {

@@ -5,9 +5,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>For gems a ship is home at once, with all that it was sent for done.</summary>
-public sealed class SpeedupShipCommand(ShipModel ship, int gemsAmount) : BaseCommand
+public sealed class SpeedupShipCommand(ShipModel ship, int gemsAmount) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => ShipActions.SpeedupPrice(ship) > 0 && CanPayGems(gemsAmount);
+
+    protected override void Act()
     {
         if (!ship.HalfwayPassed)
             ShipHalfwayCommand.Deliver(ship, speedup: true);

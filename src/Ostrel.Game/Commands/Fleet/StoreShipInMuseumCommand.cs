@@ -7,11 +7,13 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Gives a ship to the museum, for good.</summary>
-public sealed class StoreShipInMuseumCommand(ShipModel ship) : BaseCommand
+public sealed class StoreShipInMuseumCommand(ShipModel ship) : GuardedCommand
 {
     private static readonly Logger Log = Logger.Of<StoreShipInMuseumCommand>();
 
-    protected override void Run()
+    public override bool IsAllowed => ShipActions.CanGoToMuseum(ship);
+
+    protected override void Act()
     {
         Log.Info("Store ship: {0}, defId: {1}", ship.ObjectId, ship.DefId);
         GameContext.VesselsModel.RemoveShip(ship.ObjectId);

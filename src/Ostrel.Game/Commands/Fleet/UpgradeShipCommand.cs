@@ -11,7 +11,10 @@ namespace Ostrel.Game.Commands;
 public sealed class UpgradeShipCommand(int objectId, int level, int xp, IReadOnlyList<PriceData>? materialPrice, int gemPrice, string? type)
     : ShipPurchaseCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => GameContext.VesselsModel.GetShip(objectId) is { } ship && ShipActions.CanUpgrade(ship)
+        && CanPay(gemPrice >= 1, gemPrice, materialPrice ?? []);
+
+    protected override void Act()
     {
         var withGems = gemPrice >= 1;
         Pay(withGems, gemPrice, materialPrice ?? []);

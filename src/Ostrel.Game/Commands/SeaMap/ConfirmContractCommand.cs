@@ -8,7 +8,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes the rewards of a fulfilled contract, and after the last one those of the whole chain.</summary>
 public sealed class ConfirmContractCommand(ContractorModel contractor) : ClaimPlaceCommand(contractor)
 {
-    protected override void Claim()
+    protected override void Act()
     {
         var rewards = contractor.GenerateRewards(contractor.Done);
         Tasks.AddTask(new ConfirmContractTask

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class ConfirmEndlessContractCommand(EndlessContractorModel contractor, int objectiveId) : ClaimPlaceCommand(contractor)
 {
-    protected override void Claim()
+    protected override void Act()
     {
         Tasks.AddTask(new ConfirmEndlessContractTask(contractor.DefId, objectiveId));
         new AddRewardsCommand(contractor.GetRewards()).Execute();

@@ -9,9 +9,9 @@ namespace Ostrel.Game.Commands;
 public sealed class ConfirmGlobalContractorMilestoneCommand(GlobalContractorModel contractor, int playerLevel, IReadOnlyList<GeneratedRewardData> rewards)
     : ClaimPlaceCommand(contractor)
 {
-    protected override bool IsWaiting => contractor.MilestoneConfirmationPending;
+    public override bool IsAllowed => contractor.MilestoneConfirmationPending;
 
-    protected override void Claim()
+    protected override void Act()
     {
         Tasks.AddTask(new ConfirmGlobalContractorMilestoneTask
         {

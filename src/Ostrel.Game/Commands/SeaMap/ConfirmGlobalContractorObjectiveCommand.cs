@@ -7,9 +7,9 @@ namespace Ostrel.Game.Commands;
 
 public sealed class ConfirmGlobalContractorObjectiveCommand(GlobalContractorModel contractor) : ClaimPlaceCommand(contractor)
 {
-    protected override bool IsWaiting => contractor.ObjectiveConfirmationPending;
+    public override bool IsAllowed => contractor.ObjectiveConfirmationPending;
 
-    protected override void Claim()
+    protected override void Act()
     {
         Tasks.AddTask(new ConfirmGlobalContractorObjectiveTask
         {

@@ -6,7 +6,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class ConfirmSocialContractCommand(SocialContractorModel contractor) : ClaimPlaceCommand(contractor)
 {
-    protected override void Claim()
+    protected override void Act()
     {
         Tasks.AddTask(new ConfirmSocialContractTask { ObjectIds = $"{contractor.ObjectId}" });
         Book(contractor.RewardType, contractor.RewardId, contractor.RewardAmount);

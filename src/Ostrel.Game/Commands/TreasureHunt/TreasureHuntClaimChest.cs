@@ -11,7 +11,7 @@ public sealed class TreasureHuntClaimChest(IsoPoint position) : TreasureHuntComm
 {
     protected override void Run()
     {
-        if (!IsAllowed("Claim") || Hunt.TileAt(position.X, position.Y) is not { IsChest: true, ChestsetProps: { } chest } tile)
+        if (!IsRunning("Claim") || Hunt.TileAt(position.X, position.Y) is not { IsChest: true, ChestsetProps: { } chest } tile)
             return;
         if (chest.OpenRequirements.GroupBy(static needed => needed.MaterialId, static needed => needed.Amount)
             .Any(static needed => Materials.GetAmount(needed.Key) < needed.Sum()))

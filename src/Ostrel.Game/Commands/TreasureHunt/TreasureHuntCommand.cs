@@ -20,7 +20,7 @@ public abstract class TreasureHuntCommand : BaseCommand
     protected static UIService UI => GameContext.UI;
 
     /// <summary>Warns when the map cannot be played now.</summary>
-    protected static bool IsAllowed(string action)
+    protected static bool IsRunning(string action)
     {
         var state = Hunt.CalculateState(Now);
         if (state != TileMapState.Running)

@@ -8,7 +8,7 @@ public sealed class TreasureHuntMoveShip(IsoPoint target) : TreasureHuntCommand
     protected override void Run()
     {
         var (x, y) = target;
-        if (!IsAllowed("Move") || !Hunt.CanNavigateToTileAt(x, y) || !Hunt.IsInTravelDistance(x, y) || !Hunt.HasFuelFor(x, y))
+        if (!IsRunning("Move") || !Hunt.CanNavigateToTileAt(x, y) || !Hunt.IsInTravelDistance(x, y) || !Hunt.HasFuelFor(x, y))
             return;
         Hunt.SetNoFogAround(x, y);
         Hunt.SetLastShipPosition(target);

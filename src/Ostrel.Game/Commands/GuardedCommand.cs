@@ -1,0 +1,26 @@
+using Devari2D;
+
+namespace Ostrel.Game.Commands;
+
+/// <summary>
+/// An action that has conditions. A window asks <see cref="IsAllowed"/>, or the rule behind it, for its button; the command asks
+/// again, so that nobody need read it to know whether it is safe.
+/// </summary>
+public abstract class GuardedCommand : BaseCommand
+{
+    public abstract bool IsAllowed { get; }
+
+    protected static bool CanPayGems(int gems) => gems >= 0 && Materials.Gems >= gems;
+
+    protected sealed override void Run()
+    {
+        if (IsAllowed)
+            Act();
+        else
+            Refuse();
+    }
+
+    protected abstract void Act();
+
+    protected virtual void Refuse() => Logger.Of(GetType()).Warn("{0} is refused: its conditions do not hold.", GetType().Name);
+}
