@@ -67,7 +67,7 @@ internal sealed class AssetsScene : EngineScene
     private static Dictionary<LoaderType, AssetHandle> Request(AssetStorage storage, string personAddress) => new()
     {
         [LoaderType.Texture] = storage.GetShipTexture("galleon_SHOP"),
-        [LoaderType.Atlas] = storage.GetBuildingAtlas("lighthouse"),
+        [LoaderType.Atlas] = storage.GetBuildingAtlas("lighthouse_2"),
         [LoaderType.G3dScene] = storage.GetCityShipG3dScene("galleon"),
         [LoaderType.Spine] = storage.GetSpineAnim("Uncle_Ostrel_2_anim"),
         [LoaderType.Avatar] = storage.GetAvatar(personAddress),

@@ -6,6 +6,7 @@ namespace Ostrel.Packer;
 public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureStock drawings, PackedFiles files, ErrorList errors)
 {
     private const string AtlasFolder = "art/atlas/";
+    private const string BuildingFolder = "building/";
     private const string DecorationFolder = "decoration";
     private const string TextureFolder = "art/texture/";
     private const string SceneFolder = "scenes/";
@@ -74,17 +75,20 @@ public sealed class ArtPackager(SourceIndex sources, BuildCache cache, PictureSt
         IEnumerable<(string Key, SourceFile[] Pictures)> atlases = sources.In(AtlasFolder)
             .Where(f => f.Name.EndsWith(".png", StringComparison.Ordinal) || f.Name.EndsWith(".svg", StringComparison.Ordinal))
             .GroupBy(KeyOf).Select(g => (g.Key, g.ToArray()));
-        long drawn = 0;
+        var drawn = new Dictionary<string, long>();
         foreach (var (key, png, xml) in atlases.AsParallel().AsOrdered().Select(a => PackAtlas(a.Key, a.Pictures)))
         {
             files.Add($"atlas/{key}.pngq", png);
             files.Add($"atlas/{key}.xml", xml);
             SKSizeI size = Picture.SizeOf(png.Path);
-            // What lies under snow takes the place of a picture that is counted.
-            if (!key.Contains("winter", StringComparison.OrdinalIgnoreCase)) drawn += (long)size.Width * size.Height * BytesPerPixel;
+            // What lies under snow takes the place of a picture that is counted, and so does the next level of a building.
+            if (key.Contains("winter", StringComparison.OrdinalIgnoreCase)) continue;
+            string place = key.StartsWith(BuildingFolder, StringComparison.Ordinal) ? key.TrimEnd("0123456789".ToCharArray()) : key;
+            drawn[place] = Math.Max(drawn.GetValueOrDefault(place), (long)size.Width * size.Height * BytesPerPixel);
         }
-        // More than any city shows: all its levels, themes and the sea map at once.
-        if (drawn > MostMegabytesDrawn * (long)BytesPerMegabyte) errors.Add("art/atlas", 1, Kind, $"all atlases take {drawn / BytesPerMegabyte} MB of graphics memory, {MostMegabytesDrawn} are the limit");
+        // More than any city shows: the largest picture of each building, all themes and the sea map at once.
+        long megabytes = drawn.Values.Sum() / BytesPerMegabyte;
+        if (megabytes >= MostMegabytesDrawn) errors.Add("art/atlas", 1, Kind, $"all atlases take {megabytes} MB of graphics memory, {MostMegabytesDrawn} are the limit");
     }
 
     private static string KeyOf(SourceFile picture)

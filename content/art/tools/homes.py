@@ -1,16 +1,30 @@
-"""The eight houses of the town, and its inn. Each house keeps its character through eight levels: an odd level builds on, an even one moves in."""
+"""The eight houses of the town, and its inn. Each house keeps its character through ten levels: an odd level builds on, an even one moves in."""
 from buildings import *
 import ships
 
-LEVELS = range(1, 9)
+# What a house puts on last: whose colour turns to gold, and the walls and the roof of its lookout.
+CROWNS = dict(
+    timbered=('red', 'cream', 'teal'), villa=('slate', 'white', 'crimson'), gabled=('coral', 'sky', 'teal'), skipper=('shingle', 'red', 'navy'),
+    turret=('coral', 'stone', 'crimson'), terraced=('navy', 'white', 'crimson'), keel=('navy', 'cream', 'crimson'), miller=('white', 'rose', 'teal'),
+)
 
 
 def home(f):
-    """Registers house_NAME_1 to _8; the function is asked for a size from 1 to 3, bare or lived in.
-    The last two levels leave no room to grow: pride 1 builds on to the finished house, pride 2 shows off."""
-    for level in LEVELS:
-        look = min(3, (level + 1) // 2), level % 2 == 0 or level > 6, max(0, level - 6)
-        ALL[f'house_{f.__name__}_{level}'] = (lambda look=look: f(*look), 2, 2, {})
+    """Registers house_NAME_1 to _10; the function is asked for a size from 1 to 3, bare or lived in.
+    From the seventh level on there is no room to grow: pride 1 builds on to the finished house, pride 2 shows off."""
+
+    def build(level):
+        gilded, col, roof = CROWNS[f.__name__]
+        with paint(**({gilded: 'gold'} if level > 9 else {})):
+            f(min(3, (level + 1) // 2), level % 2 == 0 or level > 6, min(2, max(0, level - 6)))
+        if level > 8:
+            round_wall(5.4, 5.4, 1.6, 16, col, 5, frame='white')
+            cyl(5.4, 5.4, 16, 2, 0.5, 'white', 0.6, 14, smooth=False)
+            spire(5.4, 5.4, 16.5, 2.3, 4.4, roof, 10, 'slate', 0.2)
+            flag(5.4, 5.4, 20.6, 3, 'crimson', 2.6, 1.6, 20)
+
+    for level in range(1, 11):
+        ALL[f'house_{f.__name__}_{level}'] = (lambda level=level: build(level), 2, 2, {})
     return f
 
 

@@ -1,5 +1,5 @@
 """The harbour as a new player's buildings, or those of a later level, would show it: drawn from the packed stock and the definitions, without the game.
-/usr/bin/python3 preview.py OUT.jpg [share of the levels reached, 0 to 1; 0 = ruins] [site] [fleet=FOLDER that models.py harbour made]"""
+/usr/bin/python3 preview.py OUT.jpg [share of the levels reached, 0 to 1; 0 = ruins] [site] [theme=Harvest] [fleet=FOLDER that models.py harbour made]"""
 import sys, json, os
 from PIL import Image
 
@@ -14,7 +14,8 @@ def records(name):
     return json.load(open(f'{CONTENT}/definitions/{name}.json'))['items']['item']
 
 
-layers = {l['type']: l for l in json.load(open(f'{CONTENT}/render/cityRenderDefault.json'))['xml']['layer']}
+theme = next((a[6:] for a in sys.argv if a.startswith('theme=')), 'Default')
+layers = {l['type']: l for l in json.load(open(f'{CONTENT}/render/cityRender{theme}.json'))['xml']['layer']}
 
 
 def put(name, x, y, sx=1.0, sy=1.0):

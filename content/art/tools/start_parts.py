@@ -85,9 +85,9 @@ def town():
     hill(-110, 4, 68, 112, 21, 27)
     A = {**vars(B), **{k: v[0] for k, v in B.ALL.items()}}
     for name, u, v, z in (
-        ('store_wharf_2', -35, 16, 1.2), ('inn', -17, 14, 1.2), ('house_gabled_6', -2, 14, 1.2), ('house_keel_4', 13, 15, 1.2),
+        ('store_wharf_7', -35, 16, 1.2), ('inn', -17, 14, 1.2), ('house_gabled_6', -2, 14, 1.2), ('house_keel_4', 13, 15, 1.2),
         ('house_2', -54, 14, 1.2), ('house_skipper_4', -40, 36, 7.5), ('house_1', -26, 36, 7.5), ('house_timbered_4', -12, 35, 7.5),
-        ('house_terraced_4', 2, 36, 7.5), ('house_1', -54, 36, 7.5), ('house_turret_4', 16, 38, 7.5), ('townhall', -14, 60, 14),
+        ('house_terraced_4', 2, 36, 7.5), ('house_1', -54, 36, 7.5), ('house_turret_4', 16, 38, 7.5), ('townhall_4', -14, 60, 14),
         ('house_2', -36, 58, 14), ('house_villa_6', 4, 60, 14), ('house_3', -50, 60, 14),
     ):
         put(A[name], u, v, z)
@@ -99,7 +99,7 @@ def town():
         put(trees_1, u, v, z)
     for i in range(24):
         put(trees_2 if i % 3 else trees_1, -64 + i * 2.9 + (i % 2), 88 + 6 * math.sin(i * 1.7), 21)
-    put(A['lighthouse'], 31, 20, 1.2)
+    put(A['lighthouse_2'], 31, 20, 1.2)
     for u in (-56, -42, -26, -11, 3, 16, 27):
         put(lambda: lamp(0, 0), u, 4.5, 1.2)
     for u, f in (

@@ -27,8 +27,7 @@ def cargo(*places):
         }[kind]()
 
 
-@building(4, 4)
-def townhall_small():
+def townhall_small(bell=True):
     yard(28, 28, 'grass', tone=0.5)
     paving(24, 11, -0.5, -7.6, 1.65, 'sand', tone=0.42)
     h = walls(-0.5, 3.6, 0, 17, 9.4, 6.6, 'cream', 'stone', 1)
@@ -52,17 +51,18 @@ def townhall_small():
     gable(h, 5.8, 'red', sag=0.3, over=0.85, end=lambda: (window(-1.2, 1, 1, 1.2), window(1.2, 1, 1, 1.2)))
     for u in (-5.6, 5.6):
         dormer(h, u, 'red', 1.9, 1.2)
-    t = walls(-0.5, 3.6, 11, 3.2, 3.2, 3.4, 'white', plinth=0)  # bell turret on the ridge
-    for f in (left(t), right(t)):
-        with f:
-            timber(3.2, 3.4, 1, brace=False)
-            window(0, 1, 1.3, 1.7, 'oak', arch=True, lit=True)
-    hip(Block(-0.5, 3.6, 14.4, 3.2, 3.2, 0), 4.2, 'teal', 'slate', 0, 0.55, 0.3)
-    rod((-0.5, 3.6, 18), (-0.5, 3.6, 20), 0.08, 'gold')
-    ball(-0.5, 3.6, 18.9, 0.3, 'gold', 0.6, surf='metal')
     chimney(-7, 5.6, 9, 3.6, s=1.1)
-    flag(-5.4, -5, 0, 7, 'crimson', 2.3, 1.4)
-    flag(4.4, -5, 0, 7, 'navy', 2.3, 1.4)
+    if bell:
+        t = walls(-0.5, 3.6, 11, 3.2, 3.2, 3.4, 'white', plinth=0)  # bell turret on the ridge
+        for f in (left(t), right(t)):
+            with f:
+                timber(3.2, 3.4, 1, brace=False)
+                window(0, 1, 1.3, 1.7, 'oak', arch=True, lit=True)
+        hip(Block(-0.5, 3.6, 14.4, 3.2, 3.2, 0), 4.2, 'teal', 'slate', 0, 0.55, 0.3)
+        rod((-0.5, 3.6, 18), (-0.5, 3.6, 20), 0.08, 'gold')
+        ball(-0.5, 3.6, 18.9, 0.3, 'gold', 0.6, surf='metal')
+        flag(-5.4, -5, 0, 7, 'crimson', 2.3, 1.4)
+        flag(4.4, -5, 0, 7, 'navy', 2.3, 1.4)
     for p in ((-12, -10.6, 6.4), (11.4, -11, 5.8), (12.4, 4, 6.6), (-12.4, 3, 5.6)):
         tree(*p[:2], p[2], 'leaf')
     box(8.8, -8, 0, 0.2, 0.2, 2.2, 'oak')
@@ -77,10 +77,9 @@ def townhall_small():
         bush(x, -2.6, 0.8, flower=c)
 
 
-@building(4, 4)
-def townhall_grand():
-    townhall()
-    for x, y in ((-10.5, -2.1), (10.5, -2.1), (10.5, 8.9)):  # round towers on the corners
+def corner_towers(count, roof='teal'):
+    """Round towers on the corners of the town hall."""
+    for x, y in ((-10.5, -2.1), (10.5, -2.1), (10.5, 8.9))[:count]:
         cyl(x, y, 0, 2.3, 1.2, 'stone', 0.55, 16, 2.2, smooth=False)
         cyl(x, y, 1.2, 2.1, 9.8, 'white', 0.56, 20)
         cyl(x, y, 4, 2.25, 0.35, 'stone', 0.62, 16, smooth=False)
@@ -90,10 +89,13 @@ def townhall_grand():
             with at(x + 2.05 * math.cos(a), y + 2.05 * math.sin(a), 0, math.degrees(a) + 90):
                 window(0, 5.6, 0.7, 1.5, 'stone', arch=True)
                 window(0, 8.4, 0.7, 1.3, 'stone', lit=i == 2)
-        spire(x, y, 11.5, 2.6, 5.6, 'teal', 12, 'slate', 0.2)
+        spire(x, y, 11.5, 2.6, 5.6, roof, 12, 'slate', 0.2)
         rod((x, y, 16.6), (x, y, 18.6), 0.07, 'gold')
         ball(x, y, 17.3, 0.3, 'gold', 0.6, surf='metal')
-    for s in (-1, 1):  # banners beside the gate
+
+
+def banners():
+    for s in (-1, 1):  # beside the gate
         with at(s * 2.1, -5.15, 7.6):
             emit(
                 [(-0.55, 0, 0), (0.55, 0, 0), (0.55, 0, 3.4), (-0.55, 0, 3.4), (0, 0, -0.7)],
@@ -102,23 +104,6 @@ def townhall_grand():
             box(0, 0, 3.4, 1.5, 0.14, 0.14, 'gold', 0.6, 0)
 
 
-@building(3, 3)
-def sawmill_2():
-    sawmill(roof='coral', shed='slate')
-    stack(-9.6, 2.2, 0, 0.95, 13, 'brick')
-    k = walls(-9, -1.4, 0, 4.2, 4.6, 3.2, 'brick')  # engine house
-    with left(k):
-        gate(0, 0, 1.7, 2.2, 'teal', 'sand')
-    with right(k):
-        window(0, 1.1, 1.2, 1.3, 'sand', arch=True, lit=True)
-    gable(k, 2, 'slate', 'slate', wall='brick', wood='sand', posts=False)
-    cyl_y(-6.4, -1.5, 1.7, 1.5, 0.25, 'crimson', 0.5, surf='metal')
-    cyl_y(-6.4, -1.7, 1.7, 1.1, 0.2, 'iron', 0.3)
-    planks(8.4, -3.2, 4.4, 1.8, 7, 90)
-    crane(2.4, -4.6, 6.4, 4.4, -20)
-
-
-@building(3, 3)
 def grand_sawmill():
     yard(22.6, 22.6, 'dirt', tone=0.6)
     h = walls(-2, 4, 0, 16, 9.4, 4.4, 'sand', 'stone', 1)
@@ -162,23 +147,6 @@ def grand_sawmill():
     pine(-10.3, -2.6, 5.4)
 
 
-@building(3, 3)
-def quarry_2():
-    quarry()
-    crane(-8.6, 1.8, 8.4, 5.4, -50, load=None)
-    k = walls(8.4, -7.6, 0, 4.6, 4.4, 3, 'brick')  # steam winch
-    with left(k):
-        gate(0, 0, 1.8, 2.1, 'teal', 'sand')
-    with right(k):
-        window(0, 1.1, 1.2, 1.2, 'sand', arch=True, lit=True)
-    hip(k, 2, 'coral', 'tile', 1)
-    stack(9.8, -6, 2, 0.5, 6.4, 'iron', 'iron', 10)
-    for s in (0, 0.9):
-        beam((-1.4 + s, -10.4, 0.08), (1 + s, 2, 0.08), 0.12, 'iron', 0.7, surf='metal')
-    with at(0.7, -3.6, 0, 80):
-        cart('stone')
-
-
 def slabs(col, top, seed=5):
     """Terraces of cut stone that climb to the rear, with green on their rims."""
     R.seed(seed)
@@ -195,7 +163,6 @@ def slabs(col, top, seed=5):
                 bush(x, y, R.uniform(0.4, 0.8), R.choice(('leaf', 'olive')), z=n * 1.5 - 0.3)
 
 
-@building(3, 3)
 def grand_quarry():
     yard(22.6, 22.6, 'sand', tone=0.55)
     slabs('cream', 5.4)
@@ -225,18 +192,6 @@ def grand_quarry():
     flag(-9.6, 8.6, 7, 3.6, 'crimson', 2, 1.2)
 
 
-@building(3, 3)
-def steelworks_2():
-    steelworks()
-    stack(3.4, 10.2, 0, 1.35, 21, 'brick')
-    cyl(9.2, 6.6, 0, 2.3, 0.5, 'stone', 0.55, 18, smooth=False)
-    cyl(9.2, 6.6, 0.5, 2.1, 8, 'copper', 0.5, 20, surf='metal')
-    ball(9.2, 6.6, 8.5, 2.1, 'copper', 0.6, 0.4, n=16, surf='metal')
-    for z in (2.6, 5.2, 7.8):
-        cyl(9.2, 6.6, z, 2.2, 0.3, 'iron', 0.6, 20, surf='metal')
-
-
-@building(3, 3)
 def grand_steelworks():
     yard(22.8, 22.8, 'dirt', tone=0.3)
     h = walls(-4, 4.4, 0, 13, 9.6, 7.6, 'brick', 'stone', 1)
@@ -320,15 +275,9 @@ def hall(W, D, H, roof, x=0, y=0):
     return h
 
 
-@building(2, 3)
-def machine_shop():
-    with mirror():
-        machine_hall()
-
-
-def machine_hall():
+def machine_hall(roof='teal'):
     yard(23, 15, 'stone', tone=0.5)
-    h = hall(18, 8.4, 4.8, 'teal', -0.8, 1.4)
+    h = hall(18, 8.4, 4.8, roof, -0.8, 1.4)
     with left(h):
         gate(0, 0, 3.2, 3.4, 'plank', 'sand', open_=True)
         box(0, -0.2, 0.3, 2, 0.1, 1.4, 'fire', 0.55, 0, surf='glow')
@@ -359,10 +308,9 @@ def machine_hall():
     )
 
 
-@building(2, 2)
-def pier():
+def pier(floors=1, roof='shingle', gear=True):
     yard(14.5, 14.5, 'sand', tone=0.5)
-    h = walls(-1.4, 2.4, 0.4, 8.4, 6.2, 3.2, 'sky')
+    h = walls(-1.4, 2.4, 0.4, 8.4, 6.2, 0.4 + 2.8 * floors, 'sky')
     cladding(h, 'sky', 0.7)
     for i in range(14):
         box(
@@ -373,13 +321,17 @@ def pier():
         window(1.9, 1.1, 1.2, 1.2, shut='navy')
         box(-3.4, -0.2, 0.9, 0.8, 0.2, 0.8, 'crimson', 0.5)
         box(-3.4, -0.32, 1.05, 0.4, 0.1, 0.4, 'white', 0.8)
+        for u in (-2.6, 0, 2.6) if floors > 1 else ():
+            window(u, 3.9, shut='navy', flower='crimson')
     with right(h):
-        window(-1.4, 1.1, shut='navy')
-        window(1.4, 1.1, lit=True, shut='navy')
-    gable(h, 3.4, 'shingle', 'shingle', wall='sky', wood='white', end=lambda: window(0, 0.9, 0.8, 0.9))
-    chimney(-4.2, 3.6, 5, 2.6, 'stone', pots=1)
-    nets(4.9, 0.4, 3.4, 90)
-    nets(-3.8, -5.8, 4.2, 0)
+        for floor in range(floors):
+            window(-1.4, 1.1 + 2.8 * floor, shut='navy')
+            window(1.4, 1.1 + 2.8 * floor, lit=True, shut='navy')
+    gable(h, 3.4, roof, 'shingle' if roof == 'shingle' else 'tile', wall='sky', wood='white', end=lambda: window(0, 0.9, 0.8, 0.9))
+    chimney(-4.2, 3.6, h.h + 1.8, 2.6, 'stone', pots=1)
+    if gear:
+        nets(4.9, 0.4, 3.4, 90)
+        nets(-3.8, -5.8, 4.2, 0)
     with at(3.4, -5.4, 0.2, 24, 1.0):  # boat, keel up
         with at(0, 0, 1.15, rx=180):
             ships.Hull(4.6, 1.9, 0.8, 0.6, 0.3, 0.1, 0.4, 0.3, 8).build(
@@ -429,20 +381,6 @@ def fishrack(x, y):
                 fish(0.6, 'sky', 0.7)
 
 
-@building(2, 2)
-def pier_2():
-    pier()
-    k = walls(-5.2, 1.2, 0, 2.8, 2.8, 5.4, 'brick')  # smokehouse
-    with left(k):
-        door(0, w=1, h=1.9, arch=False, lamp=False)
-        window(0, 3.2, 0.7, 0.8, 'sand')
-    with right(k):
-        window(0, 3.2, 0.7, 0.8, 'sand', lit=True)
-    hip(k, 2.2, 'coral', 'tile', 0)
-    chimney(-5.4, 1.8, 6.4, 2.4, pots=2, s=0.8)
-    flag(2.4, 2.4, 7, 2.6, 'navy', 1.6, 0.9)
-
-
 def bread(x, z, s=1.0, y=0):
     """Pretzel of gold: the baker's sign."""
     for i in range(14):
@@ -457,7 +395,6 @@ def bread(x, z, s=1.0, y=0):
         rod(p(a), p(c), 0.11 * s, 'gold', 0.6, 6, surf='metal')
 
 
-@building(2, 2)
 def bakery(floors=1):
     yard(14.5, 14.5, 'stone', tone=0.62)
     H = 3.4 + 2.7 * (floors - 1)
@@ -510,49 +447,39 @@ def bakery(floors=1):
             ball(-0.7 + i * 0.35, R.uniform(-0.3, 0.3), 1.1, 0.25, 'copper', 0.7, 0.65, n=7)
 
 
-@building(2, 2)
-def bakery_2():
-    bakery(2)
-
-
-@building(3, 2)
-def storage_grand():
+def storage_grand(floors=3, rise=0, spires='teal'):
     yard(23, 15, 'stone', tone=0.5)
-    h = walls(-1, 1.2, 0, 18, 8.6, 9.2, 'rose', 'stone', 1)
+    h = walls(-1, 1.2, 0, 18, 8.6, 0.5 + 2.9 * floors, 'rose', 'stone', 1)
     quoins(h, 'white', 0.9, 0.65)
     with left(h):
-        for z in (3.4, 6.3):
+        for z in (3.4, 6.3, 9.2)[: floors - 1]:
             box(0, -0.08, z, 18.3, 0.26, 0.24, 'white', 0.64)
+            for u in (-6.4, -3.4, 3.4, 6.4):
+                window(u, z + 0.7, 1.1, 1.3, 'white', arch=z < 4, lit=u == 3.4 and z < 4)
         for u in (-6.4, 6.4):
             gate(u, 0, 2.6, 2.9, 'teal', 'white')
-            window(u, 4.1, 1.2, 1.4, 'white', arch=True)
-            window(u, 7, 1.2, 1.2, 'white')
         for u in (-3.4, 3.4):
             window(u, 1.2, 1.1, 1.4, 'white', arch=True)
-            window(u, 4.1, 1.1, 1.4, 'white', arch=True, lit=u > 0)
-            window(u, 7, 1.1, 1.2, 'white')
     with right(h):
         gate(0, 0, 2.6, 2.9, 'teal', 'white')
-        for z in (3.4, 6.3):
+        for z in (3.4, 6.3, 9.2)[: floors - 1]:
             box(0, -0.08, z, 8.9, 0.26, 0.24, 'white', 0.64)
-        for u in (-2.7, 0, 2.7):
-            window(u, 4.1, 1.1, 1.4, 'white', arch=True)
-            window(u, 7, 1.1, 1.2, 'white', lit=u == 0)
+            for u in (-2.7, 0, 2.7):
+                window(u, z + 0.7, 1.1, 1.3, 'white', arch=z < 4, lit=u == 0 and z > 4)
     hip(h, 4.4, 'slate', 'slate', 10.4)
-    t = walls(-1, -2.6, 0, 4.4, 2.4, 13.4, 'white', 'stone', 1)
+    t = walls(-1, -2.6, 0, 4.4, 2.4, 13.4 + rise, 'white', 'stone', 1)
     quoins(t, 'stone')  # hoist tower
     with left(t):
         gate(0, 0, 2.4, 2.8, 'plank', 'sand', open_=True)
-        for z in (4.2, 7.4):
+        for z in (4.2, 7.4, 10.8)[: 2 + (rise > 2)]:
             gate(0, z, 1.6, 2, 'teal', 'sand')
-        window(0, 10.8, 1.4, 1.6, 'sand', arch=True, lit=True)
+        window(0, 10.8 + rise, 1.4, 1.6, 'sand', arch=True, lit=True)
         beam((0, 0.2, 10.2), (0, -2.6, 10.2), 0.32, 'oak', 0.6)
         rod((0, -2.4, 10.2), (0, -2.4, 6.2), 0.05, 'rope')
         crate(0, -2.4, 5.1, 1.1)
     with right(t):
-        window(0, 10.8, 1, 1.6, 'sand', arch=True)
-    hip(Block(-1, -2.6, 13.4, 4.4, 2.8, 0), 3.4, 'teal', 'slate', 1, 0.5, 0.2)
-    flag(-1, -2.6, 16.4, 3, 'crimson', 2, 1.2)
+        window(0, 10.8 + rise, 1, 1.6, 'sand', arch=True)
+    hip(Block(-1, -2.6, 13.4 + rise, 4.4, 2.8, 0), 3.4, spires, 'slate', 1, 0.5, 0.2)
     cargo(
         ('c', -8.6, -5), ('c', -7.2, -5.3), ('c', 9.5, 0), ('c', 9.6, -1.4), ('b', 4.2, -5), ('b', 5, -5.3),
         ('b', 4.6, -6.2), ('b', 9.4, 3), ('s', 7.8, -5.4), ('s', 8.6, -5), ('p', 2, -6), ('p', -4.4, -5.6),
@@ -575,34 +502,19 @@ def planked(L, B):
         ships.mast(3, 1, 4.4, 0.22)
 
 
-@building(4, 4)
-def big_workshop_2():
-    big_workshop(planked)
-    stack(12.4, 9.4, 0, 1.1, 16, 'brick')
-    crane(-6.2, -9.2, 11, 6.4, 12)
-    k = walls(11.2, 3.4, 0, 6.6, 6.4, 4.2, 'brick')  # forge
-    with left(k):
-        gate(0, 0, 2.6, 2.8, 'teal', 'sand', open_=True)
-        box(0, -0.3, 0.3, 1.5, 0.1, 1.3, 'fire', 0.6, 0, surf='glow')
-    with right(k):
-        for u in (-1.7, 1.7):
-            window(u, 1.3, 1.2, 1.6, 'sand', arch=True, lit=u > 0)
-    hip(k, 2.6, 'coral', 'tile', 1.4)
+def rigged(L, B):
+    """Ready for her launch."""
+    planked(L, B)
+    for u, high in ((-4.6, 11), (0.2, 13.5), (4.6, 10)):
+        rod((u, 0, 1), (u, 0, high), 0.26, 'pale', 0.6)
+        for z in (high * 0.55, high * 0.8):
+            rod((u, -2.6, z), (u, 2.6, z), 0.2, 'pale', 0.6)
+            rod((u + 0.1, -2.4, z + 0.3), (u + 0.1, 2.4, z + 0.3), 0.36, 'sail', 0.7, 8)
+    pennants((-7, 0, 5), (-4.6, 0, 11), 6, 0.3)
+    pennants((-4.6, 0, 11), (0.2, 0, 13.5), 5, 0.4)
+    pennants((0.2, 0, 13.5), (7.4, 0, 5), 8, 0.3)
 
 
-@building(2, 2)
-def lighthouse_2():
-    lighthouse('navy', 9, 18.5)
-
-
-@building(3, 3)
-def museum_2():
-    museum('gold')
-    for x in (-5.8, 5.8):
-        flag(x, -3.4, 6, 4.6, 'crimson', 2, 1.2)
-
-
-@building(2, 2)
 def cookhouse(floors=1):
     """The pot did not fit through the door."""
     yard(14.5, 14.5, 'stone', tone=0.58)
@@ -639,8 +551,3 @@ def cookhouse(floors=1):
     logs(-5, -5.4, 2.6, 2, 0.3)
     person(0.6, -4.6, col='white')
     cargo(('b', 5.4, 1.2), ('c', -2, -5.6), ('s', 6.2, 0.2))
-
-
-@building(2, 2)
-def cookhouse_2():
-    cookhouse(2)

@@ -110,6 +110,19 @@ public sealed class BuildingTests : PortTest
         Assert.Equal([(1, "v1"), (2, "v2"), (2, "v3"), (2, "v3"), (3, "v4")], steps);
     }
 
+    /// <summary>Cities remember pictures by their number, and once several levels shared one.</summary>
+    [Theory]
+    [InlineData(Sawmill, 7, 2, "sawmill_7")]
+    [InlineData(House, 6, 104, "house_skipper_6")]
+    [InlineData(House, 3, 4, "house_timbered_4")]
+    public void AnOldCityShowsWhatItsBuildingsHaveEarned(int defId, int level, int savedNumero, string texture)
+    {
+        Have(defId, level, $",\"visual_numero\":{savedNumero}");
+        Start();
+
+        Assert.Equal(texture, Building(defId).Texture);
+    }
+
     [Theory]
     [InlineData(34, 31, BuildingModel.NotColliding)]
     [InlineData(33, 32, BuildingModel.NotColliding)]

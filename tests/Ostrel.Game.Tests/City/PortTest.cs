@@ -47,7 +47,7 @@ public abstract class PortTest : WorldTest
 
     /// <summary>Puts a building from the shop on the grid, unpaid.</summary>
     protected static BuildingModel PickFromShop(int defId, int tileX, int tileY) =>
-        City.AddBuilding(defId, 1, tileX, tileY, BuildingModel.NewBuildingId, productionId: 1, dispatchAdded: true)!;
+        City.AddBuilding(defId, 1, tileX, tileY, BuildingModel.NewBuildingId, productionId: 1, visualNumero: 1, dispatchAdded: true)!;
 
     /// <summary>Before the start: a building at its usual spot; its id is 100 more than its definition's.</summary>
     protected void Have(int defId, int level = 1, string more = "")

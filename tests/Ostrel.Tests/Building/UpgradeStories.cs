@@ -110,7 +110,8 @@ public sealed class UpgradeStories : BuildingStory
     public void TheStorehouseStaysOpenWhileItIsEnlarged()
     {
         using var player = Play(City.AtLevel(12).WithBuilding(Storehouse, 1).With(Material.Coin, 90_000).With(Material.Wood, 9000).With(Material.Stone, 9000).With(Material.Gem, 500));
-        OpenMenu(player, Storehouse).Press("btnUpgrade");
+        TapOnFoot(player, player.BuildingModel(Storehouse));
+        player.In(UIView.BuildingMenu).Press("btnUpgrade");
         player.In(UIView.BuildingUpgrade).Press("btnUpgrade");
 
         var menu = OpenMenu(player, Storehouse);

@@ -111,7 +111,16 @@ public sealed partial class BuildablesModel
             row.SavedInt("upg_start"),
             row.SavedInt("upg_type"),
             row.SavedInt("bought_slots_amount"),
-            row.SavedInt("visual_numero")) is not null;
+            ReadVisualNumero(row, level)) is not null;
+    }
+
+    /// <summary>In cities from the time when several levels shared a picture, a building shows at once what its own level has earned.</summary>
+    private int ReadVisualNumero(JsonView row, int level)
+    {
+        var saved = row.SavedInt("visual_numero");
+        var step = saved % BuildingDefinition.VisualsPerRow;
+        var earned = GameContext.Definitions.GetDefinition<BuildingDefinition>(ObjectType.Building, row.SavedInt("def_id"))?.GetLevelDefinition(Now, level)?.VisualNumero ?? 0;
+        return saved + Math.Max(0, earned - step);
     }
 
     private void WriteBuilding(Utf8JsonWriter json, BuildingModel building)

@@ -85,6 +85,9 @@ public sealed partial class BuildingModel
 
     public IReadOnlyList<ParticleData> Particles => _visual?.Particles ?? [];
 
+    /// <summary>The visible part of its picture.</summary>
+    public BuildingBounds VisualBounds => _visual?.Bounds ?? default;
+
     public double BoundsLeft => VisualBounds.Left;
 
     public double BoundsRight => VisualBounds.Right;
@@ -112,8 +115,6 @@ public sealed partial class BuildingModel
             return new(IsoX - PivotX + site.Left, IsoY - PivotY + site.Top, site.Right - site.Left, site.Bottom - site.Top);
         }
     }
-
-    private BuildingBounds VisualBounds => _visual?.Bounds ?? default;
 
     public void SetPosition(int tileX, int tileY, double isoX, double isoY, bool dispatchChange = false)
     {

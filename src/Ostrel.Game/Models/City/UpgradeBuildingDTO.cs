@@ -28,6 +28,10 @@ public class UpgradeBuildingDTO
 
     public string? NewTexture { get; set; }
 
+    public BuildingBounds CurrentBounds { get; set; }
+
+    public BuildingBounds NewBounds { get; set; }
+
     public double Xp { get; set; }
 
     /// <summary>The building's name in the player's language.</summary>

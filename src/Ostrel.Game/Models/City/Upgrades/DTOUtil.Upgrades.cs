@@ -52,13 +52,15 @@ public static partial class DTOUtil
     {
         (item.Building, item.NewLevel) = (model, model.Level + 1);
         item.CurrentTexture = item.NewTexture = model.Texture;
+        item.CurrentBounds = item.NewBounds = model.VisualBounds;
         item.NameLoc = GetRequirementNameLoc(model.Definition);
         if (next is null)
             return;
         var (price, level) = (next.Price, GameContext.PlayerModel.Level);
         (item.UpgradeTime, item.GemUpgradeTime, item.GemPrice) = (next.UpgradeTime, next.GemUpgradeTime, next.GemPrice);
         item.GemsNeeded = GameContext.MaterialModel.Gems < next.GemPrice;
-        item.NewTexture = model.GetNextVisualDefinition(next.VisualNumero)?.Texture;
+        var look = model.GetNextVisualDefinition(next.VisualNumero);
+        (item.NewTexture, item.NewBounds) = (look?.Texture, look?.Bounds ?? default);
         (item.Xp, item.ShipSlots) = (next.Xp, next.ShipSlots());
         (item.MaterialPrice, item.MissingMaterials) = (price.MaterialPrice, MissingMaterials(price.MaterialPrice));
         item.PlayerLevel = level < price.PlayerLevel ? price.PlayerLevel : null;

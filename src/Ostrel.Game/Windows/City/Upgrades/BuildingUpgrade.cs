@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
@@ -74,9 +75,22 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         View.Fill(lblTitle, offer.NewLevel);
         View.Fill(lblLevelNow, Data.Level);
         View.Fill(lblLevelNext, offer.NewLevel);
-        imgBuilding?.Visible = !isRefinery;
         imgBuilding?.Picture.Show(Thumbnail.Building, offer.NewTexture);
         imgBuildingNow?.Picture.Show(Thumbnail.Building, offer.CurrentTexture);
+        ShowGrowth(offer);
+    }
+
+    /// <summary>Both pictures have one scale, so that a building is seen to grow.</summary>
+    private void ShowGrowth(UpgradeBuildingDTO offer)
+    {
+        if (imgBuilding is null || imgBuildingNow is null)
+            return;
+        var (now, next) = (FitInto(imgBuildingNow, offer.CurrentBounds), FitInto(imgBuilding, offer.NewBounds));
+        imgBuildingNow.ScaleX = imgBuildingNow.ScaleY = Math.Min(1, next / now);
+        imgBuilding.ScaleX = imgBuilding.ScaleY = Math.Min(1, now / next);
+
+        static double FitInto(Image room, BuildingBounds picture) =>
+            Math.Min(room.Width / (picture.Right - picture.Left), room.Height / (picture.Bottom - picture.Top));
     }
 
     private void ShowPrices(UpgradeBuildingDTO offer)
