@@ -34,6 +34,8 @@ public sealed unsafe class SdlWindow : IWindow
         // A game that waits for its player lets the screen go dark, and the click that brings it to the front is a click.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // Else some desktops drop all their effects as long as the game is open.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DisplayException(DisplayFault.NoScreen, SDL_GetError());
         X11Errors.Survive();
