@@ -10,6 +10,8 @@ public sealed class GUI : GComponent
     private GMouseInput _press;
     private double _pressTime;
     private bool _isRefused;
+    private object? _behind;
+    private bool _isRefusedBehind;
     private bool _isClicking;
     private View _view = View.Pixels;
 
@@ -23,6 +25,16 @@ public sealed class GUI : GComponent
     {
         if (_isClicking)
             _guard.Spend();
+    }
+
+    /// <summary>
+    /// Asked by the scene behind, before the interface gets the press: whether that belongs to a double click whose first half hit
+    /// something else.
+    /// </summary>
+    public bool RefusesBehind(object? target, double x, double y)
+    {
+        _behind = target;
+        return _isRefusedBehind = _guard.Refuses(target, x, y, ClickTolerance);
     }
 
     public override void Render(GCameraController camera)
@@ -77,7 +89,8 @@ public sealed class GUI : GComponent
     private void Press(GUIElement? target, in GMouseInput input)
     {
         (_press, _pressTime) = (input, Engine.Instance.Time);
-        _isRefused = target is not null && _guard.Refuses(target, input, ClickTolerance, _pressTime);
+        _isRefused = target is null ? _isRefusedBehind : _guard.Refuses(target, input.X, input.Y, ClickTolerance);
+        _isRefusedBehind = false;
         _pressed = _isRefused ? null : target;
         if (_isRefused)
             return;
@@ -90,7 +103,8 @@ public sealed class GUI : GComponent
         var clicked = target is not null && target == _pressed;
         _pressed = null;
         if (!_isRefused)
-            _guard.Remember(IsAtPress(input), target, _press, _pressTime);
+            _guard.Remember(IsAtPress(input), target ?? _behind, _press.X, _press.Y, _pressTime);
+        _behind = null;
         foreach (var element in _chain)
             element.DispatchUp(input);
         if (!clicked)

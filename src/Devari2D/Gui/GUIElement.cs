@@ -86,6 +86,9 @@ public sealed class GUIElement
 
     public UISignal1<GMouseInput> OnMouseWheel => _onMouseWheel ??= new();
 
+    /// <summary>The states of the view that begins here. A button in it may mean something else in each.</summary>
+    public IReadOnlyList<string>? States { get; set; }
+
     public bool IsDisposed { get; private set; }
 
     /// <summary>The element shows a clone of the skin set, and gives that clone back when read.</summary>

@@ -5,13 +5,6 @@ namespace Ostrel.Game.UI;
 /// <summary>Turns taps and drags on a scene into the player's actions, while that scene is the one shown.</summary>
 public abstract class BaseScreenControl : BaseController, IDisposable
 {
-    private const double DoubleClickMs = 300;
-
-    /// <summary>A window that closes takes its time, and so does a hand that sees it go.</summary>
-    private const double WindowGraceMs = 500;
-
-    private (int X, int Y, double Time)? _lastOnWindow;
-    private (object? Target, int X, int Y, double Time)? _lastOnScene;
     private (int X, int Y) _press;
 
     protected BaseScreenControl(ISceneScreen screen)
@@ -42,29 +35,13 @@ public abstract class BaseScreenControl : BaseController, IDisposable
     }
 
     /// <summary>
-    /// Asked at every press: a window lies there, or the first click of two has just closed one. The second was not meant for the
-    /// scene under it.
+    /// Asked at every press: whether it is meant for what lies there in the scene. It is not where a window lies, nor when the first
+    /// click of two has just taken away what covered the target.
     /// </summary>
-    protected bool IsForWindow(int x, int y)
+    protected bool TakesPress(int x, int y, object? target)
     {
         _press = (x, y);
-        var now = GameContext.SynchronizedTime.TimestampInMs;
-        if (GameContext.UI.HitTest(x, y))
-        {
-            _lastOnWindow = (x, y, now);
-            return true;
-        }
-        return _lastOnWindow is var (lastX, lastY, time) && now - time < WindowGraceMs && IsAtPress(lastX, lastY);
-    }
-
-    /// <summary>The same for two things of the scene: the first click has taken away what covered the target.</summary>
-    protected bool IsUncovered(object? target)
-    {
-        var now = GameContext.SynchronizedTime.TimestampInMs;
-        if (_lastOnScene is var (last, x, y, time) && last != target && now - time < DoubleClickMs && IsAtPress(x, y))
-            return true;
-        _lastOnScene = (target, _press.X, _press.Y, now);
-        return false;
+        return !GameContext.UI.HitTest(x, y) && !GameContext.UI.Root.RefusesBehind(target, x, y);
     }
 
     /// <summary>A hand may slip during a click.</summary>

@@ -10,6 +10,8 @@ public sealed class ToggleButton : Button, ICanBeSelected
         Button.Class,
         UIProperty.Bool<ToggleButton>("selected", b => b.Selected, (b, v) => b.Selected = v));
 
+    private static readonly string[] SelectedState = [ControlStates.Selected];
+
     private UISignal1<bool>? _onSelected;
 
     public ToggleButton(UIFactory factory)
@@ -49,7 +51,11 @@ public sealed class ToggleButton : Button, ICanBeSelected
         base.Dispose();
     }
 
-    private void ShowSelected() => InternalState?.SetState(Selected ? ControlStates.Selected : ControlStates.Unselected);
+    private void ShowSelected()
+    {
+        InternalState?.SetState(Selected ? ControlStates.Selected : ControlStates.Unselected);
+        (Container.NativePart as GUIElement)?.States = Selected ? SelectedState : null;
+    }
 
     private void OnToggleTriggered() => Selected = !Selected;
 }

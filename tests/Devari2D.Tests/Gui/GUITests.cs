@@ -126,6 +126,19 @@ public sealed class GUITests : EngineTest
     }
 
     [Fact]
+    public void TheSceneGetsNoHalfOfADoubleClickThatClosedAWindow()
+    {
+        _gui.ClickTolerance = 15;
+        var window = Add(_gui.Root, "window", 0, 0, 100, 100);
+        window.OnMouseClick.Add(_ => window.Visible = false);
+        Click(50, 50);
+
+        Assert.Equal((true, false), (_gui.RefusesBehind("house", 50, 50), _gui.RefusesBehind("house", 80, 50)));
+        Frame(400);
+        Assert.False(_gui.RefusesBehind("house", 50, 50));
+    }
+
+    [Fact]
     public void MasksDisabledAndHiddenElementsLetThePointerThrough()
     {
         Add(_gui.Root, "ground", 0, 0, 300, 300);

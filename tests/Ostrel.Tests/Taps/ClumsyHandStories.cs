@@ -5,6 +5,7 @@ using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -41,6 +42,27 @@ public sealed class ClumsyHandStories : ShipStory
         player.TapOn(Offer(shop, WetSock).Control("btnBuy"), times: 2);
 
         Assert.Equal((2, Plenty - (double)price), (OwnShips.Count, player.Amount(Material.Coin)));
+    }
+
+    [Fact]
+    public void FastClicksOnArrowsAndMinusAllCountAndASwitchTurnsOnce()
+    {
+        using var player = Play(Rich(level: 12));
+        var list = OpenShop(player).Control("lstShopShips").As<ListControl>();
+        var page = list.Page;
+        player.TapOn(player.Control("btnPrev"), times: 2, pause: 100);
+        Assert.Equal(page - 2, list.Page);
+        player.Escape();
+
+        player.Press("btnSettings");
+        var volume = GameContext.GameSettings.MusicVolume;
+        player.Press("btnMinusMusic");
+        var step = volume - GameContext.GameSettings.MusicVolume;
+        player.TapOn(player.Control("btnMinusMusic"), times: 3, pause: 100);
+        Assert.Equal(volume - (4 * step), GameContext.GameSettings.MusicVolume);
+
+        player.TapOn(player.Control("btnLanguage"), times: 2, pause: 100);
+        Assert.True(player.Sees("lstLanguages"));
     }
 
     [Fact]

@@ -82,9 +82,10 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     /// <summary>A tap is a press and a release on the same thing, with the camera at rest in between.</summary>
     private void OnMouseDown(int x, int y)
     {
-        if (IsForWindow(x, y))
+        var target = GetInteractableAt(x, y);
+        if (!TakesPress(x, y, target))
             return;
-        _mouseDown = GetInteractableAt(x, y);
+        _mouseDown = target;
         map.StopInertia();
         MapSignal(map.OnCameraUpdate, OnCameraUpdate);
         MapSignal(Stage.OnMouseUp, OnMouseUp);

@@ -22,7 +22,7 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
         base.Stop();
     }
 
-    private void OnMouseDown(int x, int y) => _isPressed = !IsForWindow(x, y);
+    private void OnMouseDown(int x, int y) => _isPressed = TakesPress(x, y, lagoon);
 
     private void OnMouseUp(int x, int y)
     {

@@ -46,17 +46,17 @@ public sealed partial class CityScreenUIControl
     private void OnMouseDown(int stageX, int stageY)
     {
         _isDrag = false;
-        if (IsForWindow(stageX, stageY))
+        var interactable = GetInteractableAt(stageX, stageY);
+        if (!TakesPress(stageX, stageY, interactable))
             return;
-        if (!_cityScreen.CameraLock)
-            _cityScreen.StopInertia();
-        var interactable = _rememberMouseDown = GetInteractableAt(stageX, stageY);
-        if (IsUncovered(interactable))
-            return;
+        _rememberMouseDown = interactable;
         if (Builder is { Building: not null })
             Builder.OnMouseDown(interactable);
         if (!_cityScreen.CameraLock)
+        {
+            _cityScreen.StopInertia();
             MapSignal(_cityScreen.OnCameraUpdate, OnCameraUpdate);
+        }
         MapSignal(_stage.OnMouseUp, OnMouseUp);
         HandleDownMobile(interactable);
     }
