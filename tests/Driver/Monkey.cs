@@ -94,7 +94,12 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     {
         BeforeEachAction?.Invoke(Player);
         if (BaseScreen.CurrentScreen is null && OuterUI.Pages.Count > 0)
-            Player.PressPlay();
+        {
+            // A game that begins anew by itself mostly goes on without asking.
+            Player.WaitFor(() => Player.Sees("btnPlay") || BaseScreen.CurrentScreen is not null);
+            if (Player.Sees("btnPlay"))
+                Player.PressPlay();
+        }
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
         var window = Player.TopWindow;

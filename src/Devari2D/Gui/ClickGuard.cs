@@ -15,35 +15,50 @@ internal sealed class ClickGuard
     private const double LongestRow = 0.6;
 
     private readonly StringBuilder _words = new();
-    private object? _target;
+    private Press _press;
+    private Press? _click;
     private string _meaning = "";
-    private double _x;
-    private double _y;
-    private double _time = double.NegativeInfinity;
-    private double _lastPress = double.NegativeInfinity;
+    private double _lastPress;
     private bool _isSpent;
 
-    /// <summary>Before anybody hears of the release.</summary>
-    /// <param name="isClick">False after a drag, which may well be followed by another one.</param>
-    /// <param name="time">That of the press, as the place is.</param>
-    public void Remember(bool isClick, object? target, double x, double y, double time)
+    /// <summary>Pixels that a hand may slip during a click.</summary>
+    public double Tolerance { get; set; }
+
+    /// <summary>From a press to its release, also when it was refused.</summary>
+    public bool IsPressed { get; private set; }
+
+    public bool Takes(object? target, double x, double y)
     {
-        (_target, _meaning, _x, _y, _isSpent) = (target, Read(target), x, y, false);
-        _time = _lastPress = isClick ? time : double.NegativeInfinity;
+        var time = Engine.Instance.Time;
+        IsPressed = true;
+        _press = new Press(target, x, y, time);
+        if (_click is not { } first || time - first.Time >= LongestRow || time - _lastPress >= Interval || !IsNear(first, x, y))
+            return true;
+        if (!_isSpent && target == first.Target && Read(target) == _meaning)
+            return true;
+        _press = first;
+        _lastPress = time;
+        return false;
+    }
+
+    /// <summary>Whether a release there still belongs to the place of its press.</summary>
+    public bool IsAtPress(double x, double y) => IsNear(_press, x, y);
+
+    /// <summary>Before anybody hears of it. A drag may well be followed by another one.</summary>
+    public void Release(double x, double y)
+    {
+        IsPressed = false;
+        // What was refused changes nothing.
+        if (_press == _click)
+            return;
+        _click = IsAtPress(x, y) ? _press : null;
+        (_meaning, _lastPress, _isSpent) = (Read(_press.Target), _press.Time, false);
     }
 
     /// <summary>What the click has done must not be done again by its second half.</summary>
     public void Spend() => _isSpent = true;
 
-    public bool Refuses(object? target, double x, double y, double tolerance)
-    {
-        var time = Engine.Instance.Time;
-        var isSecond = time - _time < LongestRow && time - _lastPress < Interval && Math.Max(Math.Abs(x - _x), Math.Abs(y - _y)) < tolerance;
-        if (!isSecond || (!_isSpent && target == _target && Read(target) == _meaning))
-            return false;
-        _lastPress = time;
-        return true;
-    }
+    private bool IsNear(Press press, double x, double y) => Math.Max(Math.Abs(x - press.X), Math.Abs(y - press.Y)) < Tolerance;
 
     private string Read(object? target)
     {
@@ -53,4 +68,6 @@ internal sealed class ClickGuard
             _words.AppendJoin(' ', element.States ?? []).Append('\n');
         return _words.ToString();
     }
+
+    private readonly record struct Press(object? Target, double X, double Y, double Time);
 }

@@ -7,18 +7,15 @@ public sealed class GUI : GComponent
     private readonly List<GUIElement> _chain = [];
     private readonly ClickGuard _guard = new();
     private GUIElement? _pressed;
-    private GMouseInput _press;
-    private double _pressTime;
-    private bool _isRefused;
-    private object? _behind;
-    private bool _isRefusedBehind;
+    private double _pressX;
+    private double _pressY;
     private bool _isClicking;
     private View _view = View.Pixels;
 
     public GUIElement Root { get; } = new();
 
     /// <summary>Pixels that a hand may slip during a click.</summary>
-    public double ClickTolerance { get; set; }
+    public double ClickTolerance { get => _guard.Tolerance; set => _guard.Tolerance = value; }
 
     /// <summary>The click that is being answered has done something for good. A second one right after it does nothing.</summary>
     public void SpendClick()
@@ -28,14 +25,10 @@ public sealed class GUI : GComponent
     }
 
     /// <summary>
-    /// Asked by the scene behind, before the interface gets the press: whether that belongs to a double click whose first half hit
+    /// Asked by the scene behind, before the interface gets the press: false for the second half of a double click whose first hit
     /// something else.
     /// </summary>
-    public bool RefusesBehind(object? target, double x, double y)
-    {
-        _behind = target;
-        return _isRefusedBehind = _guard.Refuses(target, x, y, ClickTolerance);
-    }
+    public bool TakesBehind(object? target, double x, double y) => _guard.Takes(target, x, y);
 
     public override void Render(GCameraController camera)
     {
@@ -56,8 +49,9 @@ public sealed class GUI : GComponent
     {
         // No finger rests on the screen between two touches.
         captured |= input is { Type: MouseInputType.MouseStill, FromTouch: true, ButtonDown: false };
-        var place = input.Type == MouseInputType.MouseUp && IsAtPress(input) ? _press : input;
-        var target = captured ? null : ElementAt(place.X, place.Y);
+        var target = captured ? null
+            : input.Type == MouseInputType.MouseUp && _guard.IsAtPress(input.X, input.Y) ? ElementAt(_pressX, _pressY)
+            : ElementAt(input.X, input.Y);
         _chain.Clear();
         for (var element = target; element is not null; element = element.Parent)
         {
@@ -83,16 +77,12 @@ public sealed class GUI : GComponent
 
     protected override void OnDispose() => Root.Dispose();
 
-    private bool IsAtPress(in GMouseInput input) =>
-        Math.Max(Math.Abs(input.X - _press.X), Math.Abs(input.Y - _press.Y)) < ClickTolerance;
-
     private void Press(GUIElement? target, in GMouseInput input)
     {
-        (_press, _pressTime) = (input, Engine.Instance.Time);
-        _isRefused = target is null ? _isRefusedBehind : _guard.Refuses(target, input.X, input.Y, ClickTolerance);
-        _isRefusedBehind = false;
-        _pressed = _isRefused ? null : target;
-        if (_isRefused)
+        // A press beside all elements is known already if the scene has asked.
+        var isTaken = (target is null && _guard.IsPressed) || _guard.Takes(target, input.X, input.Y);
+        (_pressed, _pressX, _pressY) = (isTaken ? target : null, input.X, input.Y);
+        if (!isTaken)
             return;
         foreach (var element in _chain)
             element.DispatchDown(input);
@@ -102,9 +92,7 @@ public sealed class GUI : GComponent
     {
         var clicked = target is not null && target == _pressed;
         _pressed = null;
-        if (!_isRefused)
-            _guard.Remember(IsAtPress(input), target ?? _behind, _press.X, _press.Y, _pressTime);
-        _behind = null;
+        _guard.Release(input.X, input.Y);
         foreach (var element in _chain)
             element.DispatchUp(input);
         if (!clicked)

@@ -41,7 +41,7 @@ public abstract class BaseScreenControl : BaseController, IDisposable
     protected bool TakesPress(int x, int y, object? target)
     {
         _press = (x, y);
-        return !GameContext.UI.HitTest(x, y) && !GameContext.UI.Root.RefusesBehind(target, x, y);
+        return !GameContext.UI.HitTest(x, y) && GameContext.UI.Root.TakesBehind(target, x, y);
     }
 
     /// <summary>A hand may slip during a click.</summary>

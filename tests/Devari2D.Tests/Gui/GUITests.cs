@@ -133,9 +133,9 @@ public sealed class GUITests : EngineTest
         window.OnMouseClick.Add(_ => window.Visible = false);
         Click(50, 50);
 
-        Assert.Equal((true, false), (_gui.RefusesBehind("house", 50, 50), _gui.RefusesBehind("house", 80, 50)));
+        Assert.Equal((false, true), (_gui.TakesBehind("house", 50, 50), _gui.TakesBehind("house", 80, 50)));
         Frame(400);
-        Assert.False(_gui.RefusesBehind("house", 50, 50));
+        Assert.True(_gui.TakesBehind("house", 50, 50));
     }
 
     [Fact]
