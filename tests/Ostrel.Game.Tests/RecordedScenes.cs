@@ -16,8 +16,6 @@ public sealed class RecordedScenes : ICityControl, IMapControl
 
     public List<(IInteractable Barrel, bool Result)> Hints { get; } = [];
 
-    public List<BaseChangeData?> Sailed { get; } = [];
-
     public List<(double X, double Y, double Seconds)> Glides { get; } = [];
 
     public void GlideTo(double x, double y, double seconds) => Glides.Add((x, y, seconds));
@@ -32,7 +30,9 @@ public sealed class RecordedScenes : ICityControl, IMapControl
 
     public void VideoRewardBarrelHint(IInteractable barrel, bool result) => Hints.Add((barrel, result));
 
-    public void SailShip(BaseChangeData? changeData) => Sailed.Add(changeData);
+    public void SailShip(BaseChangeData? changeData)
+    {
+    }
 
     public void HandleClick(IInteractable? target) => HandleUp(target);
 }

@@ -75,13 +75,14 @@ public sealed class SendAndCaptainTests : FleetTest
         Ship.CaptainNew = CaptainNew("crew_bonus");
         ForgetTasks();
 
-        Errand(kind).Send.Execute();
+        var send = Errand(kind).Send;
+        send.Execute();
 
         var task = (BaseTask)Tasks.Single(task => task is not NotificationTask);
         var (expected, sent) = (JsonNode.Parse($"{{{data}}}"), JsonNode.Parse($"{{{task.DataAsString()}}}"));
         Assert.True(JsonNode.DeepEquals(expected, sent), sent!.ToJsonString());
         Assert.Equal(new Deed(Crew: 8, Rarity: 3), task.Deed);
-        Assert.NotNull(Assert.Single(Scenes.Sailed));
+        Assert.NotNull(send.Cost());
     }
 
     private static string Marks(string[] bonuses, Func<string, bool> test) => string.Concat(bonuses.Select(bonus => test(bonus) ? 'x' : '-'));

@@ -144,7 +144,7 @@ public sealed class SharedPieceStories : Story
         using var view = GameContext.UIFactory.GenerateView("shipUpgradeMenu_2");
         var window = new BaseViewController();
         window.AddTrait(new MaterialToolbar());
-        var sailors = window.AddTrait(new OpensBuySailors());
+        var sailors = window.AddTrait(new OpensBuySailors(static _ => { }));
         window.SetView(view, UIView.Null);
         window.Start();
         var coins = view.Find<IView>("grpMaterials")!.Find<Label>("lblMatCoin")!;

@@ -137,8 +137,8 @@ public sealed class ContractorStories : SendingStory
         SetStock(Material.Stone, 30);
         player.Wait(seconds: 1);
         Assert.Equal(("BUY_SAILORS", "30"), (window.State, window.TextOf("lblCost2Amount")));
-        GameContext.SharedDispatcher.TriggerBtnSend.Dispatch(true);
-        Assert.Null(ship.Cargo);
+        window.Press("btnBuy");
+        Assert.False(player.In(UIView.BuySailors).Sees("btnSail"));
     }
 
     [Fact]

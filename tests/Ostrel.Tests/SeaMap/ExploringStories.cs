@@ -77,10 +77,7 @@ public sealed class ExploringStories : TradingStory
         Assert.Equal(place.Sailors, ship.SailorsUsed);
         var window = Open(player, place, view);
         Assert.Equal("PROGRESS_ON_THE_WAY", window.State);
-        GameContext.VesselsModel.SetSendShipData(FreeShip);
-        GameContext.SharedDispatcher.TriggerBtnSend.Dispatch(true);
-        Assert.Equal(1, place.ProgressOnTheWay);
-        GameContext.VesselsModel.SetSendShipData(null);
+        Assert.False(new SalvageErrand(place, older).For(FreeShip).Send(force: true));
         WaitForDeliveries(player);
 
         // The newer window waits with the ship until that is unloaded.

@@ -42,9 +42,9 @@ public sealed class SignStories : Story
     {
         using var player = Play(City.AtLevel(6));
         var ship = GameContext.VesselsModel.Ships[0];
-        player.GoToMap(ship);
+        player.Visit(ObjectType.Upgradeable, Woodpecker, ship);
 
-        new UpgradeableSendShipCommand(ship, (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Woodpecker), ship.Capacity, 1).Execute();
+        player.In(UIView.UpgradeableSendShip2).Row<ShipModel>("lstShips", row => row == ship).Press("btnAction");
         player.Wait(seconds: 0.5);
 
         Assert.False(player.Sees(UIView.SendShipInfo) || player.Sees(UIView.UpgradeableMapInfo));
@@ -193,8 +193,7 @@ public sealed class SignStories : Story
         using var player = Play(City.AtLevel(8).With(Material.Gem, gems).WithSailors(0));
         GameContext.GameSettings.GemConfirmation = false;
         bool? sent = null;
-        GameContext.SharedDispatcher.TriggerBtnSend.Add(force => sent = force);
-        GameContext.UI.Show(gems == 1 ? UIView.BuySailors : UIView.BuySailors2, UILayerType.Window2, new Game.Windows.BuySailorsData(missing, ForCrew: false));
+        GameContext.UI.Show(gems == 1 ? UIView.BuySailors : UIView.BuySailors2, UILayerType.Window2, new Game.Windows.BuySailorsData(missing, ForCrew: false, force => sent = force));
 
         player.Press(button);
 

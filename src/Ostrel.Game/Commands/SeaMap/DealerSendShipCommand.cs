@@ -13,5 +13,5 @@ public sealed class DealerSendShipCommand(ShipModel ship, DealerModel dealer, De
 
     protected override BaseShipData CreateVoyage() => new() { MapLocation = dealer, DealerTradeDef = trade, TradeAmount = inputAmount };
 
-    protected override BaseChangeData? Cost() => GoodsAndSailors(trade.InputId, inputAmount);
+    public override BaseChangeData? Cost() => GoodsAndSailors(trade.InputId, inputAmount);
 }

@@ -21,5 +21,5 @@ public sealed class DealerSendShipNewCommand(ShipModel ship, DealerModel dealer,
     protected override BaseShipData CreateVoyage() =>
         new() { MapLocation = dealer, DealerTradeDef = trade, DealerInputId = inputId, TradeAmount = inputAmount };
 
-    protected override BaseChangeData? Cost() => GoodsAndSailors(trade.GetInputById(inputId)!.DefId, inputAmount);
+    public override BaseChangeData? Cost() => GoodsAndSailors(trade.GetInputById(inputId)!.DefId, inputAmount);
 }

@@ -15,6 +15,6 @@ public abstract class DeliverySendShipCommand(ShipModel ship, int capacityUsed, 
     /// <summary>What counts towards the goal.</summary>
     protected int Amount => ObjectiveType == ObjectType.Sailor ? SailorsUsed : CapacityUsed;
 
-    protected override BaseChangeData? Cost() =>
+    public override BaseChangeData? Cost() =>
         ObjectiveType == ObjectType.Material ? GoodsAndSailors(MaterialId, CapacityUsed) : ObjectiveType == ObjectType.Sailor ? Sailors() : null;
 }

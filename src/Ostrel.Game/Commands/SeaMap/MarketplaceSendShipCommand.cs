@@ -18,5 +18,5 @@ public sealed class MarketplaceSendShipCommand(
 
     protected override BaseShipData CreateVoyage() => new() { MapLocation = marketplace, MkpOutputDef = trade, TradeAmount = capacityUsed };
 
-    protected override BaseChangeData? Cost() => GoodsAndSailors(trade.InputId, capacityUsed);
+    public override BaseChangeData? Cost() => GoodsAndSailors(trade.InputId, capacityUsed);
 }

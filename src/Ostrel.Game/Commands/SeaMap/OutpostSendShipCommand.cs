@@ -19,5 +19,5 @@ public sealed class OutpostSendShipCommand(ShipModel ship, OutpostModel outpost,
 
     protected override BaseShipData CreateVoyage() => new() { MapLocation = outpost };
 
-    protected override BaseChangeData? Cost() => Sailors();
+    public override BaseChangeData? Cost() => Sailors();
 }

@@ -19,6 +19,9 @@ public abstract class SendShipCommand(ShipModel ship, int sailorsUsed) : BaseCom
     /// <summary>The level that prices the voyage.</summary>
     protected virtual int VoyageLevel => Player.Level;
 
+    /// <summary>What the ship takes from the player; null for nothing.</summary>
+    public virtual BaseChangeData? Cost() => SailorsUsed >= 1 ? Sailors() : null;
+
     protected override void Run()
     {
         var task = CreateTask();
@@ -30,19 +33,14 @@ public abstract class SendShipCommand(ShipModel ship, int sailorsUsed) : BaseCom
         voyage.MapLocation.Expect(voyage);
         GameContext.VesselsModel.SendShipToMapLocation(Ship.ObjectId, voyage, Player.Level);
 
-        var cost = Cost();
-        if (cost is not null)
+        if (Cost() is { } cost)
             new CollectResourcesAndXpCommand(cost).Execute();
-        GameContext.Control.Map?.SailShip(cost);
     }
 
     protected abstract BaseTask CreateTask();
 
     /// <summary>What is special about the voyage.</summary>
     protected abstract BaseShipData CreateVoyage();
-
-    /// <summary>What the ship takes from the player; null for nothing.</summary>
-    protected virtual BaseChangeData? Cost() => SailorsUsed >= 1 ? Sailors() : null;
 
     protected BaseChangeData Sailors() => new OneResourceChangeData { ObjectType = ObjectType.Sailor, Amount = -SailorsUsed };
 

@@ -17,5 +17,5 @@ public sealed class SendShipSocialContractorCommand(ShipModel ship, SocialContra
 
     protected override BaseShipData CreateVoyage() => new() { MapLocation = contractor, SocialContractorId = contractor.ObjectId, CapacityUsed = capacityUsed };
 
-    protected override BaseChangeData? Cost() => GoodsAndSailors(contractor.MaterialId, capacityUsed);
+    public override BaseChangeData? Cost() => GoodsAndSailors(contractor.MaterialId, capacityUsed);
 }

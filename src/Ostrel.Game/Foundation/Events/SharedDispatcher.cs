@@ -23,9 +23,6 @@ public sealed class SharedDispatcher : IDisposable
     /// <summary>The boat whose bubble was tapped: the same as a tap on the boat.</summary>
     public UISignal1<object> BoatCargoCollect { get; } = new();
 
-    /// <summary>Presses the button of the open window that sends a ship; true sends it without enough sailors.</summary>
-    public UISignal1<bool> TriggerBtnSend { get; } = new();
-
     public UISignal0 AppInitFinished { get; } = new();
 
     public UISignal0 AppDisposeStarted { get; } = new();
@@ -35,7 +32,7 @@ public sealed class SharedDispatcher : IDisposable
         ReadOnlySpan<IUISignal> signals =
         [
             PlacementStarted, PlacementFinished, DecorationStarted, DecorationFinished, InteractableClicked, InteractableOver, InteractableOut,
-            BoatCargoCollect, TriggerBtnSend, AppInitFinished, AppDisposeStarted,
+            BoatCargoCollect, AppInitFinished, AppDisposeStarted,
         ];
         foreach (var signal in signals)
             signal.RemoveAll();

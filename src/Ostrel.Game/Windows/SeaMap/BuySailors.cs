@@ -54,7 +54,7 @@ public sealed class BuySailors : Window<BuySailorsData>
 
     private void Send(bool force)
     {
-        GameContext.SharedDispatcher.TriggerBtnSend.Dispatch(force);
+        Data.Send(force);
         Close();
     }
 }

@@ -17,7 +17,7 @@ public sealed class ContractorErrand(ContractorModel place, bool olderFlow) : De
         return due ? Place.ChestRewardProvider : null;
     }
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
+    protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
         new ContractorSendShipCommand(ship, Place, goods, sailors);
 
     protected override BaseCommand CreateClaimCommand()

@@ -27,7 +27,7 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
 
     protected override bool CanBePaid(DealerTradeDefinition trade) => InputsOf(trade).Any();
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => new DealerSendShipNewCommand(ship, Place, Trade!, Input!.Id, InputAmount, Crew);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => new DealerSendShipNewCommand(ship, Place, Trade!, Input!.Id, InputAmount, Crew);
 
     protected override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain) =>
         captain.BonusType == CaptainNewDefinition.FlatCargoBonus ? Load.Total > ship.Capacity : base.IsCaptainNewUsable(ship, captain);

@@ -27,11 +27,11 @@ public abstract class DeliveryErrand<TPlace>(TPlace place, bool olderFlow) : Err
 
     protected override double Available => Objective.Owned;
 
-    protected sealed override BaseCommand CreateSendCommand(ShipModel ship) =>
+    protected sealed override SendShipCommand CreateSendCommand(ShipModel ship) =>
         Objective.OfSailors ? CreateSendCommand(ship, 0, Load.Total) : CreateSendCommand(ship, Load.Total, Crew);
 
     /// <param name="sailors">The crew of a ship with goods, or the load of one without.</param>
-    protected abstract BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors);
+    protected abstract SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors);
 
     private Load LoadOutOf(double owned) => (Ship, Objective) switch
     {

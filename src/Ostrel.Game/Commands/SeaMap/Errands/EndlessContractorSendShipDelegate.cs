@@ -37,7 +37,7 @@ public sealed class EndlessContractorSendShipDelegate(EndlessContractorModel pla
     /// <param name="slotId">Null for none.</param>
     public void ChooseRequirement(int? slotId) => _choice = slotId is { } id ? (Place.CurrentObjectiveId, id) : null;
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
+    protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
         new EndlessContractorSendShipCommand(ship, Place, Requirement!, goods, sailors);
 
     protected override BaseCommand CreateClaimCommand() => new ConfirmEndlessContractCommand(Place, Place.CurrentObjectiveId);

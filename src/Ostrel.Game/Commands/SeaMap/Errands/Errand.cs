@@ -96,11 +96,18 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
 
     /// <summary>False: nothing has happened.</summary>
     /// <inheritdoc cref="CanSend"/>
-    public bool Send(bool force = false)
+    public bool Send(bool force = false) => Send(force, out _);
+
+    /// <param name="cost">What the ship has taken from the player; null for nothing.</param>
+    /// <inheritdoc cref="Send(bool)"/>
+    public bool Send(bool force, out BaseChangeData? cost)
     {
+        cost = null;
         if (!CanSend(force))
             return false;
-        CreateSendCommand(Ship!).Execute();
+        var command = CreateSendCommand(Ship!);
+        command.Execute();
+        cost = command.Cost();
         return true;
     }
 
@@ -113,7 +120,7 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
         return true;
     }
 
-    protected abstract BaseCommand CreateSendCommand(ShipModel ship);
+    protected abstract SendShipCommand CreateSendCommand(ShipModel ship);
 
     /// <summary>Null for places that have nothing to confirm.</summary>
     protected virtual BaseCommand? CreateClaimCommand() => null;

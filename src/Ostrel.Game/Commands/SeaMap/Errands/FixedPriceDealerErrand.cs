@@ -14,7 +14,7 @@ public sealed class FixedPriceDealerErrand(DealerModel place) : BaseDealerErrand
 
     protected override bool CanBePaid(DealerTradeDefinition trade) => trade.InputAmount >= 1;
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => new DealerSendShipCommand(ship, Place, Trade!, InputAmount, Crew);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => new DealerSendShipCommand(ship, Place, Trade!, InputAmount, Crew);
 
     protected override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain) => false;
 }

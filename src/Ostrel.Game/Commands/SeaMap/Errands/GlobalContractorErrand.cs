@@ -42,7 +42,7 @@ public sealed class GlobalContractorErrand(GlobalContractorModel place, bool old
         return rewards;
     }
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
+    protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
         new GlobalContractorSendShipCommand(ship, Place, goods, sailors);
 
     protected override BaseCommand CreateClaimCommand() => new ConfirmGlobalContractorObjectiveCommand(Place);

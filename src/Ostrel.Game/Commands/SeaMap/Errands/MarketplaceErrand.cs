@@ -76,7 +76,7 @@ public sealed class MarketplaceErrand(MarketplaceModel place, bool olderFlow) : 
             Forget();
     }
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => new MarketplaceSendShipCommand(ship, Place, Trade!, Load.Total, Crew);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => new MarketplaceSendShipCommand(ship, Place, Trade!, Load.Total, Crew);
 
     protected override bool IsCaptainUsable(ShipModel ship, CaptainModel captain) =>
         captain.BonusType == CaptainDefinition.CapacityFlat ? Load.Bonus > 0 : base.IsCaptainUsable(ship, captain);

@@ -7,7 +7,7 @@ public sealed class OutpostErrand(OutpostModel place, bool olderFlow) : Delivery
 {
     public override Objective Objective => new(ObjectType.Sailor, 0, Place.Progress, Place.ProgressOnTheWay, Place.GoalProgress);
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors) => new OutpostSendShipCommand(ship, Place, sailors);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) => new OutpostSendShipCommand(ship, Place, sailors);
 
     protected override BaseCommand CreateClaimCommand() => new OutpostConfirmCommand(Place);
 }

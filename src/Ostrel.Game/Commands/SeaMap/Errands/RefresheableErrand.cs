@@ -14,7 +14,7 @@ public sealed class RefresheableErrand(RefresheableModel place, bool olderFlow) 
     /// <summary>In the newer flow its one load always finds a corner.</summary>
     public override StorageState Storage => OlderFlow ? base.Storage : StorageState.Ok;
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => new RefresheableSendShipCommand(ship, Place, Load.Total, Crew);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => new RefresheableSendShipCommand(ship, Place, Load.Total, Crew);
 
     protected override BaseCommand CreateClaimCommand() => new RefresheableConfirmCommand(Place);
 }

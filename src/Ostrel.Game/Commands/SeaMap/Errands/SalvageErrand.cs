@@ -17,7 +17,7 @@ public sealed class SalvageErrand(SalvageModel place, bool olderFlow) : Errand<S
     /// <summary>The server may have taken a wreck away.</summary>
     protected override bool IsWorthSailing => Place is not ShipwreckModel || GameContext.MapModel.GetLocation(Place.UniqueId, Place.ObjectType) == Place;
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => Place is ShipwreckModel wreck
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => Place is ShipwreckModel wreck
         ? new SendShipWreckCommand(ship, wreck, Crew, ViewStates)
         : new SendShiptreasureCommand(ship, (ShiptreasureModel)Place, Crew);
 }

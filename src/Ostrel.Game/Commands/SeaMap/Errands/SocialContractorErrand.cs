@@ -17,7 +17,7 @@ public sealed class SocialContractorErrand(SocialContractorModel place, bool old
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
+    protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
         new SendShipSocialContractorCommand(ship, Place, goods, sailors);
 
     protected override BaseCommand CreateClaimCommand() => new ConfirmSocialContractCommand(Place);

@@ -44,7 +44,7 @@ public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchE
 
     public void Choose(int index, int scrollPosition) => (SelectedMaterial.SupplierIndex, SelectedMaterial.ScrollPosition) = (index, scrollPosition);
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => new SupplierSendShipCommand(ship, Place, Chosen!, Load.Total, Crew);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => new SupplierSendShipCommand(ship, Place, Chosen!, Load.Total, Crew);
 
     private sealed class Memory
     {

@@ -27,7 +27,7 @@ public sealed class UpgradeableErrand(UpgradeableModel place, bool olderFlow) : 
 
     public void RewardVideo(double multiplier) => _videoMultiplier = multiplier;
 
-    protected override BaseCommand CreateSendCommand(ShipModel ship) => new UpgradeableSendShipCommand(ship, Place, Load.Total, Crew);
+    protected override SendShipCommand CreateSendCommand(ShipModel ship) => new UpgradeableSendShipCommand(ship, Place, Load.Total, Crew);
 
     protected override BaseCommand CreateClaimCommand() => new UpgradeableConfirmCommand(Place, XpReward, watchedVideo: _videoMultiplier is not null);
 }

@@ -27,7 +27,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
     public ContractorSendShip()
     {
         Keyboard.FxSound = false;
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
         AddTrait(new TesterContracts(Redraw));
     }
 

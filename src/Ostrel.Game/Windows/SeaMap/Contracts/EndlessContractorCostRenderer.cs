@@ -8,9 +8,11 @@ namespace Ostrel.Game.Windows;
 /// <summary>What the voyage to the chosen slot takes, with the buttons that send the ship or fetch sailors.</summary>
 public sealed class EndlessContractorCostRenderer : EndlessSlotRow
 {
-    private readonly OpensBuySailors _opensBuySailors = new();
+    private readonly OpensBuySailors _opensBuySailors;
 
     [Component] private Button btnSend = null!, btnSendDisabled = null!;
+
+    public EndlessContractorCostRenderer() => _opensBuySailors = new OpensBuySailors(_ => OnBtnSend());
 
     protected override void Begin(EndlessContractorViewData data)
     {

@@ -34,7 +34,7 @@ public sealed class GlobalContractorSendShip : BaseSendShip<GlobalContractorMode
 
     public GlobalContractorSendShip()
     {
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
         AddTrait(new GlobalContractorNews(OnModelChanged));
     }
 

@@ -23,7 +23,7 @@ public sealed class SocialContractorSendShip : BaseSendShip<SocialContractorMode
 
     public SocialContractorSendShip()
     {
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
         AddTrait(new PositionToMapLocation());
     }
 

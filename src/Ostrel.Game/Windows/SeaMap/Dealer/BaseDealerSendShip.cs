@@ -22,7 +22,7 @@ public abstract class BaseDealerSendShip<TErrand> : BaseSendShip<DealerModel, TE
     protected BaseDealerSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
     }
 
     protected override void Begin(TErrand errand)

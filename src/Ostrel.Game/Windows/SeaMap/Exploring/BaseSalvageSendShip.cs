@@ -17,7 +17,7 @@ public abstract class BaseSalvageSendShip<TPlace> : BaseSendShip<TPlace, Salvage
     protected BaseSalvageSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        OpensBuySailors = AddTrait(new OpensBuySailors());
+        OpensBuySailors = AddTrait(new OpensBuySailors(Answer));
         AddTrait(new PositionToMapLocation());
     }
 

@@ -21,7 +21,7 @@ public sealed class OutpostSendShip : BaseSendShip<OutpostModel, OutpostErrand>
     public OutpostSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
         AddTrait(new PositionToMapLocation());
     }
 

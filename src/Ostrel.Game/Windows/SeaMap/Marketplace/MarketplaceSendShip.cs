@@ -35,7 +35,7 @@ public sealed class MarketplaceSendShip : BaseSendShip<MarketplaceModel, Marketp
     [Component] private IBaseControl grpInfo = null!;
     [Component] private Button? btnInfo, btnBack;
 
-    public MarketplaceSendShip() => _opensBuySailors = AddTrait(new OpensBuySailors());
+    public MarketplaceSendShip() => _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
 
     protected override string CaptainState => Errand.Trade is null ? CaptainUse.None.State : base.CaptainState;
 

@@ -62,11 +62,11 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
         {
             OnSending();
             Close();
-            Errand.Send(force);
+            Sail(Errand, force);
         }
         else if (Errand.CanSend(force: true))
         {
-            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(Errand.Costs.SailorsMissing, ForCrew: false));
+            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(Errand.Costs.SailorsMissing, ForCrew: false, Answer));
         }
         else if (Errand.IsClosed)
         {

@@ -36,7 +36,7 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
     protected sealed override void Begin(TPlace place)
     {
         base.Begin(place);
-        MiniFleet ??= Own(new MiniFleetController(nvMiniFleet, Send));
+        MiniFleet ??= Own(new MiniFleetController(nvMiniFleet, Answer));
         MiniFleet.SetLocation(Errand);
         _broughtShip = Ship;
         OnClosed.AddOnce(DropChoice);
@@ -78,7 +78,7 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         OnSending();
         if (Errand.Costs.StorageFull)
             Close();
-        errand.Send(force);
+        Sail(errand, force);
         OnSent();
         GameContext.VesselsModel.SetSendShipData(null);
     }

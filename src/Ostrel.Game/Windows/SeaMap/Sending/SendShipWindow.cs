@@ -37,11 +37,24 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     /// <inheritdoc cref="Commands.Errand.CanSend"/>
     protected abstract void Send(bool force);
 
+    /// <summary>The answer may come when this window has closed.</summary>
+    protected void Answer(bool force)
+    {
+        if (Started)
+            Send(force);
+    }
+
+    /// <summary>The player goes on where he chose the ship, and sees what it took along.</summary>
+    protected static void Sail(Errand errand, bool force)
+    {
+        if (errand.Send(force, out var cost))
+            GameContext.Control.Map?.SailShip(cost);
+    }
+
     protected override void Begin(TPlace place)
     {
         Errand = CreateErrand(place);
         MapModels();
-        MapSignal(GameContext.SharedDispatcher.TriggerBtnSend, Send);
         MapTicker(DrawChanges);
         if (GameContext.NotificationModel.HasNotification(place))
             GameContext.NotificationModel.RemoveNotification(place);

@@ -168,7 +168,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     {
         // With no sailor at all there is no smaller load to sail with.
         var forCrew = costs.SailorsForCrewOnly || GameContext.SailorsModel.SailorsCount < 1;
-        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(costs.SailorsMissing, forCrew));
+        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(costs.SailorsMissing, forCrew, _send));
         if (_wasTracked)
             return;
         _wasTracked = true;

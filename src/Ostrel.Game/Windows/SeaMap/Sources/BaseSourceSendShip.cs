@@ -27,7 +27,7 @@ public abstract class BaseSourceSendShip<TPlace, TErrand> : BaseSendShip<TPlace,
     protected BaseSourceSendShip()
     {
         Keyboard.CloseButton("btnOk").ClosingSound = FxKey.DestinationClose;
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
         AddTrait(new PositionToMapLocation());
     }
 

@@ -24,7 +24,7 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
     public SupplierSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        _opensBuySailors = AddTrait(new OpensBuySailors());
+        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
     }
 
     protected override SupplierErrand CreateErrand(SupplierModel place) => new(place, olderFlow: true);

@@ -6,10 +6,11 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <param name="ForCrew">They are missing to sail the ship, not as its load.</param>
-public sealed record BuySailorsData(double MissingSailors, bool ForCrew);
+/// <param name="Send">The player has answered: with them, or (true) without.</param>
+public sealed record BuySailorsData(double MissingSailors, bool ForCrew, Action<bool> Send);
 
 /// <summary>The window's "btnBuy" offers the sailors that a voyage lacks.</summary>
-public sealed class OpensBuySailors : BaseViewController
+public sealed class OpensBuySailors(Action<bool> send) : BaseViewController
 {
     private bool _wasTracked;
 
@@ -36,5 +37,5 @@ public sealed class OpensBuySailors : BaseViewController
     }
 
     private void OnBuyButton() =>
-        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(MissingSailors, ForCrew: true));
+        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(MissingSailors, ForCrew: true, send));
 }
