@@ -33,6 +33,20 @@ public sealed class PriceDefinition
     public static ImmutableArray<SlotDefinition> ReadValueSlots(JsonView data) =>
         [.. data.List("slots", "slot", static item => new SlotDefinition(item.ObjectType("type"), item.Int("id"), item.Int("amount")))];
 
+    /// <param name="discount">In hundredths.</param>
+    public PriceDefinition Reduced(int discount) => discount == 0 ? this : new()
+    {
+        Slots = Slots,
+        GemPrice = (int)Math.Ceiling(GemPrice * (100 - discount) / 100.0),
+        PlayerLevel = PlayerLevel,
+        PlayerLevelGem = PlayerLevelGem,
+        MaterialPrice = [.. MaterialPrice.Select(price => price with { Amount = Math.Ceiling(price.Amount * (100 - discount) / 100) })],
+        Xp = Xp,
+        RequirementTypeId = RequirementTypeId,
+        RequirementDefId = RequirementDefId,
+        RequirementLevel = RequirementLevel,
+    };
+
     /// <summary>How many of a kind of slot come with it; 0 is the general slot of the kind.</summary>
     public int GetSlotCount(ObjectType typeId, int defId = 0)
     {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
@@ -17,6 +18,9 @@ internal static class Neighbours
 
     public static string Name(World world, int neighbour) => world.Text($"NEIGHBOUR_{neighbour + 1}");
 
+    /// <param name="id">As <see cref="Id"/> makes it.</param>
+    public static string NameOf(World world, string id) => Name(world, int.Parse(id) - FirstId);
+
     public static string Id(int neighbour) => (FirstId + neighbour).ToString();
 
     /// <summary>One of those that the player's list shows.</summary>
@@ -29,7 +33,9 @@ internal static class Neighbours
 
     private static JsonObject Friend(World world, int neighbour, int playerLevel)
     {
-        var level = Math.Max(1, playerLevel + neighbour - Behind);
+        // Whoever has reached the last level stands above them all.
+        var last = world.RulesOf(world.Season).GetAll<LevelupDefinition>(ObjectType.LevelUp).Max(static level => level.DefId);
+        var level = Math.Clamp(playerLevel + neighbour - Behind, 1, last - 1);
         return new JsonObject
         {
             ["friend_id"] = Id(neighbour),

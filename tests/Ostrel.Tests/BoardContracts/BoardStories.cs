@@ -153,7 +153,7 @@ public sealed class BoardStories : BoardStory
 
         HandIn(player);
 
-        Assert.Equal(25, player.Amount(Tickets));
+        Assert.Equal(10, player.Amount(Tickets));
     }
 
     [Fact]

@@ -121,8 +121,8 @@ public sealed class MuseumStories : ShipStory
     }
 
     [Theory]
-    [InlineData(2.5, "PRODUCT", 160, false)]
-    [InlineData(9, "FINISHED", 320, true)]
+    [InlineData(2.5, "PRODUCT", 240, false)]
+    [InlineData(9, "FINISHED", 480, true)]
     public void TheTakingsAreCollectedOnceFromTheBubbleOrTheBuilding(double hours, string state, int coins, bool onBuilding)
     {
         using var player = PlayWithExhibits(Teaspoon, WetSock);

@@ -141,7 +141,7 @@ public sealed class MainDisplayStories : Story
     [Fact]
     public void OfShipsThatWaitOutsideTheLighthouseSaysWhy()
     {
-        const int Teaspoon = 1, Ships = 8;
+        const int Teaspoon = 1, Ships = 10;
         using var player = Play(Enumerable.Repeat(Teaspoon, Ships).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship)));
 
         player.In(UIView.MainHud).Press("btnLighthouse");

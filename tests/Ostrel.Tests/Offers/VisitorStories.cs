@@ -11,7 +11,7 @@ public sealed class VisitorStories : Story
     private static City Rich(int level) => City.AtLevel(level).With(Material.Coin, 50_000).With(Material.Wood, 2000).With(Material.Stone, 1000);
 
     [Theory]
-    [InlineData(SourceType.MerchantOffer, 7, 8500)]
+    [InlineData(SourceType.MerchantOffer, 7, 6375)]
     [InlineData(SourceType.VintageOffer, 13, 9400)]
     public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day, int price)
     {

@@ -1,5 +1,6 @@
 using Ostrel.Gallery;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
@@ -34,7 +35,7 @@ public sealed class AchievementStories : QuestStory
         Assert.False(window.Sees("btnNext") || window.Sees("btnPrev"));
 
         player.KillAndStartAgain();
-        Assert.Equal(coins + goals[0].Coins + goals[1].Coins, player.Amount(Material.Coin));
+        Assert.Equal(coins + CoinsFor(goals[0]) + CoinsFor(goals[1]), player.Amount(Material.Coin));
         Assert.False(RowOf(Open(player), Barrels).Sees("btnCollect"));
     }
 
@@ -74,7 +75,7 @@ public sealed class AchievementStories : QuestStory
         player.Wait(seconds: 2);
         player.In(UIView.VideoRewardCollect).Press("btnCollect");
 
-        Assert.Equal(coins + 2 * LevelsOf(Gulls)[0].Coins, player.Amount(Material.Coin));
+        Assert.Equal(coins + 2 * CoinsFor(LevelsOf(Gulls)[0]), player.Amount(Material.Coin));
         Assert.False(RowOf(window, Gulls).Sees("btnWatchAd"));
     }
 
@@ -100,11 +101,10 @@ public sealed class AchievementStories : QuestStory
         Assert.Contains(Barrels, Listed(window));
     }
 
-    private static List<(int Goal, double Coins)> LevelsOf(int defId) =>
-    [
-        .. Rules.GetDefinition<AchievementDefinition>(ObjectType.Achievement, defId)!.Levels
-            .Select(static level => (level.GetAmount(1, new PlayerFigures()), (double)level.Rewards[^1].Amount)),
-    ];
+    private static List<(int Goal, RewardDefinition Pay)> LevelsOf(int defId) =>
+        [.. Rules.GetDefinition<AchievementDefinition>(ObjectType.Achievement, defId)!.Levels.Select(static level => (level.GetAmount(1, new PlayerFigures()), level.Rewards[^1]))];
+
+    private static int CoinsFor((int Goal, RewardDefinition Pay) level) => level.Pay.GetAmount(GameContext.PlayerModel.Level, GameContext.PlayerFigures);
 
     private static ViewOnScreen Open(GamePlayer player)
     {

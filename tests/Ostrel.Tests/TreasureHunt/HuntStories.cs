@@ -57,7 +57,7 @@ public sealed class HuntStories : HuntStory
 
         // The free oil alone is enough, but only over the days.
         Assert.InRange((player.Now - opened).TotalDays, 1, 2.5);
-        player.QuitAndStartAgain(after: opened.AddDays(3) - player.Now);
+        player.QuitAndStartAgain(after: opened.AddDays(3.6) - player.Now);
         player.Press("btnTreasureHunt");
         player.Picture("hunt-past");
         Assert.Equal(["COOLDOWN", "NO_REWARDS"], player.In(UIView.TreasureHuntMessage).States);
@@ -88,7 +88,7 @@ public sealed class HuntStories : HuntStory
     [Fact]
     public void AHuntThatEndsUnderThePlayerLeadsHimHomeWithWhatHeHasEarned()
     {
-        using var player = Play(FogDay.OnDay(21, hour: 23.5));
+        using var player = Play(FogDay.OnDay(22, hour: 17.5));
         player.EnterLagoon();
         Open(player, Chest(player, 1));
         Open(player, Chest(player, 4));

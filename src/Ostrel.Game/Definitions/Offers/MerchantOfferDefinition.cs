@@ -19,6 +19,9 @@ public sealed class MerchantOfferDefinition : Definition
 
     public int StartTime { get; private set; }
 
+    /// <summary>By so many hundredths the shipyard asks more.</summary>
+    public int Discount { get; private set; }
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
@@ -28,5 +31,6 @@ public sealed class MerchantOfferDefinition : Definition
         ShipDefId = data.Int("ship_def_id");
         OfferTime = data.Int("offer_time");
         StartTime = data.Int("start_time");
+        Discount = data.Int("discount");
     }
 }

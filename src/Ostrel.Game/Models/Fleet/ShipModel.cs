@@ -28,6 +28,9 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
     /// <summary>The player's level as the ship's formulas take it.</summary>
     public int FidLevel { get; set; }
 
+    /// <summary>Of a ship that a merchant offers, in hundredths.</summary>
+    public int Discount { get; set; }
+
     public CaptainModel? Captain { get; set; }
 
     public CaptainNewModel? CaptainNew { get; set; }
@@ -116,7 +119,7 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
     public int GetMaxCapacity() => GetCapacity(TotalLevels);
 
     /// <inheritdoc cref="ShipDefinition.GetPrice"/>
-    public PriceDefinition? GetPrice(int level, string type) => Definition.GetPrice(level, type, FidLevel, Player);
+    public PriceDefinition? GetPrice(int level, string type) => Definition.GetPrice(level, type, FidLevel, Player)?.Reduced(Discount);
 
     public double GetMuseumXp() => Definition.GetMuseumXp(FidLevel, Player);
 

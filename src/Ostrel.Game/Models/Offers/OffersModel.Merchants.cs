@@ -81,6 +81,7 @@ public sealed partial class OffersModel
         var visit = _merchantVisits[current.DefId] = new MerchantVisit(current, offerCreated, Purchased: false);
         _merchantEnd.Set(visit.End);
         var ship = AddShip(current.ShipDefId, MerchantOfferOffset, SourceType.MerchantOffer, current.DefId, offerCreated);
+        ship?.Discount = current.Discount;
         if (dispatchAdded)
             Announce(OffersModelEvent.ShipAdded, ship);
     }

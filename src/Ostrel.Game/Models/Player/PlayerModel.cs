@@ -173,6 +173,9 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
     }
 
     /// <summary>Null above the highest level.</summary>
+    /// <summary>Experience is only counted from here on.</summary>
+    public bool IsAtLastLevel => GetDefinitionForLevel(Level + 1) is null;
+
     public LevelupDefinition? GetDefinitionForLevel(int level) =>
         GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, level, logMissingDefinition: false);
 

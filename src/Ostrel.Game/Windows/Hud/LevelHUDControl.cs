@@ -55,7 +55,14 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
     private void SetXP()
     {
         var (xp, next) = (GameContext.PlayerModel.Xp, GameContext.PlayerModel.XpNext);
-        tooltipXp?.Fill(tooltipXp.Find<Label>("lblXpNeeded"), Utils.FormatNumber(Math.Max(0, next - xp)));
+        var needed = tooltipXp?.Find<Label>("lblXpNeeded");
+        if (GameContext.PlayerModel.IsAtLastLevel)
+        {
+            needed?.Text = "HUD_LAST_LEVEL".Localized();
+            pbXP.Value = pbXP.Max;
+            return;
+        }
+        tooltipXp?.Fill(needed, Utils.FormatNumber(Math.Max(0, next - xp)));
         if (next <= 0 || pbXP.Width <= 0)
             return;
         // A new level has begun.

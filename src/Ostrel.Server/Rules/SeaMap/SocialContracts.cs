@@ -39,6 +39,16 @@ internal sealed class SocialContracts : Rule
     {
         turn.TakeAsked(Next);
         turn.Push[Next] = turn.Owned.Int(Next);
+        // The player may have chosen another language since they were drawn.
+        foreach (var key in (string[])[List, Thanks])
+        {
+            if (turn.Document.Object(key) is not { } saved)
+                continue;
+            var rows = new JsonObject { [key] = saved.Thaw() };
+            foreach (var row in rows.Rows(key))
+                row["friend_first_name"] = Neighbours.NameOf(turn.World, row.Text("friend_id"));
+            turn.Push[key] = rows[key]!.DeepClone();
+        }
     }
 
     /// <summary>Which neighbour has sent each of the open contracts.</summary>

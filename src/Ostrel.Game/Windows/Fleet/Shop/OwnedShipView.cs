@@ -28,7 +28,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
         switch (ship.State)
         {
             case ShipState.Pending:
-                TextHint.ShowAt(button, "SHIP_WAITS");
+                TextHint.ShowAt(button, TextHint.NoFreeBerth);
                 return false;
             case ShipState.FromDocks or ShipState.AtSea:
                 GameContext.ModelsController.GoToMapNoShip();
