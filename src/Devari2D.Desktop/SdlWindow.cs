@@ -192,10 +192,11 @@ public sealed unsafe class SdlWindow : IWindow
         if (options.Place is { } place)
         {
             _bounds = new Rectangle(place.X, place.Y, place.Width, place.Height);
-            var screen = ScreenAt(place.X + place.Width / 2, place.Y);
+            var handle = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
+            var screen = RoomOn(SDL_GetDisplayForPoint(&handle));
             SDL_SetWindowSize(_window, Math.Min(place.Width, screen.Width), Math.Min(place.Height, screen.Height));
             // The screen that it stood on may be gone.
-            if (screen.Contains(place.X + place.Width / 2, place.Y))
+            if (screen.Contains(handle.x, handle.y))
                 SDL_SetWindowPosition(_window, place.X, place.Y);
             if (place.Maximized)
                 SDL_MaximizeWindow(_window);
@@ -205,24 +206,23 @@ public sealed unsafe class SdlWindow : IWindow
         else
         {
             var (width, height) = (options.Size.Width, options.Size.Height);
-            var screen = ScreenAt(0, 0);
+            var display = SDL_GetDisplayForWindow(_window);
+            var screen = RoomOn(display);
             var scale = Math.Min(
-                SDL_GetDisplayContentScale(SDL_GetDisplayForWindow(_window)),
+                SDL_GetDisplayContentScale(display),
                 MostOfScreen * Math.Min((float)screen.Width / width, (float)screen.Height / height));
             if (scale > 1)
                 SDL_SetWindowSize(_window, (int)(width * scale), (int)(height * scale));
+            FollowBounds();
         }
         SDL_ShowWindow(_window);
     }
 
-    /// <summary>What panels and docks leave of the screen that holds this point, or is nearest to it.</summary>
-    private static Rectangle ScreenAt(int x, int y)
+    /// <summary>What panels and docks leave of a screen.</summary>
+    private static Rectangle RoomOn(SDL_DisplayID display)
     {
-        var point = new SDL_Point { x = x, y = y };
         SDL_Rect bounds;
-        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&point), &bounds)
-            ? new Rectangle(bounds.x, bounds.y, bounds.w, bounds.h)
-            : default;
+        return SDL_GetDisplayUsableBounds(display, &bounds) ? new Rectangle(bounds.x, bounds.y, bounds.w, bounds.h) : default;
     }
 
     private void SetIcon(byte[] png)
