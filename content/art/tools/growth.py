@@ -42,6 +42,12 @@ def cask_tower(x, y, h, roof='navy'):
     spire(x, y, h + 3.4, 2.8, 2.2, roof, 10, 'slate', 0.1)
 
 
+def lamp_room(x, y, z, floor, roof):
+    cyl(x, y, z, 2.2, 0.4, floor, 0.6, 12)
+    cyl(x, y, z + 0.4, 1.2, 1.8, 'lit', 0.75, 10, surf='glow')
+    spire(x, y, z + 2.2, 2, 2, roof, 10, 'slate', 0.1)
+
+
 @grows(8, 3, 3)
 def sawmill(level):
     roof = 'coral' if level > 4 else 'shingle'
@@ -144,11 +150,8 @@ def pier(level):
     if level > 4:
         derrick(-5.6, -5, 7, 4.6, 24)
     if level > 6:  # who sees the shoal first
-        with at(0, 0):
-            round_wall(4.6, 4.8, 1.7, 10.5, 'white', 3, frame='navy')
-        cyl(4.6, 4.8, 10.5, 2.3, 0.4, 'navy', 0.6, 12)
-        cyl(4.6, 4.8, 10.9, 1.2, 1.8, 'lit', 0.75, 10, surf='glow')
-        spire(4.6, 4.8, 12.7, 2, 2, 'crimson', 10, 'slate', 0.1)
+        round_wall(4.6, 4.8, 1.7, 10.5, 'white', 3, frame='navy')
+        lamp_room(4.6, 4.8, 10.5, 'navy', 'crimson')
     if level > 7:
         with at(-1.4, 2.4, 12.2, 0):
             rod((0, 0, -2.6), (0, 0, 0), 0.2, 'gold')
@@ -166,7 +169,7 @@ def townhall(level):
             gable(k, 4, 'teal', 'slate', 'y', 0.6, 0.2, 'ochre', end=lambda: window(0, 1, 0.9, 1.1))
         return
     gilt = 'gold' if level > 10 else 'teal'
-    plain.townhall(6 if level > 9 else 0, 'red')
+    plain.townhall(6 if level > 9 else 0)
     corner_towers(max(0, level - 5), gilt)
     if level > 4:
         for u in (-7.2, 7.2):
@@ -186,14 +189,11 @@ def townhall(level):
             flag(x, y, 16.6, 5, col, 4, 2.4, 20)
 
 
-def slipped_ship(stage):
-    """The ship on the slip: ribs, then planks, then masts and flags."""
-    return (None, works.planked, works.rigged)[stage]
-
-
 @grows(13, 4, 4)
 def big_workshop(level):
-    plain.big_workshop(slipped_ship((level > 3) + (level > 8)), *((14, 6.6) if level < 2 else (22, 7) if level < 7 else (22, 11)), roof='red' if level > 11 else 'slate')
+    ship = works.rigged if level > 8 else works.planked if level > 3 else None
+    length, high = (14, 6.6) if level < 2 else (22, 7) if level < 7 else (22, 11)
+    plain.big_workshop(ship, length, high, 'red' if level > 11 else 'slate')
     if level > 2:
         stack(12.4, 9.4, 0, 1.3, 19, 'brick')
     if level > 4:  # forge
@@ -244,11 +244,8 @@ def lighthouse(level):
     """The higher the lamp, the further the harbour."""
     plain.lighthouse(*(('crimson', 5, 9.5), ('crimson', 7, 14.5), ('navy', 9, 18.5), ('navy', 9, 18.5))[level - 1])
     if level > 3:  # a second lamp, for those who missed the first
-        plain_tower = 3.6, 3.2
-        round_wall(*plain_tower, 1.6, 12, 'white', 4, frame='crimson')
-        cyl(*plain_tower, 12, 2.1, 0.4, 'crimson', 0.6, 12)
-        cyl(*plain_tower, 12.4, 1.1, 1.8, 'lit', 0.75, 10, surf='glow')
-        spire(*plain_tower, 14.2, 1.9, 2, 'gold', 10, 'slate', 0.1)
+        round_wall(3.6, 3.2, 1.6, 12, 'white', 4, frame='crimson')
+        lamp_room(3.6, 3.2, 12, 'crimson', 'gold')
         flag(-0.4, 0.6, 24, 3.4, 'crimson', 3, 1.8, 20)
 
 

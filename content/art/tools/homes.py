@@ -9,6 +9,21 @@ CROWNS = dict(
 )
 
 
+def garden(level, col):
+    """Who moves in puts out a flag, then a table, then a summerhouse. Later the house needs the room itself."""
+    if 1 < level < 6:
+        flag(-6.3, -6.3, 0, 7.5, col, 3.2, 2, 20)
+    if 3 < level < 7:
+        parasol(5.4, -5.6, 'yellow', 2.3)
+        cyl(5.4, -5.6, 0.8, 1, 0.12, 'white', 0.6)
+    if level == 6:
+        cyl(-5.6, -5.4, 0, 1.9, 0.4, 'stone', 0.6, 8)
+        for i in range(8):
+            a = i * math.pi / 4
+            rod((-5.6 + 1.6 * math.cos(a), -5.4 + 1.6 * math.sin(a), 0.4), (-5.6 + 1.6 * math.cos(a), -5.4 + 1.6 * math.sin(a), 3.4), 0.12, 'white', 0.65, 6)
+        spire(-5.6, -5.4, 3.4, 2.4, 2.6, col, 8, 'slate', 0.2)
+
+
 def home(f):
     """Registers house_NAME_1 to _10; the function is asked for a size from 1 to 3, bare or lived in.
     From the seventh level on there is no room to grow: pride 1 builds on to the finished house, pride 2 shows off."""
@@ -17,6 +32,7 @@ def home(f):
         gilded, col, roof = CROWNS[f.__name__]
         with paint(**({gilded: 'gold'} if level > 9 else {})):
             f(min(3, (level + 1) // 2), level % 2 == 0 or level > 6, min(2, max(0, level - 6)))
+        garden(level, roof)
         if level > 8:
             round_wall(5.4, 5.4, 1.6, 16, col, 5, frame='white')
             cyl(5.4, 5.4, 16, 2, 0.5, 'white', 0.6, 14, smooth=False)

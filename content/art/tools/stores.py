@@ -128,9 +128,8 @@ def store_granary(level):
     if level > 7:
         derrick(9.8, -5.8, 9, 7, 205, col='navy')
     if level > 9:
-        for u in (-w * 0.33, w * 0.33):
-            with at(h.x + u, h.y - h.d / 2):
-                awning(3.8, 2.4, 3.6, 'green', drop=0.8)
+        with at(h.x, h.y - h.d / 2):
+            awning(w - 0.6, 3, 4.2, 'green', drop=1)
     if level > 13:
         golden(gull, -8.2, 3, 21, 20, 4.4, x=0, y=0, z=0)
     with at(-2.4, -5.6, 0, 6):
