@@ -115,7 +115,7 @@ public sealed partial class UIView
     public static readonly UIView ItemsOfferOpened = WithId("itemsOfferOpened", isCoveringScreen: true);
     public static readonly UIView ItemsOfferSpoiler = WithId("itemsOfferSpoiler", isCoveringScreen: true);
     public static readonly UIView ItemsOfferSpoilerReward = WithId("itemsOfferSpoilerReward", isCoveringScreen: true);
-    public static readonly UIView OfferCountdown = WithId("offerCountdown").TargetRelative(0.5, 1).ViewRelative(0.5, 0).SetFailHitTest();
+    public static readonly UIView OfferCountdown = WithId("offerCountdown").TargetRelative(0.5, 1).ViewRelative(0.5, 0);
     public static readonly UIView LostTreasure = WithId("lostTreasure", isCoveringScreen: true);
     public static readonly UIView LostTreasureOpened = WithId("lostTreasureOpened", isCoveringScreen: true);
     public static readonly UIView Quests = WithId("quests", isCoveringScreen: true);

@@ -57,6 +57,7 @@ public sealed class PlacementStories : BuildingStory
     [InlineData(House, "escape", false)]
     [InlineData(House, "quit", false)]
     [InlineData(House, "action", true)]
+    [InlineData(House, "beside", true)]
     [InlineData(Bakery, "escape", false)]
     public void AMovedBuildingStaysOnlyWhenThePlayerGoesOn(int defId, string way, bool stays)
     {
@@ -67,6 +68,7 @@ public sealed class PlacementStories : BuildingStory
         Carry(player, building, tile);
         player.Wait(seconds: 2);
         Assert.Equal(tile, (building.TileX, building.TileY));
+        player.Picture("building-moved");
         Leave(player, menu, way);
         Assert.Equal(stays ? tile : home, (player.BuildingModel(defId).TileX, player.BuildingModel(defId).TileY));
     }
@@ -138,6 +140,7 @@ public sealed class PlacementStories : BuildingStory
             "button" => () => menu.Press("btnCancel"),
             "display" => () => player.In(UIView.MainHud).Press("btnCancel"),
             "action" => () => menu.Press("btnAction"),
+            "beside" => () => player.TapOn(player.InScene("the open sea", 2700, 1700)),
             "escape" => player.Escape,
             "map" => () => GameContext.ModelsController.GoToMapNoShip(),
             _ => () => player.QuitAndStartAgain(),

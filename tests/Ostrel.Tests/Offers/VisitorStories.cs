@@ -160,7 +160,10 @@ public sealed class VisitorStories : Story
         player.WaitFor(() => ship.State == ShipState.AtDocks, seconds: 120);
         player.Wait(seconds: 2);
         Assert.Matches(@"^\d\d:\d\d:\d\d$", player.In(UIView.OfferCountdown, ship).TextOf("lblTime"));
-        player.TapOn(player.Ship(ship.ObjectId));
+        // The sign leads to the offer as the ship does.
+        GameContext.CityScreen!.GlideTo(ship.IsoX, ship.IsoY, 0);
+        player.Wait(seconds: 1);
+        player.In(UIView.OfferCountdown, ship).Press("btnOffer");
         return (ship, player.In(window));
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class MainHUDControl : BaseViewController
     [Component] private Label? lblTest;
 
     private KeyboardTrait? _backButtonTrait;
+    private bool _buildingWasMoved;
 
     public MainHUDControl()
     {
@@ -116,6 +117,7 @@ public sealed partial class MainHUDControl : BaseViewController
         MapButton(btnFleet, FleetWindows.ShowFleetOverview);
         MapButton(btnHome, GameContext.ModelsController.GoToCity);
         MapButton(btnCancel, OnCancel);
+        MapTicker(FollowPlacement);
         MapButton(btnAchievements, static () => UI.ShowView(UIView.AchievementsMenu, UILayerType.Window));
         if (btnTest is null || lblTest is null)
             return;
@@ -151,6 +153,16 @@ public sealed partial class MainHUDControl : BaseViewController
     }
 
     private void Resize() => FitToStage(View);
+
+    /// <summary>Whoever has moved a building is told how it stays, and that the button takes it back.</summary>
+    private void FollowPlacement(double deltaTime)
+    {
+        var wasMoved = CityScreenUIControl.Current is { BuildingWasMoved: true, Builder: { IsDragging: false, Building.IsNew: false } };
+        if (wasMoved == _buildingWasMoved)
+            return;
+        _buildingWasMoved = wasMoved;
+        View.CurrentState = wasMoved ? "BUILDING_MOVED" : "BUILDING_HOME";
+    }
 
     private void OnViewShown(UIServiceEvent shown)
     {

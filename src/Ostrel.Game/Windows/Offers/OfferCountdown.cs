@@ -12,6 +12,7 @@ public sealed class OfferCountdown : Window<ShipModel>
     private const int Yellow = 0xF7D400;
 
     [Component] private Label lblText = null!, lblTime = null!;
+    [Component] private Button btnOffer = null!;
 
     public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer));
 
@@ -35,6 +36,7 @@ public sealed class OfferCountdown : Window<ShipModel>
         lblText.Text = "SPVO003".Localized();
         lblText.TextColor = Yellow;
         CountdownOf(lblTime).Start(GetEndTime(ship), style: CountdownStyle.Clock);
+        MapButton(btnOffer, () => GameContext.Control.City?.HandleUp(ship));
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
     }
 
