@@ -12,7 +12,7 @@ public sealed partial class GamePlayer
     public const int EndOfTheTour = 13;
 
     /// <summary>No lesson may leave the player without anything to do for longer, in seconds.</summary>
-    private const double LongestWait = 25;
+    internal double LongestWait { get; set; } = 25;
 
     /// <summary>The number of the lesson on the screen; 0 for none.</summary>
     public int Lesson => GameContext.PersonalGuideControllerNew?.Active?.GuideTaskId ?? 0;
@@ -25,12 +25,7 @@ public sealed partial class GamePlayer
     public bool FollowTheHand(Func<bool> goal, string? picture = null)
     {
         var overlay = In(UIView.PersonalGuideNew);
-        if (!Comes(() => goal() || (Lesson == 0 ? Sees(UIView.LevelUp) : overlay.CanPress("btnAction") || overlay.CanPress("btnNext")), LongestWait))
-        {
-            Picture("stuck");
-            throw Failure($"Lesson {Lesson} asks for nothing. Its area to click: {overlay.Control("btnAction").Obstacle}. {Describe()}");
-        }
-        if (goal())
+        if (!AwaitTheHand(goal))
             return false;
         if (Lesson == 0)
         {
@@ -50,6 +45,16 @@ public sealed partial class GamePlayer
         else
             Drag(overlay.Control("btnAction"), onto: InScene("the sawmill", BuildingModel("sawmill").HorizontalCenter, BuildingModel("sawmill").VerticalCenter));
         return true;
+    }
+
+    /// <summary>Waits until the guide asks for something; false when the goal was reached before.</summary>
+    public bool AwaitTheHand(Func<bool> goal)
+    {
+        var overlay = In(UIView.PersonalGuideNew);
+        if (Comes(() => goal() || (Lesson == 0 ? Sees(UIView.LevelUp) : overlay.CanPress("btnAction") || overlay.CanPress("btnNext")), LongestWait))
+            return !goal();
+        Picture("stuck");
+        throw Failure($"Lesson {Lesson} asks for nothing. Its area to click: {overlay.Control("btnAction").Obstacle}. {Describe()}");
     }
 
     /// <summary>Follows the guide until this lesson is done.</summary>

@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
 using Ostrel.Server;
 
 namespace Ostrel.Tests;
@@ -9,6 +10,7 @@ public sealed partial class GamePlayer
     internal const string Nowhere = "http://127.0.0.1:9/";
 
     private StandInServer? _stranger;
+    private DateTimeOffset? _lineComesBack;
 
     public bool IsLineCut => AppConfig.Server == new Uri(Nowhere);
 
@@ -17,6 +19,28 @@ public sealed partial class GamePlayer
     {
         Note("cut the line");
         AppConfig.Server = new Uri(Nowhere);
+    }
+
+    /// <summary>The same, until so many seconds have passed.</summary>
+    public void CutTheLineFor(double seconds)
+    {
+        CutTheLine();
+        _lineComesBack = Now.AddSeconds(seconds);
+    }
+
+    /// <summary>The answer to the next batch comes so much later. If the game sends the batch again meanwhile, that answer comes at once.</summary>
+    public void DelayNextAnswer(double seconds)
+    {
+        Note($"let the next answer come {seconds} seconds late");
+        HttpRequest.HttpSignal.Add(OnHttp);
+
+        void OnHttp(int id, string kind, string text)
+        {
+            if (kind != "REQUEST" || !text.Contains("synchronize", StringComparison.Ordinal))
+                return;
+            HttpRequest.HttpSignal.Remove(OnHttp);
+            _work.NextIsDue = Now.AddSeconds(seconds);
+        }
     }
 
     /// <summary>From now on a server answers that does not know the session.</summary>
@@ -40,6 +64,7 @@ public sealed partial class GamePlayer
     public void MendTheLine()
     {
         Note("mend the line");
+        _lineComesBack = null;
         AppConfig.Server = new Uri(_server!.Address);
     }
 }

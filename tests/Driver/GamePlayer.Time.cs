@@ -117,6 +117,9 @@ public sealed partial class GamePlayer
     {
         FinishWork();
         _clock.Advance(time);
+        _work.ReleaseLate(Now);
+        if (Now >= _lineComesBack)
+            MendTheLine();
         _display.Window.IsUnseen = !draw;
         var (start, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         if (!_loop.Frame(time))

@@ -9,6 +9,8 @@ internal sealed record PlaytestOptions(string Verb, int[] Numbers)
         Usage: Playtest play LEVEL [OPTION]...              opens the game in a city that is thrown away afterwards
                Playtest monkey SEED TAPS [LEVEL] [OPTION]...  presses whatever can be pressed, and reports what goes wrong
                Playtest career DAYS [SEED] [OPTION]...      a sensible new player comes four times a day; a line for each day
+               Playtest newcomer [OPTION]...                reads every sentence of the guide; how long level 5 takes, and where he waits
+               Playtest mishaps [KIND]                      a first hour for each click of the guide and each thing that can go wrong there
                Playtest long SEED TAPS LEVEL [OPTION]...    the monkey without a restart; counts what the game holds after each tenth
                Playtest voyage                              plays the real program from Play through the first voyage
                Playtest tour LEVEL [--day N]                opens all it finds in the real program, and says what memory that takes

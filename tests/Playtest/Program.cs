@@ -15,6 +15,9 @@ try
         { Verb: "voyage", Numbers: [] } => RunVoyage(),
         { Verb: "tour", Numbers: [var level] } options => Tour.Run(options.CityAt(level), Console.Out) ? 0 : 1,
         { Verb: "kills", Numbers: [var seed, var kills] } => new Kills(seed, Console.Out).Run(kills) ? 0 : 1,
+        { Verb: "newcomer", Numbers: [] } options => RunNewcomer(options),
+        { Verb: "mishaps", Numbers: [] } => RunMishaps(Mishap.All),
+        { Verb: "mishaps", Numbers: [var index] } => RunMishaps([Mishap.All[index]]),
         { Verb: "career", Numbers: [var days] } options => RunCareer(options, seed: 1, days),
         { Verb: "career", Numbers: [var days, var seed] } options => RunCareer(options, seed, days),
         _ => Refuse(PlaytestOptions.Usage),
@@ -77,6 +80,41 @@ static int RunVoyage()
 {
     FirstVoyage.Run(Console.Out);
     return 0;
+}
+
+static int RunNewcomer(PlaytestOptions options)
+{
+    const int FirstOwnGoal = 5, MostMinutes = 20;
+    var reader = new SlowReader(options.CityAt(0), Console.Out);
+    return reader.Run(FirstOwnGoal).TotalMinutes <= MostMinutes && reader.Silences.Count == 0 ? 0 : 1;
+}
+
+static int RunMishaps(IReadOnlyList<Mishap> mishaps)
+{
+    var faults = 0;
+    foreach (var newerFlow in (bool[])[true, false])
+    {
+        var usual = new FirstHour(newerFlow);
+        var city = usual.Play();
+        foreach (var (mishap, click) in mishaps.SelectMany(mishap => Enumerable.Range(0, usual.Clicks).Select(click => (mishap, click))))
+        {
+            var what = $"{mishap} before click {click} of the {(newerFlow ? "newer" : "older")} flow";
+            try
+            {
+                var end = new FirstHour(newerFlow, mishap) { Only = click }.Play();
+                if (end == city)
+                    continue;
+                Console.WriteLine($"{what}: {end}\ninstead of {city}");
+            }
+            catch (StoryFailure failure)
+            {
+                Console.WriteLine($"{what}: {failure.Message}");
+            }
+            faults++;
+        }
+    }
+    Console.WriteLine($"{faults} faults");
+    return faults == 0 ? 0 : 1;
 }
 
 static int RunCareer(PlaytestOptions options, int seed, int days)

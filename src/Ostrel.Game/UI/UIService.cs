@@ -125,6 +125,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     /// <summary>Hides the views of this kind that belong to the target.</summary>
     public void HideOnTarget(UIView id, object target) => HideWhere(shown => IsKind(shown, id) && Equals(shown.Target, target));
 
+    /// <summary>Closes what the player has opened. The guide stays, and so does what speaks of faults.</summary>
+    public void HideWindows() => HideWhere(static shown => shown.Layer is { IsModal: true, LayerType: var layer } && layer != UILayerType.MaxLayer);
+
     /// <summary>Whether the one view that the id stands for is there.</summary>
     public bool IsShown(UIView id) => Find(id) is not null;
 

@@ -12,6 +12,8 @@ public sealed class FirstHourStories : Story
 {
     private const int LastLesson = 13;
 
+    public static TheoryData<string, bool> Mishaps => [.. Mishap.All.SelectMany(static mishap => new[] { (mishap.Name, true), (mishap.Name, false) })];
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -25,25 +27,10 @@ public sealed class FirstHourStories : Story
         AssertTheFirstHourIsOver(player);
     }
 
-    /// <summary>A lesson begins anew after a kill, so each kill comes one action later than the last one.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void TheFirstHourSurvivesAKillAfterEveryStep(bool newerWindows)
-    {
-        using var player = Play(NewCity(newerWindows));
-
-        for (var (lesson, actions) = (0, 0); !player.HasLearnt(LastLesson); player.KillAndStartAgain())
-        {
-            player.WaitFor(() => player.Lesson != 0 || player.Sees(UIView.LevelUp));
-            (lesson, actions) = (player.Lesson, player.Lesson == lesson ? actions + 1 : 1);
-            Assert.InRange(actions, 1, 20);
-            for (var action = 0; action < actions; action++)
-                player.FollowTheHand(() => player.HasLearnt(LastLesson));
-        }
-
-        AssertTheFirstHourIsOver(player);
-    }
+    [MemberData(nameof(Mishaps))]
+    public void WhateverGoesWrongBeforeEachClickTheCityIsTheSameInTheEnd(string mishap, bool newerFlow) =>
+        Assert.Equal(new FirstHour(newerFlow).Play(), new FirstHour(newerFlow, Mishap.Find(mishap)).Play());
 
     [Fact]
     public void StrayClicksKeysAndASmallerWindowLeadNobodyAstray()
@@ -110,7 +97,7 @@ public sealed class FirstHourStories : Story
     [Fact]
     public void AClickFirstEndsTheTypingAndTheEndIsReportedBeforeTheLastEntry()
     {
-        using var player = Play(City.New.WithGuideAfter(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12));
+        using var player = Play(City.AtLevel(3).WithLessons(LastLesson));
         var guide = player.In(UIView.PersonalGuideNew);
 
         // It only just came: the click was for something else.

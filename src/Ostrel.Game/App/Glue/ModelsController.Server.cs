@@ -30,7 +30,7 @@ public sealed partial class ModelsController
     private static void OnLostConnection(CommunicationStackEvent lost)
     {
         if (GameContext.UI is { } ui && !ui.IsAnyShown(UIView.ConnectionInfo))
-            ui.ShowView(UIView.ConnectionInfo, UILayerType.Window);
+            ui.ShowView(UIView.ConnectionInfo, UILayerType.MaxLayer);
     }
 
     private static void OpenRateBox()

@@ -191,7 +191,8 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
             return;
         _sendTriesCount = 0;
         _httpStatus = "";
-        WaitingForResponse = false;
+        // A player who asks for the line wants it, whatever a tester has switched off.
+        SynchroPaused = WaitingForResponse = false;
         time.AddTrigger(Update, 1, repeat: true);
         Log.Info("retrySendTaskCollection from tryToReconnect, tasks length {0}", _tasks.Count);
         RetrySendTaskCollection();

@@ -40,11 +40,27 @@ public sealed class PersonalGuideControllerNew : IDisposable
         if (GameContext.UI is null)
             return;
         var tasks = GameContext.PersonalGuideModelNew!.Tasks ?? [];
-        _controllers.AddRange(tasks.Where(static task => !task.Done).Select(Lessons.Create).OfType<PersonalTaskControllerNew>());
+        var isFirstHour = tasks.Any(static task => task is { Type: PersonalTaskTypeNew.CaptainsTasklist, Done: false });
+        foreach (var task in tasks.Where(task => isFirstHour || !task.Done))
+            AddLesson(task);
         if (_controllers.Count == 0)
             return;
         GameContext.SynchronizedTime.AddTrigger(OnSecond, 1, repeat: true);
         CheckControllers();
+    }
+
+    /// <summary>In the first hour one that is done comes again if its result has gone: the next ones build on that.</summary>
+    private void AddLesson(PersonalTaskNew task)
+    {
+        if (Lessons.Create(task) is not { } lesson)
+            return;
+        if (task.Done && lesson.HasResult)
+        {
+            lesson.Dispose();
+            return;
+        }
+        task.Done = false;
+        _controllers.Add(lesson);
     }
 
     private void OnSecond()

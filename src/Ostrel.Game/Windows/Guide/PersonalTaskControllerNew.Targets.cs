@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -20,6 +21,9 @@ public abstract partial class PersonalTaskControllerNew
 
     protected static bool IsBuilding => GameContext.Control.City is { IsBuilding: true };
 
+    /// <summary>The player looks at his city or at the sea, and has nothing in hand.</summary>
+    protected static bool PlayerIsFree => (IsInCity || IsOnMap) && !IsBuilding && !UI.IsSomethingCoveringScreen();
+
     /// <summary>The player looks at his city and has nothing in hand.</summary>
     protected static bool CityIsFree => IsInCity && !IsBuilding && !UI.IsSomethingCoveringScreen();
 
@@ -36,9 +40,18 @@ public abstract partial class PersonalTaskControllerNew
 
     protected static Button? ButtonOf(UIView view, string id) => UI.ControllerFor(view)?.View.Find<Button>(id);
 
+    /// <summary>Adds what the player lacks for a price that the lesson has him pay. He may have spent it since an earlier one.</summary>
+    protected static void Lend(IReadOnlyList<PriceData> price)
+    {
+        if (!GameContext.MaterialModel.CanAfford(price))
+            new TreatCommand(price, whole: false).Execute();
+    }
+
     /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass if it has begun.</summary>
     protected async Task Renovate(BuildingModel ruin)
     {
+        if (!ruin.IsRenovating)
+            Lend(DTOUtil.GetRenovationDTO(ruin).MaterialPrice);
         await Step();
         TweenCameraToBuilding(ruin, 1);
         if (!ruin.IsRenovating)

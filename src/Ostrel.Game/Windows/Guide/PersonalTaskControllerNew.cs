@@ -50,6 +50,9 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     protected MainHUDGuideControl Hud => _guideHUD!;
 
+    /// <summary>Whether the player has what the lesson leaves behind. Without it he has not learnt it, and it comes again.</summary>
+    public virtual bool HasResult => true;
+
     protected bool RequiredTaskIsDone => task.RequiredTaskId == 0 || GameContext.PersonalGuideModelNew!.IsTaskDone(task.RequiredTaskId);
 
     /// <summary>Asked once a second. A lesson that has nothing left to teach finishes here, unseen.</summary>
@@ -57,7 +60,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
     {
-        (_personalGuide, _guideHUD) = (overlay, guideHUD);
+        (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
         overlay.MapButton(overlay.BtnAction, OnBtnActionTriggered);
@@ -76,8 +79,12 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         }
         finally
         {
-            Finish();
+            if (HasResult)
+                Finish();
             CloseEntry();
+            // The next lesson begins with this, and it may be the same one.
+            if (IsRunning)
+                Dispose();
         }
     }
 

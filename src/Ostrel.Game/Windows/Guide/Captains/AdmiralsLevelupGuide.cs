@@ -17,7 +17,7 @@ public sealed class AdmiralsLevelupGuide : CaptainLesson
         : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnCaptainLeveluped);
 
     public override bool IsStartable() =>
-        RequiredTaskIsDone && !IsBuilding && !UI.IsSomethingCoveringScreen() && (_captain = CaptainsAtHand.FirstOrDefault(CaptainActions.CanLevelUp)) is not null;
+        RequiredTaskIsDone && PlayerIsFree && (_captain = CaptainsAtHand.FirstOrDefault(CaptainActions.CanLevelUp)) is not null;
 
     protected override async Task Run()
     {

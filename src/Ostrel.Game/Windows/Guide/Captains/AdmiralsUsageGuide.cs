@@ -19,7 +19,7 @@ public class AdmiralsUsageGuide : CaptainLesson
 
     public sealed override bool IsStartable()
     {
-        if (!RequiredTaskIsDone || FinishIf(CaptainsAboard > 0) || IsBuilding || UI.IsSomethingCoveringScreen())
+        if (!RequiredTaskIsDone || FinishIf(CaptainsAboard > 0) || !PlayerIsFree)
             return false;
         _coinDest ??= GetCoinDest();
         _ship = _coinDest is null ? null : GetShipThatCanSailTo(_coinDest);

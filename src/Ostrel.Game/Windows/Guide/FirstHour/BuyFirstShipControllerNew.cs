@@ -12,7 +12,7 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
 
     protected override GuideHudParts Known => Trade | GuideHudParts.Level;
 
-    protected override bool GoalReached => Fleet.Count > 1;
+    protected override bool? GoalReached => Fleet.Count > 1;
 
     private static List<ShipModel> Fleet => GameContext.VesselsModel.GetShips(onlyActive: true);
 
@@ -29,6 +29,8 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
         ShipShop.Open();
 
         await Step();
+        var row = await Need(() => Row<ShopShipRenderer>(Shop?.LstShopShips));
+        Lend(row.Item.MaterialPrice);
         await Press(() => Row<ShopShipRenderer>(Shop?.LstShopShips)?.BtnDetails);
         await Step();
         await Press(() => BuyButton, Right);

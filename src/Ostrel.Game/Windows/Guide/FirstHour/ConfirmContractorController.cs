@@ -13,8 +13,8 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 
     protected override GuideHudParts Known => GuideHudParts.WoodAmount | GuideHudParts.CoinAmount;
 
-    protected override bool GoalReached =>
-        FirstContractor is { Done: true } && HasSailedForWood && !GameContext.VesselsModel.Ships.Any(static ship => ship.Cargo is not null);
+    protected override bool? GoalReached =>
+        FirstContractor is { Done: true } && HasSailedForWood && (IsDone || !GameContext.VesselsModel.Ships.Any(static ship => ship.Cargo is not null));
 
     /// <summary>How many steps <see cref="SendForWood"/> has.</summary>
     protected virtual int StepsToSend => 1;

@@ -8,7 +8,7 @@ public class Exploration2Controller(PersonalTaskNew task) : FirstHourLesson(task
 {
     protected override GuideHudParts Known => Trade | GuideHudParts.Level | GuideHudParts.FishAmount;
 
-    protected override bool GoalReached => Outpost1 is { Done: true };
+    protected override bool? GoalReached => Outpost1 is { Done: true };
 
     protected virtual (UIView View, string Collect, string Leave) ContractorWindow => (UIView.ContractorSendShip, "btnCollect", "btnOk");
 

@@ -9,7 +9,7 @@ public class ExplorationController(PersonalTaskNew task) : FirstHourLesson(task)
 {
     protected override GuideHudParts Known => Trade | GuideHudParts.Level;
 
-    protected override bool GoalReached => Outpost1Contractor is { } contractor && (IsSupplied(contractor) || (ComesAgain && HasGoods(contractor)));
+    protected override bool? GoalReached => Outpost1Contractor is { } contractor && (IsSupplied(contractor) || (ComesAgain && HasGoods(contractor)));
 
     private bool ComesAgain => GameContext.PersonalGuideModelNew!.Tasks!.Any(other => other.Type == Type && other.RequiredTaskId == GuideTaskId);
 
@@ -17,9 +17,10 @@ public class ExplorationController(PersonalTaskNew task) : FirstHourLesson(task)
 
     protected sealed override async Task Teach()
     {
+        var contractor = await Need(() => Outpost1Contractor);
+        LendGoods(contractor);
         await SetSail(glideSeconds: 1);
 
-        var contractor = await Need(() => Outpost1Contractor);
         await (HasGoods(contractor) ? LookAt(contractor, 0) : TravelFromHomeTo(contractor));
         await Step();
         await TapOnMap(contractor);

@@ -8,7 +8,8 @@ namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// A link of the chain that leads a new player, with the guide's own display. The game may have been closed anywhere in it: a
-/// lesson begins in the city with no window open, and leaves out what has happened already.
+/// lesson begins in the city with no window open, and leaves out what has happened already. What a lesson leaves behind is what
+/// the next ones ask for, so it comes again until that is there, and the pilot adds what the player lacks for its price.
 /// </summary>
 public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
@@ -23,6 +24,15 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     /// <summary>The player is not kept waiting for a longer voyage, in seconds.</summary>
     private const int ShortVoyage = 120;
+
+    /// <summary>After so many the player may go about his own business, and perhaps do by himself what the lesson wants.</summary>
+    private const int AttemptsInARow = 2;
+
+    /// <summary>Seconds that he then has before the next one.</summary>
+    private const int Recess = 60;
+
+    private int _attempts;
+    private int _recessEnd;
 
     public sealed override bool UseGuideHUD => true;
 
@@ -42,9 +52,13 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     /// <summary>What the display shows as the lesson begins.</summary>
     protected abstract GuideHudParts Known { get; }
 
-    protected virtual bool GoalReached => false;
+    /// <summary>Whether that which the next lessons ask for is there; null for a lesson that leaves nothing.</summary>
+    protected virtual bool? GoalReached => null;
 
-    public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached);
+    public sealed override bool HasResult => GoalReached != false;
+
+    public sealed override bool IsStartable() =>
+        RequiredTaskIsDone && !FinishIf(GoalReached == true) && (_attempts < AttemptsInARow || (Now >= _recessEnd && CityIsFree));
 
     protected static bool ShipsAreUnderWay() => GameContext.VesselsModel.Ships.Any(static ship =>
         ship.IsActive && ship.State != ShipState.AtDocks && (ship.Data is null || ship.GetTimeRemaining(Now) <= ShortVoyage));
@@ -71,10 +85,19 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
             TweenCameraToPosition(GameContext.CityScreen!, ship.IsoX, ship.IsoY, seconds);
     }
 
-    protected sealed override Task Run()
+    protected sealed override async Task Run()
     {
+        if (_attempts++ > 0)
+            ClearTheStage();
         Hud.ShowOnly(Known);
-        return Teach();
+        try
+        {
+            await Teach();
+        }
+        finally
+        {
+            _recessEnd = Now + Recess;
+        }
     }
 
     protected abstract Task Teach();
@@ -112,6 +135,10 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
         UI.HideAll(UIView.SelectDestinationHint);
     }
 
+    /// <summary>What the contractor still waits for is in the store.</summary>
+    protected static void LendGoods(ContractorModel contractor) =>
+        Lend([new PriceData(contractor.MaterialId, contractor.GoalProgress - contractor.Progress - contractor.ProgressOnTheWay)]);
+
     protected Task<ContractorModel> WaitForDelivery(ContractorModel contractor) =>
         Need(() => contractor.GetConfirmationPending(Now) ? contractor : null, ShipsAreUnderWay);
 
@@ -125,5 +152,13 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     {
         if (IsInCity)
             await Press(UIView.MainHud, "btnMap", Right);
+    }
+
+    /// <summary>As after a start of the game.</summary>
+    private static void ClearTheStage()
+    {
+        UI.HideWindows();
+        if (!IsInCity)
+            GameContext.ModelsController.GoToCity();
     }
 }

@@ -10,7 +10,7 @@ public sealed class FishingPierRenovationController(PersonalTaskNew task) : Firs
 {
     protected override GuideHudParts Known => Trade | GuideHudParts.Level;
 
-    protected override bool GoalReached => Pier is { IsRuin: false };
+    protected override bool? GoalReached => Pier is { IsRuin: false };
 
     private static BuildingModel? Pier => GameContext.BuildablesModel.GetBuildingByType(BuildingType.SmallWorkshop);
 

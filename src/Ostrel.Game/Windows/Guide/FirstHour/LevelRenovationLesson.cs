@@ -11,7 +11,7 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
 
     protected abstract BuildingModel? Building { get; }
 
-    protected sealed override bool GoalReached => Building is { IsRuin: false } && !LevelIsDue;
+    protected sealed override bool? GoalReached => Building is { IsRuin: false } && (IsDone || !LevelIsDue);
 
     /// <summary>The server has yet to grant it.</summary>
     private static bool LevelIsDue => GameContext.PlayerModel.Xp >= GameContext.PlayerModel.XpNext;
@@ -31,7 +31,7 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
         }
 
         await Step();
-        if (await Await(static () => UI.ControllerFor(UIView.LevelUp)) is null)
+        if (await Await(static () => UI.ControllerFor(UIView.LevelUp), underWay: static () => LevelIsDue) is null)
             return;
         if (!Known.HasFlag(GuideHudParts.Level))
             Hud.Show(GuideHudParts.Level);

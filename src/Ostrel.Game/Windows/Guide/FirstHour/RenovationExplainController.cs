@@ -11,7 +11,7 @@ public sealed class RenovationExplainController(PersonalTaskNew task) : FirstHou
 
     protected override GuideHudParts Known => GuideHudParts.None;
 
-    protected override bool GoalReached => BigWorkshop is { IsRuin: false } or { IsRenovating: true };
+    protected override bool? GoalReached => BigWorkshop is { IsRuin: false } or { IsRenovating: true } ? true : null;
 
     protected override async Task Teach()
     {

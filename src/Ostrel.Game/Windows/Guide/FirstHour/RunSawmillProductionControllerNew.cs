@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -12,7 +13,7 @@ public sealed class RunSawmillProductionControllerNew(PersonalTaskNew task) : Fi
 
     protected override GuideHudParts Known => Trade | GuideHudParts.Level | GuideHudParts.FishAmount;
 
-    protected override bool GoalReached => Sawmill is { HasProduction: true };
+    protected override bool? GoalReached => IsDone || Sawmill is { HasProduction: true };
 
     /// <summary>Null as well when no drag could start the work.</summary>
     private static Button? ProductionStartBtn => BuildingMenu is { CanProduce: true } menu ? menu.BtnInputMaterial : null;
@@ -20,6 +21,8 @@ public sealed class RunSawmillProductionControllerNew(PersonalTaskNew task) : Fi
     protected override async Task Teach()
     {
         var sawmill = await Need(() => Sawmill);
+        if (sawmill.LevelDefinition?.Production is [var product, ..])
+            Lend([.. product.Inputs.Select(static input => new PriceData(input.DefId, input.Amount))]);
         await Step();
         await TapBuilding(sawmill);
 

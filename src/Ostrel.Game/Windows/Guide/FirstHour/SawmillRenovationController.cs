@@ -22,7 +22,11 @@ public sealed class SawmillRenovationController(PersonalTaskNew task) : LevelRen
             SkipSteps(1);
             return;
         }
-        var fish = await Need(() => Catch);
+        if (await Await(static () => Catch) is not { } fish)
+        {
+            SkipSteps(1);
+            return;
+        }
         TweenCameraToPosition(GameContext.CityScreen!, fish.IsoX, fish.IsoY, 1);
         await Step();
         await TapInCity(fish, CatchWidth, CatchHeight);

@@ -9,16 +9,17 @@ public class SendFirstShipControllerNew(PersonalTaskNew task) : FirstHourLesson(
 {
     protected override GuideHudParts Known => GuideHudParts.WoodAmount;
 
-    protected override bool GoalReached => FirstContractor is { } contractor && HasGoods(contractor);
+    protected override bool? GoalReached => FirstContractor is { } contractor && HasGoods(contractor);
 
     protected virtual Button? SendButton => ButtonOf(UIView.ContractorSendShip, "btnSend");
 
     protected override async Task Teach()
     {
+        var contractor = await Need(() => FirstContractor);
+        LendGoods(contractor);
         await SetSail();
 
         await Step();
-        var contractor = await Need(() => FirstContractor);
         await TravelFromHomeTo(contractor);
         await TapOnMap(contractor);
         Hud.Show(GuideHudParts.CoinAmount);
