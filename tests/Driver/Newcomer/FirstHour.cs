@@ -63,7 +63,7 @@ public sealed class FirstHour(bool newerFlow, Mishap? mishap = null)
             $"level {player.Level} with {GameContext.PlayerModel.Xp}",
             .. stock.Select(static material => $"{material.Name} {material.Amount}"),
             .. GameContext.VesselsModel.Ships.Select(static ship => $"ship {ship.Definition.DefId}").Order(),
-            .. GameContext.BuildablesModel.Buildings.Select(static building => $"{building.Definition.Type} {building.DefId} at {building.Level}"),
+            .. GameContext.BuildablesModel.Buildings.Select(static building => $"{building.Definition.Type} {building.DefId} at {building.Level}").Order(),
             .. places.Select(static place => $"{place.DefId} served {place.Progress}"),
             .. GameContext.OutpostsModel.GetOutposts().Where(static outpost => outpost.Done).Select(static outpost => $"outpost {outpost.DefId}"),
             player.BuildingModel("sawmill").HasProduction ? "the sawmill works" : "the sawmill stands idle",

@@ -1,5 +1,6 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -44,7 +45,11 @@ public sealed class SlowReader(City city, TextWriter report)
             }
             var guide = player.In(UIView.PersonalGuideNew);
             if (lesson != 0 && guide.CanPress("btnNext"))
-                player.Wait(seconds: (guide.TextOf("lblSpeech")?.Length ?? 0) / LettersPerSecond);
+            {
+                var begins = player.Now;
+                player.WaitFor(() => !((PersonalGuideNew)guide.Controller).IsTextAnimating);
+                player.Wait(seconds: Math.Max(0, guide.TextOf("lblSpeech").Length / LettersPerSecond - (player.Now - begins).TotalSeconds));
+            }
             player.FollowTheHand(static () => false);
         }
     }

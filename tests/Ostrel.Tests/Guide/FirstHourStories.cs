@@ -97,8 +97,10 @@ public sealed class FirstHourStories : Story
     [Fact]
     public void AClickFirstEndsTheTypingAndTheEndIsReportedBeforeTheLastEntry()
     {
-        using var player = Play(City.AtLevel(3).WithLessons(LastLesson));
+        using var player = Play(City.New);
+        player.Learn(LastLesson - 1);
         var guide = player.In(UIView.PersonalGuideNew);
+        player.WaitFor(() => player.Lesson == LastLesson && guide.CanPress("btnSpeech"));
 
         // It only just came: the click was for something else.
         guide.Press("btnSpeech");

@@ -10,6 +10,7 @@ public sealed class LaterLessonStories : ShipStory
 {
     private const int Depot = 20, Storehouse = 21, Crew = 22, SawmillUpgrade = 23, ShipyardUpgrade = 24;
     private const int CornerShown = 30, CornerRenovated = 31, CornerUnveiled = 32, CornerDressed = 33;
+    private const int FlowerBed = 13;
     private const int TokenShip = 70, TokenCrossroad = 71, OpeningDay = 72, TavernRenovation = 80;
 
     [Theory]
@@ -55,9 +56,9 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Theory]
-    [InlineData(600, 100)]
-    [InlineData(150, 50)]
-    public void ACornerIsShownRenovatedUnveiledAndDressedIfThePlayerCanPay(int coins, int left)
+    [InlineData(600)]
+    [InlineData(150)]
+    public void ACornerIsShownRenovatedUnveiledAndDressedAtThePilotsExpense(int coins)
     {
         using var player = Play(Rich(4).With(Material.Coin, coins).WithLessons(CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
 
@@ -69,7 +70,8 @@ public sealed class LaterLessonStories : ShipStory
         player.Learn(CornerDressed, pictures: "lesson32");
         player.Wait(seconds: 2);
 
-        Assert.Equal(left, player.Amount(Material.Coin));
+        Assert.Equal(coins, player.Amount(Material.Coin));
+        Assert.Contains(GameContext.Decorations.SlotsKeys, static key => GameContext.Decorations.GetSlotData(key)!.SelectedSkinId == FlowerBed);
         Assert.Equal((false, false, true), (GameContext.Control.City!.IsBuilding, GameContext.CityScreen!.CameraLock, player.CanPress("btnSettings")));
     }
 

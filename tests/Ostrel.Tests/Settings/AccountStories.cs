@@ -26,6 +26,8 @@ public sealed class AccountStories : Story
 
         player.Press("btnPortal");
         Register(player, Anna);
+        player.WaitFor(() => player.Sees("btnPlay"));
+        Assert.Equal(player.Says("START_CONTINUE"), player.Control("btnPlay").As<Button>().Text);
         player.PressPlay();
         player.Press("btnSettings");
         Assert.Contains("HAS_ADDRESS", player.In(UIView.GameSettings).States);
@@ -33,8 +35,7 @@ public sealed class AccountStories : Story
         player.Press("btnLogout");
         player.WaitFor(() => player.Sees("btnPlay") && player.Sees("btnClose"));
         player.Escape();
-        player.WaitFor(() => player.Sees("btnPlay") && !player.Sees("btnClose"));
-        player.PressPlay();
+        AwaitCity(player);
         Assert.Equal(pid, Pid);
 
         player.Press("btnSettings");

@@ -16,6 +16,8 @@ public sealed partial class BarrelsModel : ContextEventDispatcher, ISavedModel, 
     /// <summary>Seconds until the offer wall barrel comes up when its offer already runs.</summary>
     public const int OfferwallBarrelTimeOffset = 15;
 
+    private const int HeldBackFor = 5;
+
     private static readonly Logger Log = Logger.Of<BarrelsModel>();
 
     private readonly SynchronizedTime _time = GameContext.SynchronizedTime;
@@ -25,6 +27,9 @@ public sealed partial class BarrelsModel : ContextEventDispatcher, ISavedModel, 
     private OfferwallBarrelDefinition? _offerwallBarrelDefinition;
     private double _lastBarrelSeed;
     private int _barrelId;
+
+    /// <summary>While the player has no hand free, none comes up: it would sink again before he can take it.</summary>
+    public bool IsHeldBack { get; set; }
 
     public bool IsBarrelActive => _definition is not null;
 
@@ -119,6 +124,11 @@ public sealed partial class BarrelsModel : ContextEventDispatcher, ISavedModel, 
 
     private void SpawnBarrel()
     {
+        if (IsHeldBack)
+        {
+            _time.AddTrigger(SpawnBarrel, HeldBackFor);
+            return;
+        }
         SpawnAtFreeSpot(_definition!);
         SetTrigger();
     }

@@ -20,6 +20,7 @@ public sealed class LoginScreen : OuterUIScreen
     private static readonly Logger Log = Logger.Of<LoginScreen>();
 
     private readonly Action<SessionData> _onSession;
+    private readonly Action _signInAsBefore;
     private readonly LoginScreenController _control;
     private int _timeoutId = -1;
 
@@ -32,10 +33,11 @@ public sealed class LoginScreen : OuterUIScreen
     [Component]
     private Button btnErrorClose = null!;
 
-    public LoginScreen(Action<SessionData> onSession)
+    /// <param name="signInAsBefore">With the token of the last time. The page is not needed any more.</param>
+    public LoginScreen(Action<SessionData> onSession, Action signInAsBefore)
         : base("login")
     {
-        _onSession = onSession;
+        (_onSession, _signInAsBefore) = (onSession, signInAsBefore);
         _control = new LoginScreenController(this);
         if (View is null)
             return;
@@ -53,11 +55,13 @@ public sealed class LoginScreen : OuterUIScreen
 
     private static VelmoraAIRLogin Login => VelmoraAIR.Login;
 
-    public void LocalLogin()
+    /// <summary>With the account that the player has linked, or else as this machine's guest.</summary>
+    public void Play()
     {
-        Log.Info("Login device - start.");
-        InitLogin();
-        Login.Device();
+        if (Login.HasToken() && !Login.IsLoggedViaDevice())
+            _signInAsBefore();
+        else
+            LocalLogin();
     }
 
     public void FbLogin()
@@ -127,6 +131,13 @@ public sealed class LoginScreen : OuterUIScreen
         _control.SetDisposed();
         PreloaderScreen.Instance?.ShowProgress(true);
         base.Dispose();
+    }
+
+    private void LocalLogin()
+    {
+        Log.Info("Login device - start.");
+        InitLogin();
+        Login.Device();
     }
 
     private void Unlock()

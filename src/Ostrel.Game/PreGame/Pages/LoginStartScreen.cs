@@ -31,9 +31,9 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
     {
         base.Start();
         MapButton(btnFacebook, LoginScreen.FbLogin);
-        MapButton(btnPlay, LoginScreen.LocalLogin);
+        MapButton(btnPlay, LoginScreen.Play);
         MapButton(btnPortal, Controller.OpenPortalLogin);
-        MapButton(btnClose, RestartGame);
+        MapButton(btnClose, StayWithTheAccount);
         var login = VelmoraAIR.Login;
         Offer(btnGooglePlay, AppConfig.IsAndroid(), LoginScreen.MobilePlatformLogin);
         Offer(btnGameCenter, AppConfig.IsIos(), LoginScreen.MobilePlatformLogin);
@@ -41,14 +41,14 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
             btnSignInWithApple,
             AppConfig.IsIos() && login.IsSignInWithAppleSupported() && GameContext.RemoteConfig.SignInWithAppleEnabled,
             LoginScreen.SignInWithApple);
-        View!.CurrentState = !login.SwappingAccounts && login.HasDeviceProgress() ? "CONTINUE" : ParsingContext.DefaultState;
+        View!.CurrentState = !login.SwappingAccounts && (login.HasDeviceProgress() || login.HasToken()) ? "CONTINUE" : ParsingContext.DefaultState;
         btnClose.Visible = login.SwappingAccounts;
     }
 
     public override void GoBack()
     {
         if (btnClose.Visible)
-            RestartGame();
+            StayWithTheAccount();
     }
 
     private void Offer(Button? button, bool isAvailable, Action signIn)
@@ -58,10 +58,9 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
             MapButton(button, signIn);
     }
 
-    /// <summary>The player keeps the account he has.</summary>
-    private static void RestartGame()
+    private void StayWithTheAccount()
     {
         VelmoraAIR.Login.CancelSwappingAccounts();
-        GameContext.AppService.Reload();
+        LoginScreen.Play();
     }
 }

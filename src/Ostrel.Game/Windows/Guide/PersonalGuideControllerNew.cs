@@ -87,6 +87,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
         var hud = lesson.UseGuideHUD ? UI.ShowView(UIView.MainHudGuide, UILayerType.MainHud) as MainHUDGuideControl : null;
         var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
         _activeController = lesson;
+        GameContext.Barrels.IsHeldBack = true;
         lesson.AddEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
         lesson.Start(overlay, hud);
     }
@@ -99,7 +100,10 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void ForgetActive()
     {
-        _activeController?.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
+        if (_activeController is null)
+            return;
+        _activeController.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
         _activeController = null;
+        GameContext.Barrels.IsHeldBack = false;
     }
 }

@@ -32,6 +32,7 @@ public abstract partial class PersonalTaskControllerNew
     private readonly CenterSizeAndPositionData _area = new();
     private WaitFrames? _waitFrames;
     private bool _actionTriggered;
+    private bool _clickedAhead;
 
     /// <summary>The camera stays locked until the lesson ends.</summary>
     protected static void TweenCameraToPosition(BaseScreen screen, double x, double y, double time)
@@ -69,6 +70,11 @@ public abstract partial class PersonalTaskControllerNew
         while (true)
         {
             var thing = await Need(find, what: what);
+            if (_clickedAhead)
+            {
+                _clickedAhead = false;
+                return thing;
+            }
             var target = new GuideTarget(thing, width, height ?? width);
             _actionTriggered = false;
             PointAt(orientation, target);
@@ -109,7 +115,7 @@ public abstract partial class PersonalTaskControllerNew
     {
         if (IsInCity)
             TweenCameraToBuilding(building, 1);
-        return Step();
+        return Step(new GuideTarget(building));
     }
 
     protected async Task TapBuilding(BuildingModel building)
@@ -158,7 +164,9 @@ public abstract partial class PersonalTaskControllerNew
 
     private void OnBtnActionTriggered()
     {
-        _actionTriggered = true;
+        if (_personalGuide is { HasJustSpoken: true, IsSpeaking: true })
+            return;
+        (_actionTriggered, _clickedAhead) = (true, Guide.IsSpeaking);
         Poll();
     }
 }

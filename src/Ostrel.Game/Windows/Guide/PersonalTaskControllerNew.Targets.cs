@@ -47,12 +47,15 @@ public abstract partial class PersonalTaskControllerNew
             new TreatCommand(price, whole: false).Execute();
     }
 
+    /// <summary>The pilot pays for the first corner: the player may be saving for his next town hall.</summary>
+    protected static void Treat(IEnumerable<DecorationCost> costs) => new TreatCommand(DecorationCommandUtils.PriceOf(costs), whole: true).Execute();
+
     /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass if it has begun.</summary>
     protected async Task Renovate(BuildingModel ruin)
     {
         if (!ruin.IsRenovating)
             Lend(DTOUtil.GetRenovationDTO(ruin).MaterialPrice);
-        await Step();
+        await Step(ruin.IsRenovating ? default : new GuideTarget(ruin));
         TweenCameraToBuilding(ruin, 1);
         if (!ruin.IsRenovating)
             await TapInCity(ruin);

@@ -141,9 +141,11 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     }
 
     /// <summary>Plays the speeches up to the next step.</summary>
-    protected async Task Step()
+    /// <param name="named">What the last of them tells the player to click. Who does so at once has not to do it again.</param>
+    protected async Task Step(GuideTarget named = default)
     {
         CloseEntry();
+        _clickedAhead = false;
         while (task.GetSpeech(SpeechIdx) is { } speech)
         {
             _entryIsOpen = true;
@@ -157,7 +159,10 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
             CloseEntry();
             OnSpeech();
             _nextPressed = false;
-            await WaitUntil(() => _nextPressed);
+            if (named.Thing is not null && task.GetSpeech(SpeechIdx) is { } next && IsTrigger(next))
+                PointAt(orientation: null, named);
+            await WaitUntil(() => _nextPressed || _clickedAhead);
+            PointAt();
         }
         throw new GuideStuckException("its list of speeches is too short");
     }

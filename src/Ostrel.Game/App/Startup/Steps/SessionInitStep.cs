@@ -38,11 +38,18 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
     private void MobileLogin()
     {
         VelmoraAIRLogin.ClientVersion = AppConfig.ReleaseVersion;
-        Login.OnSuccess = Guard<SessionData>(SetData);
-        Login.OnFail = Guard<GameError>(OnError);
         if (AppConfig.IsDesktop() || Login.SwappingAccounts)
             DisplayLoginScreen();
-        else if (Login.HasToken())
+        else
+            SignInAsBefore();
+    }
+
+    private void SignInAsBefore()
+    {
+        _loginScreen?.Dispose();
+        Login.OnSuccess = Guard<SessionData>(SetData);
+        Login.OnFail = Guard<GameError>(OnError);
+        if (Login.HasToken())
             Login.LoginTokenSession();
         else
             Login.Device();
@@ -52,7 +59,7 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
     {
         PreloaderScreen.Show();
         _loginScreen?.Dispose();
-        return _loginScreen = new LoginScreen(Guard<SessionData>(SetData));
+        return _loginScreen = new LoginScreen(Guard<SessionData>(SetData), SignInAsBefore);
     }
 
     private void OnError(GameError error)

@@ -12,6 +12,7 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
     protected override async Task Run()
     {
         await Step();
-        await Press(UIView.DecorationRenovation, "btnRenovate");
+        await Press(UIView.DecorationRenovation, "btnRenovate", before: static () =>
+            Treat(Shown<DecorationRenovationController>(UIView.DecorationRenovation)!.Data.Data.RenovateCost));
     }
 }

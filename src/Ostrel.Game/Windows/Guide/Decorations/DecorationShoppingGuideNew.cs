@@ -14,12 +14,14 @@ public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalT
         var shop = await Need(DecorationsGuideDelegate.GetDecorationShopList);
         var index = shop.GetFirstFreeNonSelectedItemIndex();
         shop.ScrollToItem(index);
-        if (shop.GetListRenderer(index) is null)
+        if (shop.GetListRenderer(index) is not { Item: var skin })
             return;
         await Touch(() => shop.GetListRenderer(index)?.BtnSelect);
         shop.SelectFirstFreeNonSelectedItem();
 
         await Step();
+        if (!skin.IsOwned)
+            Treat(skin.Definition.Cost);
         await Touch(() => DecorationsGuideDelegate.GetDecorationShopControls()?.GetEquipButton());
         DecorationsGuideDelegate.GetDecorationShopControls()!.BuyGuide();
         await Step();

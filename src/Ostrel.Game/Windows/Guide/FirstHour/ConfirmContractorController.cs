@@ -8,13 +8,13 @@ namespace Ostrel.Game.Windows;
 public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson(task)
 {
     private const int CargoSize = 200;
-    private const double SecondsToWatchTheShip = 9;
+    private const int SecondsToWatchTheShip = 9;
     private const double SecondsToWatchTheGain = 2;
 
     protected override GuideHudParts Known => GuideHudParts.WoodAmount | GuideHudParts.CoinAmount;
 
     protected override bool? GoalReached =>
-        FirstContractor is { Done: true } && HasSailedForWood && (IsDone || !GameContext.VesselsModel.Ships.Any(static ship => ship.Cargo is not null));
+        FirstContractor is { Done: true } && (IsDone || (HasSailedForWood && !GameContext.VesselsModel.Ships.Any(static ship => ship.Cargo is not null)));
 
     /// <summary>How many steps <see cref="SendForWood"/> has.</summary>
     protected virtual int StepsToSend => 1;
@@ -39,13 +39,15 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
         else
             await SailForWood();
 
+        // The time in which he reads counts.
+        var watchedUntil = Now + SecondsToWatchTheShip;
         await Step();
         if (IsOnMap)
-            await Delay(SecondsToWatchTheShip, unless: static () => !IsShipOut);
+            await Delay(watchedUntil - Now, unless: static () => !IsShipOut);
         await GoHome();
 
-        await Step();
         LookAtDocks();
+        await Step();
         var cargo = await Need(() => CargoAtDocks, ShipsAreUnderWay);
         LookAt(cargo.Ship);
         await TapInCity(cargo, CargoSize);
@@ -88,7 +90,7 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 
         var island = await Need(() => Bamboo);
         await LookAt(island, SeaGlide);
-        await Step();
+        await Step(new GuideTarget(island, ThingSize, ThingSize));
         await TapOnMap(island);
         await SendForWood();
     }

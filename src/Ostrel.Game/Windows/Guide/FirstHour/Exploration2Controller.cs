@@ -27,7 +27,7 @@ public class Exploration2Controller(PersonalTaskNew task) : FirstHourLesson(task
 
         var outpost = await Need(() => Outpost1 is { } tower && tower.GetConfirmationPending(Now) ? tower : null);
         await LookAt(outpost, SeaGlide);
-        await Step();
+        await Step(new GuideTarget(outpost, ThingSize, ThingSize));
         await TapOnMap(outpost);
         await Step();
         await Press(OutpostWindow.View, OutpostWindow.Discover);

@@ -22,7 +22,7 @@ public class ExplorationController(PersonalTaskNew task) : FirstHourLesson(task)
         await SetSail(glideSeconds: 1);
 
         await (HasGoods(contractor) ? LookAt(contractor, 0) : TravelFromHomeTo(contractor));
-        await Step();
+        await Step(new GuideTarget(contractor, ThingSize, ThingSize));
         await TapOnMap(contractor);
 
         await Step();

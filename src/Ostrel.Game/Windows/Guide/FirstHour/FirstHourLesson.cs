@@ -107,7 +107,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     {
         // The pilot speaks of what the player sees.
         LookAt(ShipAtDocks, glideSeconds);
-        await Step();
+        await Step(new GuideTarget(ShipAtDocks, ThingSize, ThingSize));
         var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);
         LookAt(ship, glideSeconds);
         await TapInCity(ship, ThingSize);

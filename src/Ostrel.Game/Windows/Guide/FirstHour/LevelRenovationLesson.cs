@@ -35,7 +35,7 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
             return;
         if (!Known.HasFlag(GuideHudParts.Level))
             Hud.Show(GuideHudParts.Level);
-        await Delay(1);
+        await Delay(Glance);
         await Press(UIView.LevelUp, "btnClose");
     }
 

@@ -15,8 +15,9 @@ public sealed class RenovationExplainController(PersonalTaskNew task) : FirstHou
 
     protected override async Task Teach()
     {
-        await Step();
-        await TapBuilding(await Need(() => BigWorkshop));
+        var ruin = await Need(() => BigWorkshop);
+        await Step(new GuideTarget(ruin));
+        await TapBuilding(ruin);
         await Step();
         await Press(UIView.BuildingRenovation, "btnClose");
     }

@@ -1,3 +1,6 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -25,6 +28,8 @@ public sealed partial class PersonalGuideNew
     private DevariSpineUIControlNew? _handControl;
     private GuideTarget _oldOverlayTarget;
     private bool _oldOverlaySet;
+
+    private const double StartledSize = 1.6, StartledSeconds = 0.5;
 
     private static bool HasScreen => GuideGeometry.ScreenWidth > 0 && GuideGeometry.ScreenHeight > 0;
 
@@ -56,6 +61,17 @@ public sealed partial class PersonalGuideNew
         View.CurrentState = "OLD_OVERLAY";
         FadeOverlay(alpha, duration);
         SetOldOverlaySizeAndPosition();
+    }
+
+    /// <summary>The player has clicked something that has to wait: the hand waves where it wants him.</summary>
+    private void AnswerStrayClick(int stageX, int stageY)
+    {
+        if (!grpHand.Visible || GameContext.UIFramework.HitTest(btnAction, stageX, stageY))
+            return;
+        PlayFx(FxKey.UiClicked);
+        grpHand.ScaleX = grpHand.ScaleY = StartledSize;
+        MapTween(GTween.Create(grpHand).Prop<Group>(
+            static hand => hand.ScaleX, static (hand, scale) => hand.ScaleX = hand.ScaleY = scale, 1, StartledSeconds, ease: GBack.EaseOut));
     }
 
     private static void Place(IBaseControl control, double x, double y, double width, double height) =>

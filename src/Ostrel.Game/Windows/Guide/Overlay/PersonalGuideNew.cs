@@ -50,6 +50,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     public bool IsTextAnimating => _animData is { IsAnimating: true };
 
+    public bool IsSpeaking => btnNext.Visible;
+
     /// <summary>A click was meant for something else than a speech that has only appeared.</summary>
     public bool HasJustSpoken => Now - _speechTime < SpeechGraceMs;
 
@@ -61,6 +63,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         (grpOverlay.Alpha, grpOverlay.Visible) = (0, true);
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
+        MapSignal(GameContext.NativeStage.OnMouseUp, AnswerStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
     }
 

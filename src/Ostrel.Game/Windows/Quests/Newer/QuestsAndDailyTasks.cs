@@ -32,6 +32,14 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     private static Memory LastTime => ProgramMemory.Of<Memory>();
 
+    /// <summary>Null when none has one, or both.</summary>
+    private string? TabWithReward => new QuestNews(_allQuests) switch
+    {
+        { StoryEarned: true, TaskEarned: false } => QuestsAndDailyTasksState.Quests,
+        { StoryEarned: false, TaskEarned: true } => QuestsAndDailyTasksState.DailyTasks,
+        _ => null,
+    };
+
     protected override void Begin(string tab)
     {
         PlayFx(FxKey.UiOpen);
@@ -43,7 +51,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
         var tabs = Own(ToggleGroup.Of(btnQuests, btnDailyTasks));
         MapSignal(tabs.OnSelectedChanged, OnSelectedTabChanged);
-        tabs.SelectedControl = (LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
+        tabs.SelectedControl = (TabWithReward ?? LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
     }
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);

@@ -18,7 +18,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
 
     [Component] private Label lblTitle = null!, lblTextSecond = null!, lblLocked = null!, lblLevelRec = null!;
     [Component] private Label lblRewardNumber = null!, lblRewardNumber2 = null!, lblRewardNumber3 = null!, lblXp = null!;
-    [Component] private Image imgContractor = null!, imgReward = null!, imgReward2 = null!, imgReward3 = null!;
+    [Component] private Image imgContractor = null!, imgReward = null!, imgReward2 = null!, imgReward3 = null!, imgNoReward = null!;
     [Component] private Group grpReward2 = null!, grpReward3 = null!;
     [Component] private Button btnCollect = null!, btnOk = null!;
     [Component] private Button? btnShare;
@@ -73,6 +73,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
         _lines.Show(errand, errand.Objective);
         _costs.Show(errand, _opensBuySailors);
         var rewards = contractor.GenerateRewards(contractor.Done);
+        imgNoReward.Visible = contractor.Done && rewards.Count == 0;
         if (contractor.Done)
             ShowFinal(contractor, rewards.Count);
         else

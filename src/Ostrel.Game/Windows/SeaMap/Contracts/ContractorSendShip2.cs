@@ -56,6 +56,7 @@ public sealed class ContractorSendShip2 : BaseSendShip2<ContractorModel, Contrac
         var rewards = contractor.GenerateRewards(contractor.Done);
         btnClaim.Text = (rewards.Count == 0 ? "DLG_OK" : "REWARD_COLLECT").Localized();
         imgNoReward.Visible = contractor.Done && rewards.Count == 0;
+        btnChest.Visible = imgChest.Visible = !contractor.Done && contractor.GenerateRewards(isFinal: true).Count > 0;
         if (contractor.Done)
         {
             View.CurrentState = rewards.Count == 1 ? "ONE_FINAL_REWARD" : "TWO_FINAL_REWARD";
