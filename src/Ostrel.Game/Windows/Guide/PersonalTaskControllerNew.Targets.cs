@@ -38,6 +38,9 @@ public abstract partial class PersonalTaskControllerNew
     protected static T? Shown<T>(UIView view)
         where T : BaseViewController => UI.ControllerFor(view) as T;
 
+    /// <summary>The window is open, and no other lies over it.</summary>
+    protected static bool IsInFront(UIView view) => UI.ControllerFor(view) is { } window && !UI.IsUnderModal(window.Id);
+
     protected static Button? ButtonOf(UIView view, string id) => UI.ControllerFor(view)?.View.Find<Button>(id);
 
     /// <summary>Adds what the player lacks for a price that the lesson has him pay. He may have spent it since an earlier one.</summary>

@@ -21,7 +21,8 @@ public sealed partial class CityScreenUIControl
     /// <param name="id">In the place of the target's usual menu.</param>
     public BaseViewController? ShowContextMenu(IInteractable target, UIView? id = null)
     {
-        var layer = UILayerType.AlwaysOn;
+        // The camera cannot lift the lowest berth clear of the main display, whose buttons would cover those of the menu.
+        var layer = target is ShipModel ? UILayerType.BuildingMenuLayer : UILayerType.AlwaysOn;
         if (id is null && target is BuildingModel { Type: BuildingType.RecipeFactory })
             (id, layer) = (UIView.BuildingMenuNew, UILayerType.BuildingMenuLayer);
         id ??= target is ShipModel ? UIView.ShipContextMenu : UIView.BuildingMenu;

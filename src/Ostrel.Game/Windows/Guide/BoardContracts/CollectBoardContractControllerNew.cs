@@ -7,7 +7,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>What renown is, over the first thanks.</summary>
 public sealed class CollectBoardContractControllerNew(PersonalTaskNew task) : BoardLesson(task)
 {
-    public override bool IsStartable() => UI.IsAnyShown(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
+    public override bool IsStartable() => IsInFront(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
 
     protected override Task Run() => Step();
 

@@ -10,7 +10,7 @@ public sealed class ChallengesSelectPersonalGuide(PersonalTaskNew task) : Person
 {
     private static ChallengesViewController? Window => Shown<ChallengesViewController>(UIView.Challenges);
 
-    public override bool IsStartable() => UI.IsAnyShown(UIView.Challenges)
+    public override bool IsStartable() => IsInFront(UIView.Challenges)
         && GameContext.Challenges.GetSlotByType(ChallengeType.Tutorial) is { } slot && GameContext.Challenges.GetActiveChallengeInSlot(slot.DefId) is not null;
 
     protected override async Task Run()

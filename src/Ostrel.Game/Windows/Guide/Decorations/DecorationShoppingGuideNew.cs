@@ -6,7 +6,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The player tries another look for a corner, and keeps it.</summary>
 public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
-    public override bool IsStartable() => UI.IsAnyShown(UIView.DecorationShop);
+    public override bool IsStartable() => IsInFront(UIView.DecorationShop);
 
     protected override async Task Run()
     {

@@ -6,7 +6,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>A word on the storehouse, when it is first opened.</summary>
 public sealed class WarehouseOpenedControllerNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
-    public override bool IsStartable() => IsInCity && !IsBuilding && UI.IsAnyShown(UIView.Storage);
+    public override bool IsStartable() => IsInCity && !IsBuilding && IsInFront(UIView.Storage);
 
     protected override Task Run() => Step();
 }
