@@ -45,7 +45,7 @@ internal sealed class SocialContracts : Rule
             if (turn.Document.Object(key) is not { } saved)
                 continue;
             var rows = new JsonObject { [key] = saved.Thaw() };
-            foreach (var row in rows.Rows(key))
+            foreach (var row in rows.Rows(key).Where(static row => row.Text("friend_id") != ""))
                 row["friend_first_name"] = Neighbours.NameOf(turn.World, row.Text("friend_id"));
             turn.Push[key] = rows[key]!.DeepClone();
         }
