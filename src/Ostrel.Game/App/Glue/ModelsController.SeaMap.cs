@@ -6,7 +6,7 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.App;
 
-/// <content>The sea map: what is new gets a badge, what is done opens further places, and the server's pushes reach their models.</content>
+/// <content>The sea map: what is new gets a badge, and what is done opens further places.</content>
 public sealed partial class ModelsController
 {
     private static void Notify(IEnumerable<MapLocationModel> locations)
@@ -121,36 +121,6 @@ public sealed partial class ModelsController
 
     private static void OnShipHalfwayPassed(VesselsModelEvent passed) => ShipHalfwayCommand.For(passed.Ships[0])?.Execute();
 
-    private static void HandleSeaMapPushes()
-    {
-        var (stack, map, social) = (GameContext.CommunicationStack, GameContext.MapModel, GameContext.SocialContracts);
-        stack.HandlePush(TagName.Wreck, value => map.AddWrecks(new JsonView(value), dispatchAdded: true));
-        stack.HandlePush(TagName.NextWreck, value =>
-        {
-            map.NextShipwreck = JsonView.ToInt(value);
-            map.SetTrigger();
-        });
-        stack.HandlePush(TagName.Shiptreasure, static value => GameContext.OutpostsModel.AddShiptreasureRewards(new JsonView(value)));
-        stack.HandlePush(TagName.Contractor, static value => new ContractorUpdateCommand(new JsonView(value)).Execute());
-        stack.HandlePush(TagName.EndlessContractor, static value => new EndlessContractorUpdateCommand(new JsonView(value)).Execute());
-        stack.HandlePush(TagName.GlobalContracts, static value =>
-        {
-            foreach (var item in new JsonView(value).Array("item"))
-                GameContext.GlobalContractorsModel.UpdateMilestone(item.Int("def_id"), item.Int("progress"));
-        });
-        stack.HandlePush(TagName.SocialContract, value =>
-        {
-            social.AddNextContractors(new JsonView(value));
-            social.SetTrigger();
-        });
-        stack.HandlePush(TagName.NextSocialContract, value =>
-        {
-            social.NextSocialContract = JsonView.ToInt(value);
-            social.SetTrigger();
-        });
-        stack.HandlePush(TagName.SocialContractReward, value => social.AddRewards(new JsonView(value), dispatchAdded: true));
-    }
-
     private void MapSeaMapListeners()
     {
         MapAll(GameContext.VesselsModel, OnShipHalfwayPassed, VesselsModelEvent.ShipHalfwayPassed);
@@ -191,7 +161,6 @@ public sealed partial class ModelsController
         MapAll(GameContext.MapModel, OnLocationsUnlocked, MapModelEvent.LocationsUnlocked);
         MapAll(GameContext.MapModel, OnLocationsConfirmed, MapModelEvent.LocationsConfirmed);
         MapAll(GameContext.MapModel, OnLocationsRefreshed, MapModelEvent.LocationsRefreshed);
-        HandleSeaMapPushes();
     }
 
     private void MapAll<TEvent>(IContextEventDispatcher model, Action<TEvent> handler, params ReadOnlySpan<EventType<TEvent>> types)

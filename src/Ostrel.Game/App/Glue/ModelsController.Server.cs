@@ -46,17 +46,6 @@ public sealed partial class ModelsController
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
         _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);
         stack.SnapshotGameState = GameStateSnapshot.Take;
-        stack.HandlePush(TagName.BoardContract, static value => new BoardContractsUpdateCommand(new JsonView(value)).Execute());
-        stack.HandlePush(
-            TagName.BoardContractCycle,
-            static value => new BoardContractCycleUpdateCommand(value.ValueKind == JsonValueKind.Object ? new JsonView(value) : null).Execute());
-        stack.HandlePush(TagName.Leaderboard, static value => new LeaderBoardUpdateCommand(new JsonView(value)).Execute());
-        stack.HandlePush(TagName.LeaderboardPlayer, static value => new LeaderBoardUpdatePlayerCommand(new JsonView(value)).Execute());
-        stack.HandlePush(TagName.ChallengeSystem, static value => new ChallengesUpdateCommand(new JsonView(value), isInitializing: false).Execute());
-        stack.HandlePush(TagName.ShowRating, static value => RateBox.SetTrigger(NumberText.ParseInt(new JsonView(value).Text("delay"))));
-        stack.HandlePush(TagName.CaptainMigration, static value => GameContext.UI?.Show(UIView.CaptainMigration, UILayerType.Alert, new JsonView(value)));
-        stack.HandlePush(
-            TagName.Subscription,
-            static value => new SubscriptionUpdateAvailCommand(value.ValueKind == JsonValueKind.Null ? null : JsonView.ToInt(value)).Execute());
+        ServerPushes.Map(stack);
     }
 }

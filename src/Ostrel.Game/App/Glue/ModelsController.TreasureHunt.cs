@@ -17,11 +17,5 @@ public sealed partial class ModelsController
     private void MapTreasureHuntListeners()
     {
         _eventMap.Map(GameContext.PaymentService, PaymentServiceEvent.PaymentConfirmation, OnTreasureHuntShopPaymentConfirm);
-        var stack = GameContext.CommunicationStack;
-        stack.HandlePush(TagName.Tilemap, static value => new TreasureHuntQuestsUpdate(new JsonView(value)).Execute());
-        stack.HandlePush(
-            TagName.TilemapShop, static value => new TreasureHuntShopModelUpdate(GameContext.TreasureHuntStages.Current, new JsonView(value)).Execute());
-        stack.HandlePush(TagName.TilemapShopPaymentRewards, static value => new TreasureHuntPaymentConfirmationUpdate(new JsonView(value)).Execute());
-        stack.HandlePush(TagName.OpenedTilemapChestset, static value => new TreasureHuntRewardReceived(new JsonView(value)).Execute());
     }
 }

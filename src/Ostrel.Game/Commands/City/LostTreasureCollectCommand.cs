@@ -8,10 +8,10 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes what the unlocked chest of a lost treasure holds.</summary>
 public sealed class LostTreasureCollectCommand(LostTreasureModel treasure, IReadOnlyList<IReward> rewards, bool isVideoRewarded) : RewardCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => treasure.CanBeOpened(Now);
+
+    protected override void Act()
     {
-        if (!treasure.CanBeOpened(Now))
-            return;
         var multiplier = isVideoRewarded ? GameContext.VideoService.GetRewardMultiplierFor(VideoRewardPlacement.LostTreasure) : 1;
         var finalRewards = rewards.Select(reward => Multiply(reward, multiplier)).ToList();
         Tasks.AddTask(new LostTreasureTask(LostTreasureTask.Collect)

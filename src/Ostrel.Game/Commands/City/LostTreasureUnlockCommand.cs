@@ -5,12 +5,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Sets to work on the lock of a lost treasure's next chest.</summary>
-public sealed class LostTreasureUnlockCommand(LostTreasureModel treasure) : BaseCommand
+public sealed class LostTreasureUnlockCommand(LostTreasureModel treasure) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => treasure.State == LostTreasureModel.Idle && !treasure.CollectedAll();
+
+    protected override void Act()
     {
-        if (treasure.State != LostTreasureModel.Idle || treasure.CollectedAll())
-            return;
         Tasks.AddTask(new LostTreasureTask(LostTreasureTask.Unlock) { DefId = treasure.DefId });
         GameContext.LostTreasures.StartUnlocking(treasure.DefId, Now);
     }

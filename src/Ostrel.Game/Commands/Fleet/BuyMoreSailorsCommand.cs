@@ -6,12 +6,13 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Fills the houses up with sailors. With too few gems nothing happens.</summary>
-public sealed class BuyMoreSailorsCommand(int sailors, int gems) : BaseCommand
+public sealed class BuyMoreSailorsCommand(int sailors, int gems) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => CanPayGems(gems);
+
+    protected override void Act()
     {
-        if (!Materials.RemoveMaterialPlayer(Material.Gem, gems, update: false))
-            return;
+        Materials.SubstractGems(gems, update: false);
         GameContext.SailorsModel.AddSailors(sailors);
         Materials.DispatchUpdate();
         Tasks.AddTask(new BuyMoreSailorsTask { Amount = sailors });

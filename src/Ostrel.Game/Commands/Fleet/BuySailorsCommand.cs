@@ -6,12 +6,13 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Buys the sailors that a voyage lacks. With too few gems nothing happens.</summary>
-public sealed class BuySailorsCommand(int sailors, int gems) : BaseCommand
+public sealed class BuySailorsCommand(int sailors, int gems) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => CanPayGems(gems);
+
+    protected override void Act()
     {
-        if (!Materials.RemoveMaterialPlayer(Material.Gem, gems, update: false))
-            return;
+        Materials.SubstractGems(gems, update: false);
         Tasks.AddTask(new BuySailorsTask(sailors));
         Materials.DispatchUpdate();
         GameContext.SailorsModel.AddSailors(sailors);

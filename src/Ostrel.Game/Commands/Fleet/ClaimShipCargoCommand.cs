@@ -5,17 +5,18 @@ using Ostrel.Game.Models;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the cargo off a ship that is back, books what it holds, and reports it.</summary>
-public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCollectAll = false) : BaseCommand
+public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCollectAll = false) : GuardedCommand
 {
     /// <summary>Seconds by which an answer of the server may have set the clock back since the ship came in.</summary>
     private const int ClockTolerance = 2;
 
     private static readonly Logger Log = Logger.Of<ClaimShipCargoCommand>();
 
-    protected override void Run()
+    public override bool IsAllowed => cargoModel is { } cargo && cargo.Ship.Cargo == cargo;
+
+    protected override void Act()
     {
-        if (cargoModel is not { } cargo || cargo.Ship.Cargo != cargo)
-            return;
+        var cargo = cargoModel!;
         if (cargo.MapLocation is DealerModel or MarketplaceModel or UpgradeableModel)
             WarnIfEarly(cargo.Ship, cargo.MapLocation);
         switch (cargo.MapLocation)

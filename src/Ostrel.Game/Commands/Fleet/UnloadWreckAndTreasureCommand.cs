@@ -7,12 +7,12 @@ namespace Ostrel.Game.Commands;
 
 /// <summary>Claims and books the cargo of a ship that is back from a wreck or a treasure, and the chest that it fetched.</summary>
 /// <param name="isRewarded">The player has watched a video, for which the chest's contents are multiplied.</param>
-public sealed class UnloadWreckAndTreasureCommand(ShipCargoModel cargo, bool isRewarded = false, double rewardMultiplier = 1) : BaseCommand
+public sealed class UnloadWreckAndTreasureCommand(ShipCargoModel cargo, bool isRewarded = false, double rewardMultiplier = 1) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => cargo.Ship.Cargo == cargo;
+
+    protected override void Act()
     {
-        if (cargo.Ship.Cargo != cargo)
-            return;
         var chest = ((IWreckAndTreasureModel)cargo.MapLocation).ChestRewardProvider;
         // A looted wreck is only hidden until now: a login must still find it for its ship.
         if (cargo.MapLocation is ShipwreckModel wreck)

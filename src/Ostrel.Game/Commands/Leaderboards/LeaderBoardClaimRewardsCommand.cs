@@ -5,12 +5,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes note of the player's result, and books its prize.</summary>
-public sealed class LeaderBoardClaimRewardsCommand(LeaderBoardPlayerData playerToClaim) : BaseCommand
+public sealed class LeaderBoardClaimRewardsCommand(LeaderBoardPlayerData playerToClaim) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => GameContext.LeaderBoard.CanClaim(playerToClaim);
+
+    protected override void Act()
     {
-        if (!GameContext.LeaderBoard.CanClaim(playerToClaim))
-            return;
         playerToClaim.ConfirmedAt = (int)SynchronizedTime.Device.GetUtcNow().ToUnixTimeSeconds();
         new AddRewardsCommand(playerToClaim.Rewards).Execute();
         Tasks.AddTask(new LeaderBoardClaimConfirmTask(playerToClaim.LeaderboardId));

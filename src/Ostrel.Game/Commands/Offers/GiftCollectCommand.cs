@@ -7,10 +7,10 @@ namespace Ostrel.Game.Commands;
 
 public sealed class GiftCollectCommand(GiftDefinition gift, IReadOnlyList<RewardDefinition> rewardsForLevel) : RewardCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => !Player.CollectedGifts.Contains(gift.DefId);
+
+    protected override void Act()
     {
-        if (Player.CollectedGifts.Contains(gift.DefId))
-            return;
         var rewards = rewardsForLevel
             .Select(static reward => new GeneratedRewardData(reward.ObjectType, reward.ObjectDefId, reward.GetAmount(0, GameContext.PlayerFigures)))
             .ToList();

@@ -5,13 +5,13 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Collects the reward of an achievement's present level.</summary>
-public sealed class ConfirmAchievementCommand(AchievementModel achievement, double multiplier = 1, bool videoWatched = false) : BaseCommand
+public sealed class ConfirmAchievementCommand(AchievementModel achievement, double multiplier = 1, bool videoWatched = false) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => achievement.IsCollectable(GameContext.EventsModel.PlayerStartLevel);
+
+    protected override void Act()
     {
         var level = GameContext.EventsModel.PlayerStartLevel;
-        if (!achievement.IsCollectable(level))
-            return;
         Tasks.AddTask(new ConfirmAchievementTask { DefId = achievement.DefId, WatchedVideo = videoWatched ? 1 : null });
         foreach (var reward in achievement.Rewards)
             Book(reward.ObjectType, reward.ObjectDefId, multiplier * reward.GetAmount(level, GameContext.PlayerFigures));

@@ -4,12 +4,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Counts a task of the day that has reached its goal towards the day's reward.</summary>
-public sealed class DailyQuestTaskCollectCommand(int questDefId, int taskDefId) : BaseCommand
+public sealed class DailyQuestTaskCollectCommand(int questDefId, int taskDefId) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => GameContext.Quests.GetQuestByDefId(questDefId)?.GetTask(taskDefId) is { IsCollectible: true };
+
+    protected override void Act()
     {
-        if (GameContext.Quests.GetQuestByDefId(questDefId)?.GetTask(taskDefId) is not { IsCollectible: true })
-            return;
         Tasks.AddTask(new DailyQuestTaskCollectTask { DefId = taskDefId });
         GameContext.Quests.FinishTask(questDefId, taskDefId);
     }

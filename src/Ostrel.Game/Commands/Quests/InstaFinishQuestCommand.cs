@@ -5,12 +5,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Lets a tester skip a quest, without its reward.</summary>
-public sealed class InstaFinishQuestCommand(QuestModel quest) : BaseCommand
+public sealed class InstaFinishQuestCommand(QuestModel quest) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => GameContext.SessionData.IsTester && quest.IsActive;
+
+    protected override void Act()
     {
-        if (!GameContext.SessionData.IsTester || !quest.IsActive)
-            return;
         Tasks.AddTask(new InstaFinishQuestTask { QuestDefId = quest.DefId });
         GameContext.Quests.ConfirmQuest(quest.DefId);
     }

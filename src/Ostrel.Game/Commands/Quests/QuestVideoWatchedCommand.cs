@@ -4,12 +4,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Counts a watched video as one finished task of a quest.</summary>
-public sealed class QuestVideoWatchedCommand(QuestModel quest) : BaseCommand
+public sealed class QuestVideoWatchedCommand(QuestModel quest) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => quest.TakesVideo;
+
+    protected override void Act()
     {
-        if (!quest.TakesVideo)
-            return;
         quest.SetVideoAddTaskViewed();
         Tasks.AddTask(new QuestVideoaddWatchedTask { QuestDefId = quest.DefId });
     }

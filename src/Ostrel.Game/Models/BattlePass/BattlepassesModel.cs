@@ -22,7 +22,6 @@ public sealed class BattlepassesModel : ContextEventDispatcher, ISavedModel, IDi
         _saved.Read(login, ReadPass);
         if (Battlepass is null && GameContext.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).FirstOrDefault(IsRunning) is { } running)
             ActivatePass(running.DefId, dispatch: false);
-        GameContext.CommunicationStack.HandlePush(TagName.Battlepass, value => UpdatePass(new JsonView(value)));
     }
 
     public void Write(Utf8JsonWriter json)

@@ -39,7 +39,6 @@ public sealed class FeatureModel : ContextEventDispatcher, IFeatureModel
     public void Init(JsonView login)
     {
         Update(login.Object(TagName.Features));
-        GameContext.CommunicationStack.HandlePush(TagName.Features, value => Update(new JsonView(value)));
     }
 
     public bool IsEnabled(Feature feature) => _features[(int)feature];

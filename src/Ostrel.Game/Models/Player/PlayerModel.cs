@@ -129,8 +129,6 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
             "vintage_offer", "item", static row => new VintageOfferServerData(row.Int("def_id"), row.Int("object_id"), row.Int("level")));
         UpdateXp(0);
         GameContext.SynchronizedTime.AtMidnight(UpdateDailyCount);
-        GameContext.CommunicationStack.HandlePush(TagName.LevelUp, value => UpdateToLevel(JsonView.ToInt(value)));
-        GameContext.CommunicationStack.HandlePush(TagName.NewsCount, value => NewsCount = JsonView.ToInt(value));
     }
 
     public void Write(Utf8JsonWriter json)

@@ -38,7 +38,6 @@ public sealed class AchievementsModel : ContextEventDispatcher
                     .Select(static definition => definition.DefId),
             ],
             dispatch: false);
-        GameContext.CommunicationStack.HandlePush(TagName.Achievement, UpdateAchievementProgress);
     }
 
     /// <summary>Adds those whose forerunners are all done.</summary>

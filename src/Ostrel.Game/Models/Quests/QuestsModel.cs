@@ -45,7 +45,6 @@ public sealed class QuestsModel : IDisposable
     {
         if (login.Object(TagName.QuestSystem) is { } questsSystem)
             UpdateQuests(questsSystem);
-        GameContext.CommunicationStack.HandlePush(TagName.QuestSystem, value => UpdateQuests(new JsonView(value)));
     }
 
     /// <summary>What the server leaves out stays as it is.</summary>

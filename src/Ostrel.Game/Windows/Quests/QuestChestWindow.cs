@@ -22,7 +22,8 @@ public abstract class QuestChestWindow(string videoPlacement) : RewardsWindow<Qu
 
     protected override void OnClosing()
     {
-        if (_video is not null)
+        // The chest may be looked into before it is earned.
+        if (_video is not null && Data.CanBeFinished)
             new FinishQuestCommand(Data, _video.IsWatched, _video.Multiplier).Execute();
     }
 }

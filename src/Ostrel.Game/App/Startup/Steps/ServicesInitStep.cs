@@ -20,12 +20,11 @@ public sealed class ServicesInitStep() : SequenceStep("services", typeof(Definit
         GameContext.SetValue(new ContentSettings(definitions, GameContext.SynchronizedTime));
         GameContext.SetValue(new MobileFacebookService());
         GameContext.AppsFlyerService.SendQueue();
-        GameContext.CommunicationStack.HandlePush(TagName.GetPushNotificationToken, static asked => OfferPushToken(asked));
         OfferPushToken(login.Value(TagName.GetPushNotificationToken));
         Success();
     }
 
-    private static void OfferPushToken(JsonElement? asked)
+    internal static void OfferPushToken(JsonElement? asked)
     {
         if (asked is { } answer && JsonView.ToInt(answer) == 1)
             GameContext.AppService.RequestPushNotificationToken();

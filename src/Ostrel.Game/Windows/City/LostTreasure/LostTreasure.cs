@@ -43,8 +43,8 @@ public sealed class LostTreasure : Window<LostTreasureModel>
 
     private void OnBtnTrigger(object? state)
     {
-        if (state is LostTreasureRenderer.Unlock)
-            new LostTreasureUnlockCommand(Data).Execute();
+        if (state is LostTreasureRenderer.Unlock && new LostTreasureUnlockCommand(Data) is { IsAllowed: true } unlock)
+            unlock.Execute();
         else if (state is LostTreasureRenderer.Collect && Data.CanBeOpened(GameContext.SynchronizedTime.Timestamp))
             GameContext.UI.Show(UIView.LostTreasureOpened, UILayerType.Popup, Data);
     }

@@ -29,7 +29,7 @@ public sealed class LostTreasureOpened : RewardsWindow<LostTreasureModel>
 
     protected override void OnClosing()
     {
-        if (_video is not null)
+        if (_video is not null && Data.CanBeOpened(GameContext.SynchronizedTime.Timestamp))
             new LostTreasureCollectCommand(Data, _rewards, _video.IsWatched).Execute();
     }
 }

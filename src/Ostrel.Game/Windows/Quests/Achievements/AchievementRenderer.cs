@@ -76,7 +76,8 @@ public sealed class AchievementRenderer : Row<AchievementModel>
     private void OnBtnCollect()
     {
         PlayFx(FxKey.UiClicked);
-        new ConfirmAchievementCommand(Item).Execute();
+        if (Item.IsCollectable(GoalLevel))
+            new ConfirmAchievementCommand(Item).Execute();
     }
 
     private void OnVideoWatched(double multiplier)

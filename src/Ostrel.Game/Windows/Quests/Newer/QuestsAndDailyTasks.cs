@@ -135,7 +135,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     private void OnBtnFinish()
     {
-        if (_currentQuest is not null)
+        if (_currentQuest is { IsActive: true })
             new InstaFinishQuestCommand(_currentQuest).Execute();
     }
 

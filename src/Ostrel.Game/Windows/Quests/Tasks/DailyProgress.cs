@@ -41,9 +41,11 @@ public sealed class DailyProgress : IDisposable
 
     public void Collect(QuestModel quest, TaskCollected task)
     {
+        if (new DailyQuestTaskCollectCommand(quest.DefId, task.TaskDefId) is not { IsAllowed: true } collect)
+            return;
         if (!quest.IsCollectable)
             Fly(task.From, quest);
-        new DailyQuestTaskCollectCommand(quest.DefId, task.TaskDefId).Execute();
+        collect.Execute();
     }
 
     /// <summary>For a task that is just about to be finished.</summary>
