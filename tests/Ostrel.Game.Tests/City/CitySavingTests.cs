@@ -114,7 +114,7 @@ public sealed class CitySavingTests : PortTest
         Assert.Equal([TownHall, Sawmill, Quarry, Museum, Museum], states.Select(change => change.Buildings[0].DefId).Order());
         Assert.All(new[] { TownHall, Quarry }, defId => Assert.Equal(BuildingModel.UpgradeFinished, Building(defId).State));
         Assert.Equal((BuildingModel.ProductionFinished, 0), (Building(Sawmill).State, BakeryQueue.GetItemsWaitingCount()));
-        Assert.Equal((true, 160), (GameContext.MuseumModel.IsFinished, GameContext.MuseumModel.ProductionAmount));
+        Assert.Equal((true, GameContext.MuseumModel.MaxProductAmount), (GameContext.MuseumModel.IsFinished, GameContext.MuseumModel.ProductionAmount));
         Assert.InRange(barrels.Count, 86400 / 240, 86400 / 60);
         Assert.InRange(GameContext.Barrels.GetBarrels().Count, 0, 2);
     }

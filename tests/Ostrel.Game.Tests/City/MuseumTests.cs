@@ -12,6 +12,9 @@ public sealed class MuseumTests : PortTest
 
     private static MuseumModel Collection => GameContext.MuseumModel;
 
+    /// <summary>What the two ships earn in a turn.</summary>
+    private static double Takings => 2 * Collection.GetLevelDefinition()!.OutputAmount;
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(2 * Turn + 20, 2, 20)]
@@ -26,7 +29,7 @@ public sealed class MuseumTests : PortTest
         Restart();
         new ClaimMuseumProductionCommand(startNextCycle: true).Execute();
 
-        Assert.Equal((turns * 2 * 40, 4 * Turn - kept), (Gained(Material.Coin), Collection.RemainingSeconds));
+        Assert.Equal((turns * Takings, 4 * Turn - kept), (Gained(Material.Coin), Collection.RemainingSeconds));
     }
 
     [Fact]
@@ -42,11 +45,11 @@ public sealed class MuseumTests : PortTest
         Wait(5);
         new BuildingUpgradeSpeedUpCommand(museum, 1).Execute();
         Wait(2);
-        Assert.Equal((2, 6, 160, BuildingModel.ProductionFinished), (Collection.MuseumLevel, Collection.Capacity, Collection.ProductionAmount, museum.State));
+        Assert.Equal((2, 6, Takings, BuildingModel.ProductionFinished), (Collection.MuseumLevel, Collection.Capacity, Collection.ProductionAmount, museum.State));
         new ClaimMuseumProductionCommand(startNextCycle: true).Execute();
         Wait(2);
 
-        AssertDeed(Queued<ConfirmMuseumTask>(), 0, new Goods(Material.Coin, 160));
+        AssertDeed(Queued<ConfirmMuseumTask>(), 0, new Goods(Material.Coin, Takings));
         Assert.Equal(BuildingModel.Idle, museum.State);
     }
 

@@ -8,7 +8,10 @@ using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.App;
 
-/// <summary>Who reads what the server pushes: one row for each key, in the order of <see cref="TagName"/>. The stack has rows for its own.</summary>
+/// <summary>
+/// Who reads what the server pushes: one row for each key, in the order of <see cref="TagName"/>. The stack reads its own,
+/// and a few are taken from the whole answer by those who listen to it.
+/// </summary>
 internal static class ServerPushes
 {
     private static readonly (string Key, Action<JsonElement> Read)[] Rows =

@@ -123,7 +123,5 @@ public sealed partial class CommunicationStack
     {
         if (_pushHandlers.TryGetValue(tagName, out var handler))
             handler(value);
-        else if (!TagName.Unread.Contains(tagName))
-            Log.Warn("Nobody reads what the server pushes as {0}.", tagName);
     }
 }

@@ -41,7 +41,4 @@ public static class TagName
     public const string Xp = "xp";
     public const string Material = "material";
     public const string Captain = "captain";
-
-    /// <summary>They are pushed for others than this game, or only to be compared.</summary>
-    internal static readonly IReadOnlySet<string> Unread = new HashSet<string> { Sailors, Xp, Material, Captain, DecorationSlot };
 }
