@@ -112,7 +112,7 @@ public sealed class ChestStories : Story
     {
         using var player = Play(City.AtLevel(8).AsTester().With(Material.Coin, 0).WithAchievement(1, total: 200));
         var achievement = GameContext.Achievements.GetAchievements().Single(found => found.DefId == 1);
-        var coins = achievement.Rewards[^1].Amount;
+        var coins = achievement.Rewards[^1].GetAmount(GameContext.EventsModel.PlayerStartLevel, GameContext.PlayerFigures);
         using var video = new VideoRewardWrapper(VideoRewardPlacement.Achievement);
         var window = player.In(UIView.VideoRewardCollect);
 

@@ -46,7 +46,7 @@ public sealed class HuntShopStories : HuntStory
     [Fact]
     public void GemsStayWhenTheShopClosesUnderTheirQuestion()
     {
-        using var player = Play(FogDay.OnDay(21, hour: 23.9).With(Material.Gem, 20));
+        using var player = Play(FogDay.OnDay(22, hour: 17.9).With(Material.Gem, 20));
         player.EnterLagoon();
         Slot(player, 4).Press("btnBuy");
         player.Wait(minutes: 10);
