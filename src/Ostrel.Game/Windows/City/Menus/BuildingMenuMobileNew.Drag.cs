@@ -89,7 +89,10 @@ public sealed partial class BuildingMenuMobileNew
         var production = new AddProductionToQueueCommand(Building.ObjectId, _draggedRecipe);
         if (!production.IsAllowed)
         {
-            Hint(RecipeInputs.AnyIsShort(_draggedRecipe) ? TextHint.MissingMaterial : TextHint.ProductionQueueFull);
+            if (RecipeInputs.AnyIsShort(_draggedRecipe))
+                Hint("RECIPE_SHORT", RecipeInputs.WhatIsShort(_draggedRecipe));
+            else
+                Hint(TextHint.ProductionQueueFull);
             return;
         }
         Hint(TextHint.ProductionRecipeStarted);
@@ -105,5 +108,5 @@ public sealed partial class BuildingMenuMobileNew
         Redraw();
     }
 
-    private void Hint(string code) => TextHint.ShowAt(Building.Bounds, UILayerType.BuildingMenuLayer, code);
+    private void Hint(string code, params IReadOnlyList<object?> values) => TextHint.ShowAt(Building.Bounds, UILayerType.BuildingMenuLayer, code, values);
 }

@@ -15,6 +15,10 @@ public sealed class RecipeInputs(IView view) : ViewPart(view)
 
     public static bool AnyIsShort(ProductionRecipe recipe) => recipe.Current.Input.Any(IsShort);
 
+    /// <summary>What the player lacks for a batch, in words.</summary>
+    public static string WhatIsShort(ProductionRecipe recipe) => string.Join(", ", recipe.Current.Input.Where(IsShort).Select(static input =>
+        $"{Utils.FormatNumber(Math.Ceiling(input.Amount - GameContext.MaterialModel.GetAmount(input.DefId)))} {Material.NameLoc(input.DefId).Localized()}"));
+
     public void Show(ProductionRecipe recipe)
     {
         var inputs = recipe.Current.Input;

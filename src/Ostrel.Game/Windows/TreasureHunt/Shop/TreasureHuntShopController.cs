@@ -14,6 +14,7 @@ public sealed class TreasureHuntShopController : Window<TreasureHuntShopModel>
     public TreasureHuntShopController()
     {
         AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new MaterialToolbar());
         _delegate = AddTrait(new TreasureHuntShopDelegate(Close));
     }
 
