@@ -7,7 +7,7 @@ namespace Ostrel.Tests;
 /// <content>The line between the game and its server.</content>
 public sealed partial class GamePlayer
 {
-    internal const string Nowhere = "http://127.0.0.1:9/";
+    public const string Nowhere = "http://127.0.0.1:9/";
 
     private StandInServer? _stranger;
     private DateTimeOffset? _lineComesBack;

@@ -48,7 +48,7 @@ public sealed class SlowReader(City city, TextWriter report)
             {
                 var begins = player.Now;
                 player.WaitFor(() => !((PersonalGuideNew)guide.Controller).IsTextAnimating);
-                player.Wait(seconds: Math.Max(0, guide.TextOf("lblSpeech")!.Length / LettersPerSecond - (player.Now - begins).TotalSeconds));
+                player.Wait(seconds: Math.Max(0, (guide.TextOf("lblSpeech") ?? "").Length / LettersPerSecond - (player.Now - begins).TotalSeconds));
             }
             player.FollowTheHand(static () => false);
         }

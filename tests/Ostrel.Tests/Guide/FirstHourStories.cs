@@ -59,6 +59,7 @@ public sealed class FirstHourStories : Story
     [InlineData(3, true)]
     [InlineData(7, true)]
     [InlineData(4, false)]
+    [InlineData(7, false)]
     public void TheOtherFlowGoesOnWhereTheFirstLeftOff(int switchAfter, bool fromNewer)
     {
         using var player = SwitchFlow(switchAfter, fromNewer);
@@ -69,29 +70,46 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
-    public void ASwitchBetweenTheTwoLoadsCostsOneLessonAndNoMore()
+    public void ALessonThatLosesItsWindowBeginsAgainUntilItsResultIsThere()
     {
-        using var player = SwitchFlow(after: 7, fromNewer: false);
-        player.Tolerate("EXPLORATION2_NSF ends at its step 2");
+        using var player = Play(City.New.Tolerating("SEND_FIRST_SHIP_NSF ends at its step 4"));
+        while (!player.Sees(UIView.ContractorSendShip2))
+            player.FollowTheHand(static () => false);
 
+        GameContext.UI.HideAll(UIView.ContractorSendShip2);
         player.Learn(LastLesson);
 
-        Assert.True(player.In(UIView.MainHud).Sees("btnSettings"));
+        AssertTheFirstHourIsOver(player);
     }
 
     [Fact]
-    public void ALessonThatCannotGoOnEndsAndTheButtonsComeBack()
+    public void WhatALessonCostsIsNeverMissing()
     {
         const int Shipyard = 5;
-        using var player = Play(City.New.WithLessons(Shipyard).Tolerating("MAINDOCK_RENOVATION ends at its step 3"));
+        using var player = Play(City.New.WithLessons(Shipyard));
 
-        // Without coins the button that the hand should show is switched off.
         player.Learn(Shipyard);
         player.Wait(seconds: 2);
-        player.Escape();
 
+        Assert.Equal((1, 0), (player.BuildingModel("shipyard").Level, player.Amount(Material.Coin)));
         Assert.True(player.CanPress("btnSettings"));
         Assert.False(GameContext.CityScreen!.CameraLock);
+    }
+
+    [Fact]
+    public void ALostLineIsMendedInTheMiddleOfALesson()
+    {
+        using var player = Play(City.New.Tolerating("Task collection failed").Tolerating(GamePlayer.Nowhere));
+        player.Learn(2);
+        player.CutTheLineFor(6 * 60);
+        player.FollowTheHand(static () => false);
+        player.Wait(minutes: 7);
+
+        player.In(UIView.ConnectionInfo).Press("btnOk");
+        player.WaitFor(() => !player.Sees(UIView.ConnectionInfo));
+        player.Learn(LastLesson);
+
+        AssertTheFirstHourIsOver(player);
     }
 
     [Fact]

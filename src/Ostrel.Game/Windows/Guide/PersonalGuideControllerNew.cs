@@ -76,14 +76,15 @@ public sealed class PersonalGuideControllerNew : IDisposable
         if (_activeController is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
         _controllers.RemoveAll(static controller => controller.IsDone);
-        if (_controllers.Find(static controller => controller.IsStartable()) is not { } lesson)
-            return;
+        var lesson = _controllers.Find(static controller => controller.IsStartable());
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
-        if (GameContext.ModelsController.PendingLevelups.Count > 0)
+        if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
         {
             UI.ShowView(UIView.LevelUp, UILayerType.LevelUp);
             return;
         }
+        if (lesson is null)
+            return;
         var hud = lesson.UseGuideHUD ? UI.ShowView(UIView.MainHudGuide, UILayerType.MainHud) as MainHUDGuideControl : null;
         var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
         _activeController = lesson;

@@ -20,6 +20,8 @@ public sealed class GameStartController(PersonalTaskNew task) : FirstHourLesson(
         var hasArrived = false;
         ship.SetSailToDocks(fastShips: false, dock.Entrance.Seconds - SailSeconds);
         Own(new ShipFollower(ship, SailSeconds, () => hasArrived = true));
+        await Delay(CurtainSeconds - 1);
+        await Step();
         await WaitUntil(() => hasArrived);
     }
 }
