@@ -101,9 +101,10 @@ public sealed class FirstHourStories : Story
     {
         using var player = Play(City.New.Tolerating("Task collection failed").Tolerating(GamePlayer.Nowhere));
         player.Learn(2);
-        player.CutTheLineFor(6 * 60);
+        player.CutTheLine();
         player.FollowTheHand(static () => false);
-        player.Wait(minutes: 7);
+        player.Wait(minutes: 10);
+        player.MendTheLine();
 
         player.In(UIView.ConnectionInfo).Press("btnOk");
         player.WaitFor(() => !player.Sees(UIView.ConnectionInfo));
