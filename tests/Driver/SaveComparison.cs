@@ -49,8 +49,6 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
             Ignore("tilemap");
         // It forgets a neighbour's wish that is met and paid.
         InBoth(static city => city.Rows("social_contract").RemoveAll(static wish => (int?)wish!["done"] == 1));
-        // A ruin that made room for a building that was not bought then comes back as the last one.
-        InBoth(static city => city["ruin"] = new JsonArray([.. city.Rows("ruin").Select(static ruin => ruin!.ToJsonString()).Order()]));
         // Three times a day other captains come to the older tavern.
         if ((int?)after["aux_captain"]?["rotation_time"] > (int?)before["aux_captain"]?["rotation_time"])
         {

@@ -14,8 +14,11 @@ public sealed class BuildingTests : PortTest
         Start();
         var ruin = Building(Bakery);
         Assert.Null(City.GetRecipe(1));
+        var another = new TakeNewBuildingCommand(ruin.Definition);
+        Assert.True(another.IsAllowed);
 
         Upgrade(ruin).Execute();
+        Assert.False(another.IsAllowed);
         Assert.Equal((2, -1200, -200), (ruin.ObjectId, Gained(Material.Coin), Gained(Material.Wood)));
         Assert.Equal((Bakery, 40, 33), Queued<StartBuildingRenovationTask>() is var task ? (task.DefId, task.X, task.Y) : default);
         Restart(secondsAway: 298);

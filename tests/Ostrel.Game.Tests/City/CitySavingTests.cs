@@ -164,6 +164,14 @@ public sealed class CitySavingTests : PortTest
             return building;
         }
 
+        BuildingModel? Take(int defId)
+        {
+            var take = new TakeNewBuildingCommand(Rules.GetDefinition<BuildingDefinition>(ObjectType.Building, defId)!);
+            if (take.IsAllowed)
+                take.Execute();
+            return take.Building;
+        }
+
         Func<BaseCommand?>[] moves =
         [
             () => Any(City.Buildings) is { } building ? Upgrade(building, forGems: random.Next(4) == 0) : null,
@@ -178,7 +186,7 @@ public sealed class CitySavingTests : PortTest
             () => Any(City.GetProductionQueues()) is { } queue && Any(queue.Items) is { } item ? new SpeedupProductionQueueCommand(queue.BuildingInstId, item, 2) : null,
             () => Any(City.Buildings.Where(building => building.DefId == Bakery)) is { } bakery ? new BuyProductionQueueSlotCommand(bakery.ObjectId, Any(bakery.QueueSlots)!) : null,
             () => Any(City.Buildings.Where(building => building.IsOnGrid)) is { } building ? new MoveBuildingPlacementCommand(Drag(building)) : null,
-            () => new NewBuildingPlacementCommand(Drag(PickFromShop(random.Next(2) == 0 ? House : Bakery, 40, 40))),
+            () => Take(random.Next(2) == 0 ? House : Bakery) is { } building ? new NewBuildingPlacementCommand(Drag(building)) : null,
             () => Any(DTOUtil.GetBuildAreaDTO()) is { } area ? new BuyBuildareaCommand(area, random.Next(2) == 0) : null,
             () => new DecorationRenovateCommand(Slot()),
             () => new DecorationConfirmRenovationCommand(Slot()),

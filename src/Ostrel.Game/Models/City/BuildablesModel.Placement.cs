@@ -12,6 +12,9 @@ public sealed partial class BuildablesModel
     /// <summary>The ruin that has made room for the building from the shop, until that is paid or given up.</summary>
     private BuildingModel? _ruinSetAside;
 
+    /// <summary>Its place among the buildings, to which it returns.</summary>
+    private int _ruinIndex;
+
     /// <summary>Shows the building at a tile. It stays there only when a command settles it.</summary>
     public void SetPosition(BuildingModel building, int tileX, int tileY, double isoX, double isoY, bool updateCollision)
     {
@@ -44,8 +47,11 @@ public sealed partial class BuildablesModel
     {
         _ruinSetAside = _buildings.Where(other => other is { IsRuin: true, IsNew: true } && other.DefId == defId)
             .MinBy(ruin => IsOutOfBuildTiles(ruin.TileX, ruin.TileY, ruin.TileWidth, ruin.TileHeight));
-        if (_ruinSetAside is not null && _buildings.Remove(_ruinSetAside))
-            Announce(BuildablesModelEvent.BuildingsRemoved, _ruinSetAside);
+        if (_ruinSetAside is null)
+            return null;
+        _ruinIndex = _buildings.IndexOf(_ruinSetAside);
+        _buildings.RemoveAt(_ruinIndex);
+        Announce(BuildablesModelEvent.BuildingsRemoved, _ruinSetAside);
         return _ruinSetAside;
     }
 
@@ -67,7 +73,7 @@ public sealed partial class BuildablesModel
         if (_ruinSetAside is not { } ruin)
             return;
         _ruinSetAside = null;
-        _buildings.Add(ruin);
+        _buildings.Insert(_ruinIndex, ruin);
         Announce(BuildablesModelEvent.BuildingsAdded, ruin);
     }
 

@@ -44,11 +44,14 @@ public sealed partial class BuildablesModel
 
     public int GetRenovationProcessingCount(int defId) => _buildings.Count(building => building.DefId == defId && building.IsRenovating);
 
+    /// <summary>Of the buildings of a definition that the town hall allows, these stand already or are being renovated.</summary>
+    public int GetPlacesTaken(int defId) => GetBuildingDefIdCount(defId) + GetRenovationProcessingCount(defId);
+
     /// <summary>How many more ruins of a definition the town hall allows to be renovated.</summary>
     public int GetRenovableCount(int defId)
     {
         var allowed = GetBuildingByType(BuildingType.TownHall)?.LevelDefinition?.Price.GetSlotCount(ObjectType.Building, defId) ?? 0;
-        return allowed - GetRenovationProcessingCount(defId) - GetBuildingDefIdCount(defId);
+        return allowed - GetPlacesTaken(defId);
     }
 
     /// <param name="alsoToConfirm">One whose work is done and only waits for a tap comes first.</param>

@@ -112,7 +112,7 @@ public static partial class DTOUtil
         if (GetPriceFromRequirement(required, reached) is not { } allowed)
             return;
         item.MaxCount = allowed.GetSlotCount(item.TypeId, item.DefId);
-        item.CurrentCount = city.GetBuildingDefIdCount(item.DefId);
+        item.CurrentCount = city.GetPlacesTaken(item.DefId);
         if (item.CurrentCount >= GetPriceFromRequirement(required, HighestLevel)?.GetSlotCount(item.TypeId, item.DefId))
             Require(-1);
         else if (item.CurrentCount >= item.MaxCount)

@@ -58,7 +58,7 @@ public sealed class RuinPlacer : ISavedModel
         {
             if (slot.TypeId != ObjectType.Building)
                 continue;
-            var missing = slot.Amount - _city.GetBuildingDefIdCount(slot.DefId) - _city.GetRenovationProcessingCount(slot.DefId);
+            var missing = slot.Amount - _city.GetPlacesTaken(slot.DefId);
             if (missing <= 0 || FindBuilding(slot.DefId) is not { Hide: false } definition)
                 continue;
             Log.Info("Missing building: {0} count {1}", definition.Name, missing);
