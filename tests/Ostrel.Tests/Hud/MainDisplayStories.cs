@@ -126,7 +126,8 @@ public sealed class MainDisplayStories : Story
 
         var woods = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First(static source => !source.IsHidden);
         new UpgradeableSendShipCommand(ship, woods, ship.Capacity, 1).Execute();
-        player.WaitFor(() => hud.Sees("btnLighthouse"), seconds: 3600);
+        player.Wait(seconds: ship.TravelTime - 10);
+        player.WaitFor(() => hud.Sees("btnLighthouse"));
         player.Wait(seconds: 0.9);
         player.Picture("hud-lighthouse");
         var before = GameContext.CityScreen!.CameraX;
