@@ -26,10 +26,16 @@ internal sealed class HeldWork
 
     public void ReleaseLate(DateTimeOffset now)
     {
-        foreach (var late in _late.FindAll(late => late.Due <= now))
+        // In every frame, so it must not allocate.
+        for (var i = 0; i < _late.Count;)
         {
-            _late.Remove(late);
-            _running.Enqueue((late.Work, late.Release));
+            if (_late[i].Due > now)
+            {
+                i++;
+                continue;
+            }
+            _running.Enqueue((_late[i].Work, _late[i].Release));
+            _late.RemoveAt(i);
         }
     }
 
