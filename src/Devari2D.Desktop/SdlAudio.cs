@@ -81,7 +81,7 @@ public sealed class SdlAudio : IAudio
         }
         foreach (var voice in sounding)
         {
-            voice.Dispose();
+            voice.Free();
             voice.Decode();
         }
     }
@@ -94,7 +94,7 @@ public sealed class SdlAudio : IAudio
         }
         catch (Exception error)
         {
-            voice.Dispose();
+            voice.Free();
             _mainThread.Post(() => Log.Verbose(LogLevel.Warn, $"{voice.Name}: the sound ends early", error));
             return true;
         }

@@ -9,6 +9,9 @@ internal sealed unsafe class SdlVoice : IVoice
     /// <summary>Decoded ahead, so that a busy moment of the machine is not heard.</summary>
     public static readonly TimeSpan TimeAhead = TimeSpan.FromSeconds(0.4);
 
+    /// <summary>Seconds. A sound that is cut off in mid-swing ticks.</summary>
+    private const double FadeOut = 0.3;
+
     private readonly Lock _lock = new();
     private readonly GAudioClip _clip;
     private readonly bool _loop;
@@ -17,6 +20,7 @@ internal sealed unsafe class SdlVoice : IVoice
     private GAudioDecoder? _decoder;
     private float[]? _samples;
     private bool _decoded;
+    private bool _ended;
 
     public SdlVoice(SDL_AudioDeviceID device, string name, GAudioClip clip, double volume, bool loop)
     {
@@ -55,7 +59,7 @@ internal sealed unsafe class SdlVoice : IVoice
             if (left >= _bytesAhead || (_decoded && left > 0))
                 return true;
             if (_decoded)
-                Dispose();
+                Free();
             else
                 DecodePiece();
         }
@@ -63,13 +67,47 @@ internal sealed unsafe class SdlVoice : IVoice
         return false;
     }
 
+    /// <summary>Leaves nothing to be heard but the fading out of what was decoded ahead.</summary>
     public void Dispose()
+    {
+        lock (_lock)
+        {
+            if (_stream == null || _ended)
+                return;
+            _ended = _decoded = true;
+            SDL_LockAudioStream(_stream);
+            FadeRest();
+            SDL_UnlockAudioStream(_stream);
+        }
+    }
+
+    /// <summary>Silences it at once.</summary>
+    public void Free()
     {
         lock (_lock)
         {
             if (_stream != null)
                 SDL_DestroyAudioStream(_stream);
             _stream = null;
+        }
+    }
+
+    /// <summary>SDL changes a volume in steps, so the samples themselves become softer.</summary>
+    private void FadeRest()
+    {
+        SDL_AudioSpec format;
+        SDL_GetAudioStreamFormat(_stream, null, &format);
+        var rest = new float[(int)(format.freq * FadeOut) * format.channels];
+        fixed (float* samples = rest)
+        {
+            var count = Math.Max(0, SDL_GetAudioStreamData(_stream, (nint)samples, rest.Length * sizeof(float))) / sizeof(float);
+            for (var i = 0; i < count; i++)
+                rest[i] *= 1 - (float)i / count;
+            SDL_ClearAudioStream(_stream);
+            SDL_SetAudioStreamFormat(_stream, &format, null);
+            SDL_SetAudioStreamGain(_stream, 1);
+            SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));
+            SDL_FlushAudioStream(_stream);
         }
     }
 
@@ -87,11 +125,11 @@ internal sealed unsafe class SdlVoice : IVoice
         _decoder ??= _clip.Decode(_loop);
         _samples ??= new float[4096 * _clip.Channels];
         var count = _decoder.Read(_samples);
-        _decoded = count < _samples.Length;
         lock (_lock)
         {
-            if (_stream == null)
+            if (_ended)
                 return;
+            _decoded = count < _samples.Length;
             fixed (float* samples = _samples)
             {
                 SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));

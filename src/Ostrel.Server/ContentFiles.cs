@@ -60,7 +60,7 @@ internal sealed class ContentFiles
                 .ToFrozenDictionary(entry => entry.Stored, entry => Locate(folder, entry.Stored));
             if (_stored.TryGetValue(Definitions, out var stored) && File.Exists(_paths[stored]))
             {
-                _definitions = new DatedDefinitions(_paths[stored], options.Tester, now / ServerClock.SecondsPerDay);
+                _definitions = new DatedDefinitions(_paths[stored], options.Tester);
                 // They are ready by the time that the player has pressed Play.
                 _ = Task.Run(() => RulesOf(SeasonCalendar.StartOf(now)));
             }

@@ -7,8 +7,7 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Server;
 
 /// <summary>The definitions with the dates of a season: for the game under a name that changes with them, and for the server's own rules.</summary>
-/// <param name="day">The day on which the server has started.</param>
-internal sealed class DatedDefinitions(string archivePath, bool forTester, long day)
+internal sealed class DatedDefinitions(string archivePath, bool forTester)
 {
     private readonly ConcurrentDictionary<long, Lazy<Edition>> _editions = new();
 
@@ -33,7 +32,7 @@ internal sealed class DatedDefinitions(string archivePath, bool forTester, long 
     }
 
     private Edition Of(long season) =>
-        _editions.GetOrAdd(season, start => new Lazy<Edition>(() => new Edition(SeasonCalendar.Date(File.ReadAllBytes(archivePath), start, forTester, day)))).Value;
+        _editions.GetOrAdd(season, start => new Lazy<Edition>(() => new Edition(SeasonCalendar.Date(File.ReadAllBytes(archivePath), start, forTester)))).Value;
 
     private sealed class Edition(byte[] archive)
     {

@@ -15,7 +15,6 @@ internal static class SeasonCalendar
 
     private static readonly HashSet<string> DatedFiles =
     [
-        "music.json",
         "event.json", "leaderboard.json", "board_contract_cycle.json", "tilemap.json", "gift.json", "vintage_offer.json", "merchant_offer.json", "items_offer.json",
         "product.json", "offerwall.json", "offerwall_barrel.json", "captain_new_gacha_slot.json",
         "contractor.json", "global_contractor.json", "endless_contractor.json", "outpost.json", "treasure.json", "crossroad.json",
@@ -32,8 +31,7 @@ internal static class SeasonCalendar
 
     /// <summary>The archive with the times of the season that began then. 0 stays 0: it means "no such time".</summary>
     /// <param name="forTester">Only he gets the records, and the entries of their lists, that are marked for testers.</param>
-    /// <param name="day">Any number that grows by one a day: it chooses the music.</param>
-    public static byte[] Date(byte[] definitions, long seasonStart, bool forTester, long day = 0)
+    public static byte[] Date(byte[] definitions, long seasonStart, bool forTester)
     {
         using var source = new ZipArchive(new MemoryStream(definitions));
         using var stream = new MemoryStream();
@@ -45,7 +43,7 @@ internal static class SeasonCalendar
                 using (var original = entry.Open())
                     original.ReadExactly(text);
                 var copy = archive.CreateEntry(entry.FullName, CompressionLevel.Fastest);
-                // The archive is named after its bytes, which must be the same at every start of a day.
+                // The archive is named after its bytes, which must be the same at every start of a season.
                 copy.LastWriteTime = entry.LastWriteTime;
                 using var file = copy.Open();
                 var (isDated, hasHidden) = (DatedFiles.Contains(entry.Name), !forTester && text.AsSpan().IndexOf("\"tester\""u8) >= 0);
@@ -59,10 +57,7 @@ internal static class SeasonCalendar
                 if (hasHidden)
                     RemoveTesters(records);
                 foreach (var record in isDated ? records : [])
-                {
                     Move(record!.AsObject(), seasonStart);
-                    ChooseTune(record.AsObject(), day);
-                }
                 JsonSerializer.Serialize(file, json);
             }
         }
@@ -74,13 +69,6 @@ internal static class SeasonCalendar
         (node as JsonArray)?.RemoveAll(static entry => entry is JsonObject record && record.Int("tester") == 1);
         foreach (var child in node as JsonArray ?? (node as JsonObject)?.Select(static member => member.Value) ?? [])
             RemoveTesters(child);
-    }
-
-    /// <summary>The game knows one tune for each scene, so the tunes take turns by the day.</summary>
-    private static void ChooseTune(JsonObject record, long day)
-    {
-        if (record["music_names"]?.ToString().Split(',') is { } tunes)
-            record["music_name"] = tunes[day % tunes.Length];
     }
 
     private static void Move(JsonObject record, long seasonStart)

@@ -100,7 +100,7 @@ public sealed class SecurityTests : IDisposable
         // A task that lacks what its action needs is no reason to end the session, and spoils nothing.
         Assert.Equal("OK", (string?)(await client.Synchronize(1, """{"action":"save_settings"}""", """{"action":"save_settings","settings":null}"""))["result"]);
         await client.Save(1);
-        Assert.Equal(50, (int?)(await client.Login())["settings"]!["musicVolume"]);
+        Assert.Equal(80, (int?)(await client.Login())["settings"]!["musicVolume"]);
     }
 
     [Fact]

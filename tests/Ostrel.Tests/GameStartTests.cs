@@ -107,7 +107,7 @@ public sealed class GameStartTests : Story, IDisposable
             player.Press("btnPlay");
             player.WaitFor(() => BaseScreen.CurrentScreen is not null);
             // What the player did last before he left has still reached the server.
-            Assert.Equal(50 + start, GameContext.GameSettings.MusicVolume);
+            Assert.Equal(80 + start, GameContext.GameSettings.MusicVolume);
             GameContext.GameSettings.MusicVolume++;
             player.Game.Logout(swappingAccounts: start % 2 == 0);
             player.WaitFor(() => player.Sees("btnPlay"));

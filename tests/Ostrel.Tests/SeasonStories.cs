@@ -1,6 +1,7 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Tests;
 
@@ -17,6 +18,8 @@ public sealed class SeasonStories : Story
         // It opens some hours after its event has begun.
         Assert.Contains("day 3: Gull Nest", first);
         Assert.Equal(first, second);
+        // The definitions of the first season have gone.
+        Assert.Single(Directory.GetFiles(StoredFiles.CacheFolder, "*.zip"));
     }
 
     /// <summary>Comes whenever an event begins, stays for a day, looks at all that is new and does what there is to do.</summary>

@@ -41,22 +41,6 @@ public sealed class SoundStories : BuildingStory
         Assert.Equal(harbour, ThemeOf(player));
     }
 
-    [Fact]
-    public void EachDayHasTheNextTuneAndKeepsNoDefinitionsOfTheDayBefore()
-    {
-        using var player = Play(City.AtLevel(4));
-        HashSet<string?> tunes = [];
-        for (var day = 0; day < 4; day++)
-        {
-            player.QuitAndStartAgain(after: TimeSpan.FromDays(1));
-            Assert.Contains("music - city", ThemeOf(player));
-            tunes.UnionWith(GameContext.Definitions.GetAll<MusicDefinition>(ObjectType.Music).Select(static theme => theme.MusicName));
-        }
-
-        Assert.Equal(["city1", "city2", "city3", "city4", "sea1", "sea2"], tunes.Order());
-        Assert.Single(Directory.GetFiles(StoredFiles.CacheFolder, "*.zip"));
-    }
-
     [Theory]
     [InlineData(Sawmill, FxKey.ProductionStartedWood, FxKey.WoodTake)]
     [InlineData(Quarry, FxKey.ProductionStartedStone, FxKey.StoneTake)]

@@ -4,7 +4,8 @@ namespace Ostrel.Game.Definitions;
 
 public sealed class MusicDefinition : Definition
 {
-    public string? MusicName { get; private set; }
+    /// <summary>The tunes of the theme, which take turns.</summary>
+    public IReadOnlyList<string> MusicNames { get; private set; } = [];
 
     /// <summary>Seconds; below 1 the player takes its own.</summary>
     public int FadeInLength { get; private set; }
@@ -28,7 +29,7 @@ public sealed class MusicDefinition : Definition
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);
-        MusicName = data.Text("music_name");
+        MusicNames = data.Text("music_name")?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
         FadeInLength = data.Int("fade_in_time");
         FadeOutLength = data.Int("fade_out_time");
         SilenceMinLength = data.Int("silence_min");
@@ -43,16 +44,10 @@ public sealed class MusicDefinition : Definition
 /// <summary>A sound that is heard now and then.</summary>
 public sealed class AmbientData(JsonView data)
 {
-    public string? AmbientName { get; } = data.Text("ambient_name");
+    public string AmbientName { get; } = data.Text("ambient_name") ?? "";
 
     /// <summary>Milliseconds of rest after it was played as often as allowed.</summary>
     public int Delay { get; } = data.Int("delay");
 
     public int RepeatCount { get; } = data.Int("repeat_count");
-
-    /// <summary>Plays since the last rest, counted by the player of the sounds.</summary>
-    public int TimesPlayed { get; set; }
-
-    /// <summary>When it was played last, kept by the player of the sounds.</summary>
-    public double LastTimePlayed { get; set; }
 }

@@ -11,11 +11,14 @@ public sealed class SoundServiceTests : AssetTest
 {
     // The clip lasts 13,000 samples: 200 of them are 58.96 seconds.
     private const string City = """
-        {"def_id":1,"name":"city","music_name":"city1","fade_in_time":4,"fade_out_time":6,"repeat_min":200,"repeat_max":200,
+        {"def_id":1,"name":"city","music_name":"city1,city2","fade_in_time":4,"fade_out_time":6,"repeat_min":200,"repeat_max":200,
         "silence_min":30,"silence_max":30,"persistent_ambient":"harbour",
         "ambients":{"ambient":[{"ambient_name":"gull","delay":1000000,"repeat_count":2},{"ambient_name":"bell","repeat_count":1}]}}
         """;
-    private const string Map = """{"def_id":2,"name":"map","music_name":"sea1","fade_in_time":2,"repeat_min":99,"repeat_max":99}""";
+    private const string Map = """
+        {"def_id":2,"name":"map","music_name":"sea1","fade_in_time":2,"repeat_min":99,"repeat_max":99,
+        "ambients":{"ambient":[{"ambient_name":"gull","delay":1000000,"repeat_count":2}]}}
+        """;
 
     private readonly GameSettingsModel _settings = new(new JsonView(JsonElement.Parse(
         """{"fx":1,"music":1,"fxVolume":50,"musicVolume":80}""")));
@@ -24,10 +27,11 @@ public sealed class SoundServiceTests : AssetTest
     public SoundServiceTests()
     {
         var tone = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Services", "tone.mp3"));
-        foreach (var name in (string[])["music/city1", "music/sea1", "ambient/harbour", "fx/gull", "fx/bell", "fx/uiClicked", "fx/notificationSound"])
+        foreach (var name in (string[])["music/city1", "music/city2", "music/sea1", "ambient/harbour", "fx/gull", "fx/bell", "fx/uiClicked", "fx/notificationSound"])
             Content[$"sound/{name}.mp3"] = tone;
         StartSession();
         Load(Storage.GetMusicSound("city1"));
+        Load(Storage.GetMusicSound("city2"));
         Load(Storage.GetMusicSound("sea1"));
         Load(Storage.GetPersistentAmbient("harbour"));
         foreach (var name in (string[])["gull", "bell", "uiClicked", "notificationSound"])
@@ -69,6 +73,13 @@ public sealed class SoundServiceTests : AssetTest
         Go(4);
         Assert.Equal([("music - map", 0.8)], Sounding());
         _service.PlayMusic(MusicKey.City);
+        Go(2);
+        _service.PlayMusic(MusicKey.Map);
+        Go(1);
+        _service.PlayMusic(MusicKey.City);
+        Go(1);
+        // The music of the first visit still fades, while that of the second begins.
+        Assert.Equal(2, Sounding().Count(static sound => sound.Name == "music - city"));
         GameContext.Dispose();
         Assert.Empty(Sounding());
     }
@@ -90,19 +101,36 @@ public sealed class SoundServiceTests : AssetTest
     }
 
     [Fact]
-    public void AmbientSoundsRestAfterTheirTurns()
+    public void TheTunesOfASceneTakeTurnsHoweverOftenItIsLeft()
+    {
+        HashSet<GAudioClip> heard = [];
+        for (var visit = 0; visit < 2; visit++)
+        {
+            _service.PlayMusic(MusicKey.City);
+            heard.Add(Voices.Last(static voice => voice.Name == "music - city").Clip);
+            _service.PlayMusic(MusicKey.Map);
+        }
+
+        Assert.Equal([Storage.GetMusicSound("city1").Asset, Storage.GetMusicSound("city2").Asset], heard.OrderBy(static clip => clip.Path));
+    }
+
+    [Fact]
+    public void AmbientSoundsRestAfterTheirTurnsInEveryScene()
     {
         _service.PlayMusic(MusicKey.City);
+        Assert.Equal(("persistent ambient - harbour", 0.8), Voices.Where(voice => voice.Loop).Select(v => (v.Name, v.Volume)).Single());
         var heard = new HashSet<RecordedVoice>();
-        for (var second = 0.0; second < 60; second += 0.1)
+        for (var second = 0.0; second < 120; second += 0.1)
         {
             Go(0.1);
             heard.UnionWith(Voices.Where(voice => voice.Name.StartsWith("ambient", StringComparison.Ordinal)));
+            if (second is > 60 and < 60.1)
+                _service.PlayMusic(MusicKey.Map);
         }
 
-        Assert.InRange(heard.Count(voice => voice.Name == "ambient - gull"), 0, 2);
+        Assert.Equal(2, heard.Count(voice => voice.Name == "ambient - gull"));
         Assert.InRange(heard.Count(voice => voice.Name == "ambient - bell"), 4, 30);
-        Assert.Equal(("persistent ambient - harbour", 0.5), Voices.Where(voice => voice.Loop).Select(v => (v.Name, v.Volume)).Single());
+        _service.PlayMusic(MusicKey.City);
         _settings.MusicVolume = 20;
         Assert.Equal(0.2, Volume("persistent ambient - harbour"));
     }
@@ -111,6 +139,8 @@ public sealed class SoundServiceTests : AssetTest
     public void EffectsOverlapUntilTheyEndOrAreSwitchedOff()
     {
         _service.PlayFx(FxKey.UiClicked);
+        _service.PlayFx(FxKey.UiClicked);
+        Assert.Single(Sounding());
         Go(0.1);
         _service.PlayFx(FxKey.UiClicked);
         _service.PlayFx(FxKey.NotificationSound, isSingletonSound: true);
@@ -119,7 +149,7 @@ public sealed class SoundServiceTests : AssetTest
         Assert.Equal([("fx - notificationSound", 0.5), ("fx - uiClicked", 0.5), ("fx - uiClicked", 0.5)], Sounding());
 
         _settings.FxVolume = 100;
-        Go(0.2);
+        Go(0.7);
         Assert.Equal([("fx - notificationSound", 1), ("fx - uiClicked", 1)], Sounding());
 
         _settings.PauseMusicAndFx();
@@ -128,7 +158,7 @@ public sealed class SoundServiceTests : AssetTest
         _settings.UnpauseMusicAndFx();
         _service.PlayFx(FxKey.NotificationSound, isSingletonSound: true);
         Assert.Single(Sounding());
-        Go(0.4);
+        Go(0.9);
         Assert.Empty(Sounding());
     }
 
@@ -136,8 +166,10 @@ public sealed class SoundServiceTests : AssetTest
 
     private static double? Volume(string name) => Voices.SingleOrDefault(voice => voice.Name == name)?.Volume;
 
-    private static IEnumerable<(string Name, double Volume)> Sounding() =>
-        Voices.Select(voice => (voice.Name, Math.Round(voice.Volume, 1))).Order();
+    /// <summary>Without what is heard only now and then.</summary>
+    private static IEnumerable<(string Name, double Volume)> Sounding() => Voices
+        .Where(static voice => !voice.Name.StartsWith("ambient", StringComparison.Ordinal))
+        .Select(static voice => (voice.Name, Math.Round(voice.Volume, 1))).Order();
 
     private void Go(double seconds)
     {

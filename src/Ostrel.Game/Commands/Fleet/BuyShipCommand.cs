@@ -15,7 +15,7 @@ public sealed class BuyShipCommand(ShipDTO item, bool isGemBuy) : ShipPurchaseCo
         // Windows refresh their record when the fleet or the stock changes.
         var (fidLevel, gemPrice, materialPrice, xp) = (item.FidLevel, item.GemPrice, item.MaterialPrice, item.Xp);
         Tasks.AddTask(new BuyShipTask { DefId = item.DefId, PaymentType = PaymentType.Of(isGemBuy) });
-        GameContext.VesselsModel.AddShip(item.DefId, SourceType.Shop)!.FidLevel = fidLevel;
+        Deliver(item.DefId, SourceType.Shop, fidLevel);
         Pay(isGemBuy, gemPrice, materialPrice);
         Player.UpdateXp(Math.Floor(xp));
     }

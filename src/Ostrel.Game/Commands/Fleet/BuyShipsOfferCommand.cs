@@ -22,7 +22,7 @@ public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipP
             ItemId = offer.DefId,
             PaymentType = PaymentType.Of(isGemBuy),
         });
-        GameContext.VesselsModel.AddShip(offer.DefId, offer.SourceType)!.FidLevel = offer.FidLevel;
+        Deliver(offer.DefId, offer.SourceType, offer.FidLevel);
         GameContext.OffersModel.BuyOffer(offer);
         Pay(isGemBuy, price.GemPrice, price.MaterialPrice);
         if (price.Xp > 0)

@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Commands;
 
@@ -20,6 +21,12 @@ public abstract class ShipPurchaseCommand : GuardedCommand
 
     protected static bool CanPay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice) =>
         withGems ? CanPayGems(gemPrice) : Materials.CanAfford(materialPrice);
+
+    protected static void Deliver(int shipDefId, string? source, int fidLevel)
+    {
+        GameContext.VesselsModel.AddShip(shipDefId, source)!.FidLevel = fidLevel;
+        GameContext.SoundService?.PlayFx(FxKey.ShipBought);
+    }
 
     protected static void Pay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice)
     {

@@ -4,17 +4,15 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Services;
 
-/// <summary>Sounds heard now and then: a gull, a bell. One is drawn after the other, and each rests after it was heard often enough.</summary>
+/// <summary>Sounds heard now and then: a gull, a bell. One is drawn after the other from those that do not rest.</summary>
 internal sealed class Ambients : IDisposable
 {
-    /// <summary>Seconds between two sounds.</summary>
+    /// <summary>Seconds before the first sound and between two.</summary>
     private const int MinDelay = 2;
     private const int MaxDelay = 8;
 
-    /// <summary>After so many draws without a sound that is not resting, the last one is heard all the same.</summary>
-    private const int MostDraws = 100;
-
     private readonly IReadOnlyList<AmbientData> _ambients;
+    private readonly AmbientTurns _turns;
     private AmbientData _data = null!;
     private AssetHandle? _assetHandle;
     private GAudioSource? _audioSource;
@@ -22,12 +20,13 @@ internal sealed class Ambients : IDisposable
     private bool _isMuted;
     private int _timesToPlay;
 
-    public Ambients(IReadOnlyList<AmbientData> ambients, double volume, bool mute)
+    public Ambients(IReadOnlyList<AmbientData> ambients, AmbientTurns turns, double volume, bool mute)
     {
         _ambients = ambients;
+        _turns = turns;
         _volume = volume;
         _isMuted = mute;
-        PlayNextAmbient();
+        Wait();
     }
 
     public void SetVolume(double value)
@@ -41,73 +40,64 @@ internal sealed class Ambients : IDisposable
         if (_isMuted == value)
             return;
         _isMuted = value;
-        Halt();
-        Play();
+        Dispose();
+        Wait();
     }
 
     public void Dispose()
     {
-        Halt();
-        _assetHandle?.RemoveObserver(this);
-        _assetHandle = null;
+        GameContext.SynchronizedTime.RemoveTrigger(OnSoundComplete);
+        GameContext.SynchronizedTime.RemoveTrigger(PlayNextAmbient);
+        End();
+    }
+
+    private void Wait()
+    {
+        if (!_isMuted)
+            GameContext.SynchronizedTime.AddTrigger(PlayNextAmbient, Utils.RandomNumber(MinDelay, MaxDelay));
     }
 
     private void PlayNextAmbient()
     {
-        Draw();
-        var last = _assetHandle;
-        _assetHandle = GameContext.AssetStorage.GetFxSound(_data.AmbientName ?? "");
-        if (last != _assetHandle)
-            last?.RemoveObserver(this);
-        _assetHandle.AddObserver(this, Play, Dispose);
-    }
-
-    private void Draw()
-    {
-        for (var draw = 0; draw < MostDraws; draw++)
+        var awake = _ambients.Where(_turns.IsAwake).ToList();
+        if (awake.Count == 0)
         {
-            _data = _ambients[Utils.RandomNumber(0, _ambients.Count - 1)];
-            if (_data.TimesPlayed >= _data.RepeatCount)
-            {
-                if (SynchronizedTime.LocalTime < _data.LastTimePlayed + _data.Delay)
-                    continue;
-                _data.TimesPlayed = 0;
-            }
-            if (_data.RepeatCount <= 0)
-                continue;
-            _timesToPlay = Utils.RandomNumber(1, _data.RepeatCount - _data.TimesPlayed);
-            _data.TimesPlayed += _timesToPlay;
+            Wait();
             return;
         }
+        _data = awake[Utils.RandomNumber(0, awake.Count - 1)];
+        _timesToPlay = Utils.RandomNumber(1, _turns.LeftOf(_data));
+        _assetHandle = GameContext.AssetStorage.GetFxSound(_data.AmbientName);
+        _assetHandle.AddObserver(this, Play, OnSoundComplete);
     }
 
     private void Play()
     {
-        if (_isMuted || _assetHandle?.Asset is not GAudioClip clip)
-            return;
+        var clip = (GAudioClip)_assetHandle!.Asset!;
         _audioSource?.Dispose();
         _audioSource = new GAudioSource("ambient - " + _data.AmbientName) { Clip = clip, Volume = _volume };
         _audioSource.Play();
         _timesToPlay--;
-        GameContext.SynchronizedTime.AddTrigger(OnSoundComplete, clip.Length);
+        _turns.Note(_data, clip.Length);
+        GameContext.SynchronizedTime.AddTrigger(OnSoundComplete, clip.Length + FxSound.Grace);
     }
 
     private void OnSoundComplete()
     {
-        if (_timesToPlay > 0)
+        if (_timesToPlay > 0 && _audioSource is not null)
         {
             Play();
             return;
         }
-        _data.LastTimePlayed = SynchronizedTime.LocalTime;
-        GameContext.SynchronizedTime.AddTrigger(PlayNextAmbient, Utils.RandomNumber(MinDelay, MaxDelay));
+        End();
+        Wait();
     }
 
-    private void Halt()
+    private void End()
     {
-        GameContext.SynchronizedTime.RemoveTrigger(OnSoundComplete);
-        GameContext.SynchronizedTime.RemoveTrigger(PlayNextAmbient);
         _audioSource?.Dispose();
         _audioSource = null;
+        _assetHandle?.RemoveObserver(this);
+        _assetHandle = null;
     }
 }

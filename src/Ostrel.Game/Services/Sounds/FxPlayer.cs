@@ -7,9 +7,10 @@ internal sealed class FxPlayer(double volume)
     private double _volume = volume;
     private double _masterVolume;
 
+    /// <summary>Two equal sounds that begin together are one, twice as loud: the second is left out.</summary>
     public void Play(string contentName, bool isSingletonSound)
     {
-        if (isSingletonSound && _fx.Exists(sound => sound.ContentName == contentName))
+        if (_fx.Exists(sound => sound.ContentName == contentName && (isSingletonSound || sound.IsBeginning)))
             return;
         var sound = new FxSound(contentName, _volume * _masterVolume, ended => _fx.Remove(ended));
         _fx.Add(sound);

@@ -16,7 +16,7 @@ public sealed class SoundService : IDisposable
     {
         _gameSettings = gameSettings;
         _fxPlayer = new FxPlayer(gameSettings.FxVolumeValue);
-        _musicPlayer = new MusicPlayer(gameSettings.MusicVolumeValue, gameSettings.FxVolumeValue);
+        _musicPlayer = new MusicPlayer(gameSettings.MusicVolumeValue);
         _eventMap.Map(gameSettings, GameSettingsModelEvent.MusicToggle, OnMusicToggled);
         _eventMap.Map(gameSettings, GameSettingsModelEvent.FxToggle, OnFxToggled);
         _eventMap.Map(gameSettings, GameSettingsModelEvent.MusicVolumeChanged, OnMusicVolumeChanged);
@@ -60,12 +60,7 @@ public sealed class SoundService : IDisposable
             _fxPlayer.StopAll();
     }
 
-    /// <summary>The ambient sounds begin as loud as effects and follow the music from its first change on.</summary>
-    private void OnMusicVolumeChanged(GameSettingsModelEvent changed)
-    {
-        _musicPlayer.SetMusicVolume(_gameSettings.MusicVolumeValue);
-        _musicPlayer.SetAmbientVolume(_gameSettings.MusicVolumeValue);
-    }
+    private void OnMusicVolumeChanged(GameSettingsModelEvent changed) => _musicPlayer.SetVolume(_gameSettings.MusicVolumeValue);
 
     private void OnFxVolumeChanged(GameSettingsModelEvent changed) => _fxPlayer.SetVolume(_gameSettings.FxVolumeValue);
 
