@@ -132,12 +132,13 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _treasureHuntWatcher = new TreasureHuntWatcher();
         _treasureHuntWatcher.OnEnabled.Add(ToggleTreasureHunt);
         ToggleTreasureHunt(false, _treasureHuntWatcher.IsEnabled);
-        Engine.Root.AddChild(ui.Root.Node);
-        ui.ShowView(UIView.MainHud, UILayerType.MainHud);
-        GameContext.ModelsController.GoToCity();
+        // Before the interface: sparks and flakes must not hide a word.
         _effectsNode = new GNode();
         Engine.Root.AddChild(_effectsNode);
         _effectsNode.AddComponent<EffectsScreen>().Start();
+        Engine.Root.AddChild(ui.Root.Node);
+        ui.ShowView(UIView.MainHud, UILayerType.MainHud);
+        GameContext.ModelsController.GoToCity();
         OnResize();
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();

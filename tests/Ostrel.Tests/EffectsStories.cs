@@ -185,16 +185,21 @@ public sealed class EffectsStories : Story
     {
         using var player = Play(City.AtLevel(1).OnScreen(width, height));
         var frame = player.Graphics.Frame;
-        Assert.NotEqual(48, frame.Commands[^1].State.Texture.Width);
+        Assert.Equal(-1, Snow());
 
         GameContext.GameSettings.Snow = true;
         player.Frame();
 
         player.Picture($"snow-{width}");
-        var lefts = frame.Vertices.ToArray().Skip(frame.Commands[^1].First * 4).Chunk(4).Select(static corners => corners.Average(static corner => corner.X)).ToList();
+        // The main display lies over it.
+        Assert.InRange(Snow(), 1, frame.Commands.Length - 2);
+        var snow = frame.Commands[Snow()];
+        var lefts = frame.Vertices.ToArray().Skip(snow.First * 4).Take(snow.Count * 4).Chunk(4).Select(static corners => corners.Average(static corner => corner.X)).ToList();
         // A few are just beyond the edge, and are not drawn.
         Assert.InRange(lefts.Count, flakes * 0.8, flakes);
         Assert.InRange(lefts.Count(left => left > width * 0.75), flakes / 8, flakes / 2);
+
+        int Snow() => frame.Commands.ToArray().ToList().FindIndex(static command => command is { State.Texture: { Width: 48 } });
     }
 
     [Theory]

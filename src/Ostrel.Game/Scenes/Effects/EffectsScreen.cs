@@ -5,7 +5,7 @@ using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Scenes;
 
-/// <summary>Fireworks and snow, in front of scenes and windows and in pixels of the stage. It takes no input.</summary>
+/// <summary>Fireworks and snow, between the scenes and the interface and in pixels of the stage. It takes no input.</summary>
 public sealed class EffectsScreen : GComponent
 {
     private const int StarBurst = 13;
@@ -87,9 +87,6 @@ public sealed class EffectsScreen : GComponent
         _particles.AddParticles(
             [new FireworkParticleData(StarBurst, left, width - left, top, height - top, height + BelowTheStage) { Count = FirstStars }], this);
     }
-
-    /// <summary>One more star at most. What is in the air falls by itself.</summary>
-    public void EndFireworks() => Fireworks?.Count = 0;
 
     protected override void OnDispose()
     {

@@ -81,8 +81,6 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <param name="replace">What takes the places of "%s".</param>
     public void SetSpeech(PersonalTaskSpeechDefinition speech, IReadOnlyList<string> replace)
     {
-        // They would burst in front of the words.
-        GameContext.EffectsScreen?.EndFireworks();
         _speechTime = Now;
         var text = speech.Loca.Localized(replace);
         nvSpeech.ModelName = speech.ModelName;
