@@ -14,8 +14,13 @@ public abstract partial class BaseScreen
     private double _distanceY;
     private bool _inertia;
 
+    /// <summary>The hand has made the step of this frame, and lets go with the next.</summary>
+    private bool _isStillHeld;
+
+    /// <summary>A press holds fast whatever still runs on after the hand.</summary>
     public void StopInertia()
     {
+        StopWheel();
         if (!_inertia)
             return;
         GameContext.SynchronizedTime.RemoveTicker(DoInertia);
@@ -36,6 +41,7 @@ public abstract partial class BaseScreen
     public void StopDragging(double x, double y)
     {
         (_distanceX, _distanceY) = _dragSpeed.Get();
+        _isStillHeld = _dragSpeed.HasMovedNow;
         _dragSpeed.Stop();
         if (Math.Abs(_distanceX) <= SlowestInertia && Math.Abs(_distanceY) <= SlowestInertia)
             return;
@@ -45,6 +51,11 @@ public abstract partial class BaseScreen
 
     private void DoInertia(double deltaTime)
     {
+        if (_isStillHeld)
+        {
+            _isStillHeld = false;
+            return;
+        }
         if (_distanceX == 0 && _distanceY == 0)
         {
             StopInertia();
@@ -54,7 +65,7 @@ public abstract partial class BaseScreen
         var decay = Math.Pow(InertiaDecay, Utils.StepToDeltaTime(deltaTime, 1));
         var way = (1 - decay) * InertiaDecay / (1 - InertiaDecay);
         var (stepX, stepY) = (Slowed(ref _distanceX, decay, way), Slowed(ref _distanceY, decay, way));
-        MoveCamera(stepX, stepY);
+        MoveCamera(stepX / CameraZoom, stepY / CameraZoom);
     }
 
     private static double Slowed(ref double distance, double decay, double way)

@@ -10,7 +10,7 @@ public abstract partial class BaseScreen
     private Action? _onTweenComplete;
 
     /// <summary>Where the camera is, or where a running glide leads it: the place to come back to.</summary>
-    public (double X, double Y, double Zoom) RestingPlace => IsTweening() ? _glideEnd : (CameraX, CameraY, CameraZoom);
+    public (double X, double Y, double Zoom) RestingPlace => IsTweening() ? _glideEnd : (CameraX, CameraY, _wheelGoal ?? CameraZoom);
 
     /// <summary>Glides to a world point; a zoom of 0 keeps the present one. Times are in seconds.</summary>
     public void TweenCameraToPosition(
@@ -19,6 +19,7 @@ public abstract partial class BaseScreen
         if (CameraLock)
             return;
         StopTween();
+        StopWheel();
         _onTweenComplete = onComplete;
         var target = zoom == 0 ? CameraZoom : zoom;
         if (time == 0)
@@ -50,7 +51,11 @@ public abstract partial class BaseScreen
     }
 
     /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
-    public void SetCameraToPosition(double x, double y, double zoom) => PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
+    public void SetCameraToPosition(double x, double y, double zoom)
+    {
+        StopWheel();
+        PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
+    }
 
     public bool IsTweening() => _cameraTween is not null;
 

@@ -153,6 +153,12 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
 
     public void Zoom(double scale, double delta, double x, double y)
     {
+        if (delta != 0)
+        {
+            TurnWheel(delta, x, y);
+            return;
+        }
+        StopWheel();
         UpdateCameraZoom(scale, delta, x, y);
         GameContext.SynchronizedTime.RemoveTrigger(CheckElasticZoom);
         GameContext.SynchronizedTime.AddTrigger(CheckElasticZoom, ElasticZoomDelay);

@@ -43,7 +43,11 @@ public sealed class HarbourTests : FleetTest
         leave();
 
         Assert.Equal((ShipState.ToDocks, berth), (Third.State, Third.Dock));
-        Wait(12);
+        // Two ships on one way would sail through each other.
+        var wait = way == "sent" ? 5 : 0;
+        Wait(wait + 4);
+        Assert.Equal(5, Third.IsoX, 6);
+        Wait(8);
         Assert.Equal((ShipState.AtDocks, 20, null), (Third.State, Third.IsoX, berth!.DepartingShip));
         Restart();
         Assert.Equal(way switch { "sent" => ShipState.AtSea, "given away" => null, _ => ShipState.Idle }, Fleet.GetShip(1)?.State);
@@ -62,7 +66,7 @@ public sealed class HarbourTests : FleetTest
         Assert.Equal(ShipState.Pending, Third.State);
         Assert.Empty(Fleet.GetShipCargo());
         SendToContractor(Ship);
-        Wait(12);
+        Wait(17);
         Assert.Same(Third.Cargo, Fleet.GetShipCargoByObjectId(3));
         Assert.Equal((20, 50), (Third.Cargo!.IsoX, Third.Cargo.IsoY));
     }

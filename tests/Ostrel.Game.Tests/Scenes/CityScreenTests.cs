@@ -50,7 +50,7 @@ public sealed class CityScreenTests : CityTest
     [Theory]
     [InlineData(-1, 0.8, 0.82)]
     [InlineData(1, 1.8, 1.7)]
-    public void TheWheelStopsAtTheLimitsAndTheZoomComesBackIntoItsBand(int direction, double limit, double band)
+    public void TheWheelGlidesToTheEdgeOfTheBandAndTwoFingersComeBackIntoIt(int direction, double limit, double band)
     {
         // Where the world is large enough for the lowest zoom.
         Resize(1280, 720);
@@ -61,7 +61,16 @@ public sealed class CityScreenTests : CityTest
 
         for (var notch = 0; notch < 20; notch++)
             Stage.OnMouseWheel.Dispatch(200, 100, direction);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            var before = city.CameraZoom;
+            Frame();
+            Assert.InRange((city.CameraZoom - before) * direction, 0, 0.2);
+        }
+        Assert.InRange(city.CameraZoom, band - 0.001, band + 0.001);
+        Assert.DoesNotContain(true, reached);
 
+        city.Zoom(Math.Pow(10, direction), 0, 200, 100);
         Assert.Equal(limit, city.CameraZoom, 6);
         Assert.Contains(true, reached);
         for (var frame = 0; frame < 60; frame++)

@@ -71,17 +71,17 @@ public sealed class TownSceneStories : Story
     }
 
     [Theory]
-    [InlineData(-30)]
-    [InlineData(30)]
-    public void AZoomBeyondItsBandComesBackOnlyToTheEdgeHoweverSlowTheFrames(int notches)
+    [InlineData(0.1)]
+    [InlineData(10)]
+    public void AZoomBeyondItsBandComesBackOnlyToTheEdgeHoweverSlowTheFrames(double pinch)
     {
         using var player = Play(City.AtLevel(4));
 
-        Scene.Zoom(1, notches / 10.0, 640, 360);
+        Scene.Zoom(pinch, 0, 640, 360);
         for (var frame = 0; frame < 5; frame++)
             player.Frame(250);
 
-        Assert.Equal(notches < 0 ? Scene.MinScale + 0.02 : Scene.MaxScale - 0.1, Scene.CameraZoom, 6);
+        Assert.Equal(pinch < 1 ? Scene.MinScale + 0.02 : Scene.MaxScale - 0.1, Scene.CameraZoom, 6);
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class WaterSceneStories : Story
 
         player.Wait(seconds: 2);
         Assert.Equal((true, false), (Shows(view, "unfolded"), Shows(view, "folded")));
-        player.Wait(seconds: 3);
+        player.Wait(seconds: 12);
         Assert.Equal((false, true, boat.SpotRotation), (Shows(view, "unfolded"), Shows(view, "folded"), view.RotationZ));
 
         player.WaitFor(() => Fleet.GetBoatCargoByObjectId(boat.ObjectId) is not null, seconds: 3600);

@@ -108,10 +108,14 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
         var (turnsDone, intoTurn) = Math.DivRem(Math.Max(timenow - startTime, 0), TurnTime);
         TurnsLeft = TurnsCount - turnsDone;
         _turnStart = timenow - intoTurn;
-        if (intoTurn >= OneWayTime)
-            ToDockingSpot(intoTurn);
-        else
+        if (intoTurn < OneWayTime)
+        {
             ToFishingSpot(intoTurn);
+            return;
+        }
+        StandAt(dock.PathTo.End);
+        ToDockingSpot(intoTurn);
+        DispatchEvent(new BoatModelEvent(BoatModelEvent.AtFishingSpot));
     }
 
     /// <summary>Moors a boat whose run is over.</summary>

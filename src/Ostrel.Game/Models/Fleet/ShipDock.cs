@@ -5,7 +5,7 @@ namespace Ostrel.Game.Models;
 
 /// <summary>
 /// One berth with its ways in and out, each made for the first ship that takes it. While one ship leaves the berth, the next may
-/// already come in.
+/// already come in, once the way is clear.
 /// </summary>
 public sealed class ShipDock(ShipPathDefinition path)
 {
@@ -17,8 +17,13 @@ public sealed class ShipDock(ShipPathDefinition path)
 
     private const int ShortExitSegments = 2;
 
+    /// <summary>So many seconds after a ship has cast off, the next one enters the same way without meeting it.</summary>
+    private const double SecondsApart = 5;
+
     /// <summary>In the order of their definitions, which decides what berth a ship takes.</summary>
     private static ShipDock[] _shipDocks = [];
+
+    private double _departure;
 
     public HarbourLeg Entrance => field ??= Way.Leg(0, BerthPoint, path.ArrivalTime);
 
@@ -34,13 +39,21 @@ public sealed class ShipDock(ShipPathDefinition path)
     public ShipModel? ArrivingShip { get; set; }
 
     /// <summary>The ship that has left the berth and not yet reached the sea.</summary>
-    public ShipModel? DepartingShip { get; set; }
+    public ShipModel? DepartingShip
+    {
+        get;
+        set => (field, _departure) = (value, Now);
+    }
 
     public Vector2D Berth => Entrance.End;
 
     public string? Type => path.Type;
 
     public int DockingRotation => path.DockingRotation;
+
+    private static double Now => GameContext.SynchronizedTime.TimestampInMs / 1000;
+
+    private double SecondsUntilClear => DepartingShip is null ? 0 : Math.Clamp(_departure + SecondsApart - Now, 0, SecondsApart);
 
     private HarbourPath Way => field ??= new HarbourPath(path.Points, path.Controls);
 
@@ -112,7 +125,8 @@ public sealed class ShipDock(ShipPathDefinition path)
         return true;
     }
 
-    private static ShipDock? FindArrivalDock(ShipModel ship) => Find(ship, static dock => dock.ArrivingShip is null);
+    private static ShipDock? FindArrivalDock(ShipModel ship) =>
+        Find(ship, static dock => dock.ArrivingShip is null && dock.SecondsUntilClear == 0) ?? Find(ship, static dock => dock.ArrivingShip is null);
 
     private static ShipDock? Find(ShipModel ship, Func<ShipDock, bool> isFree)
     {
@@ -129,6 +143,6 @@ public sealed class ShipDock(ShipPathDefinition path)
     {
         ArrivingShip = ship;
         ship.Dock = this;
-        ship.SetSailToDocks(GameContext.GameSettings.FastShips, timePassed);
+        ship.SetSailToDocks(GameContext.GameSettings.FastShips, timePassed, SecondsUntilClear);
     }
 }

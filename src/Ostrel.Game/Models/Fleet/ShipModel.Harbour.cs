@@ -9,6 +9,9 @@ public sealed partial class ShipModel
     /// <summary>Seconds in which a ship fades out on its way to the depot.</summary>
     public const double FadeoutDelay = 1.5;
 
+    /// <summary>So near its berth an arriving ship begins to swing round, so that it slips in stern first and lies with its bow to the sea.</summary>
+    private const double MooringDistance = 900;
+
     /// <summary>So many seconds into a quick departure the ship fades out, within <see cref="AlphaTime"/>.</summary>
     private const double AlphaDelay = 8;
     private const double AlphaTime = 1;
@@ -47,6 +50,10 @@ public sealed partial class ShipModel
 
     public bool IsMoving => State is ShipState.FromDocks or ShipState.ToDocks && (DistanceX != 0 || DistanceY != 0);
 
+    /// <inheritdoc cref="MooringDistance"/>
+    public bool IsMooring => State == ShipState.ToDocks
+        && double.Hypot(IsoX - Dock!.Berth.X, (IsoY - Dock.Berth.Y) * 2) < MooringDistance;
+
     public void SetPosition(double x, double y) => _position.SetPosition(x, y);
 
     /// <summary>A state that the ship already has is announced again.</summary>
@@ -61,7 +68,8 @@ public sealed partial class ShipModel
     public void SetPending() => SetState(ShipState.Pending);
 
     /// <param name="timePassed">Seconds of the approach that have gone by already.</param>
-    public void SetSailToDocks(bool fastShips, int timePassed = 0)
+    /// <param name="wait">Seconds outside the harbour, before a ship that has just arrived there enters.</param>
+    public void SetSailToDocks(bool fastShips, int timePassed = 0, double wait = 0)
     {
         SetState(ShipState.ToDocks);
         var quick = fastShips && !IsOffer;
@@ -73,7 +81,7 @@ public sealed partial class ShipModel
             OnSailToDocksFinished();
             return;
         }
-        _move = Sail(leg, timePassed).OnComplete(OnSailToDocksFinished);
+        _move = Sail(leg, timePassed, wait).OnComplete(OnSailToDocksFinished);
         if (quick)
             _move.Prop(Opacity, 1, leg.Seconds);
     }
@@ -101,11 +109,11 @@ public sealed partial class ShipModel
         _fade = GTween.Create(this).Prop(Opacity, 0, FadeoutDelay, ease: GSine.EaseInOut).OnComplete(OnSailingToDepotFinished);
     }
 
-    private GTweenStep Sail(HarbourLeg leg, int timePassed)
+    private GTweenStep Sail(HarbourLeg leg, int timePassed, double wait = 0)
     {
         _position.SetPosition(leg.Start.X, leg.Start.Y, resetDistance: true);
         // A clock that was set back must not make the ship wait.
-        return GTween.Create(this).Delay(-Math.Max(timePassed, 0))
+        return GTween.Create(this).Delay(wait - Math.Max(timePassed, 0))
             .PropC<ShipModel>(static ship => ship.IsoX, static (ship, x) => ship._position.X = x, leg.X, leg.Seconds, ease: GSine.EaseInOut)
             .PropC<ShipModel>(static ship => ship.IsoY, static (ship, y) => ship._position.Y = y, leg.Y, leg.Seconds, ease: GSine.EaseInOut);
     }

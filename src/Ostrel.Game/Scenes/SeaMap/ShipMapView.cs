@@ -21,6 +21,9 @@ public sealed class ShipMapView : IInteractable, IDisposable
     private const double GrowingTime = 1;
     private const double BoundsSize = 30;
 
+    /// <summary>Seconds in which it goes about at its goal.</summary>
+    private const double TurnTime = 1.6;
+
     /// <summary>The share of its way over which the ship looks ahead and back for its heading.</summary>
     private const double Glance = 0.002;
 
@@ -69,6 +72,9 @@ public sealed class ShipMapView : IInteractable, IDisposable
         (IsoX, IsoY) = (x.Calculate(share), y.Calculate(share));
         var (behind, ahead) = (Math.Max(0, share - Glance), Math.Min(1, share + Glance));
         _course.Follow(x.Calculate(ahead) - x.Calculate(behind), y.Calculate(ahead) - y.Calculate(behind), 0);
+        var turn = (sailed - half) / TurnTime + 0.5;
+        if (turn is > 0 and < 1 && half > TurnTime)
+            _course.RotationZ += 180 * (GSine.EaseInOut(turn) - (outward ? 0 : 1));
     }
 
     /// <summary>The ship that the player looks for swells after so many seconds; any other is back at its size at once.</summary>

@@ -13,7 +13,7 @@ public sealed class BoatView : VesselView
 
     private G3DPart? _unfoldedModel;
     private G3DPart? _foldedModel;
-    private bool _atDocks = true;
+    private bool _atDocks;
 
     public BoatView(BoatModel model)
     {
@@ -21,7 +21,8 @@ public sealed class BoatView : VesselView
         model.AddEventListener(BoatModelEvent.LevelUp, OnLevelUp);
         model.AddEventListener(BoatModelEvent.AtDockingSpot, AtDockingSpot);
         model.AddEventListener(BoatModelEvent.AtFishingSpot, AtFishingSpot);
-        RotationZ = model.DockRotation;
+        _atDocks = model.IsoX == model.DockPosition.X;
+        HeadFor(_atDocks ? model.DockRotation : model.SpotRotation);
         GetG3dScene();
     }
 
@@ -69,9 +70,17 @@ public sealed class BoatView : VesselView
 
     private void OnLevelUp(BoatModelEvent raised) => GetG3dScene();
 
-    private void AtDockingSpot(BoatModelEvent arrived) => (RotationZ, _atDocks) = (Model.DockRotation, true);
+    private void AtDockingSpot(BoatModelEvent arrived)
+    {
+        HeadFor(Model.DockRotation);
+        _atDocks = true;
+    }
 
-    private void AtFishingSpot(BoatModelEvent arrived) => (RotationZ, _atDocks) = (Model.SpotRotation, false);
+    private void AtFishingSpot(BoatModelEvent arrived)
+    {
+        HeadFor(Model.SpotRotation);
+        _atDocks = false;
+    }
 
     private void GetG3dScene() => Body.Load(GameContext.AssetStorage.GetBoatG3dScene(Model.ModelName ?? ""), GetSails);
 

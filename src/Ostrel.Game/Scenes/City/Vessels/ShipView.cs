@@ -27,7 +27,7 @@ public sealed class ShipView : VesselView, IParticlesOwner
         Model = model;
         model.AddEventListener(ShipModelEvent.StateChanged, OnStateChanged);
         model.AddEventListener(ShipModelEvent.Selected, OnSelected);
-        RotationZ = model.DockingRotation;
+        HeadFor(model.DockingRotation);
         if (Rendered)
             GetG3dScene();
     }
@@ -64,8 +64,10 @@ public sealed class ShipView : VesselView, IParticlesOwner
         var lightness = Lightness(Model.Mass);
         RotationX = Math.Sin(Phase + Math.PI) * RollDegrees * lightness;
         IsoZ = Math.Cos(Phase) * Heave * lightness;
-        var (dx, dy) = Model.IsMoving ? (Model.DistanceX, Model.DistanceY) : (0, 0);
-        Follow(dx, dy, deltaTime);
+        if (Model.IsMoving)
+            Follow(Model.DistanceX, Model.DistanceY, deltaTime, Model.IsMooring ? Model.DockingRotation : null);
+        else if (Model.State != ShipState.ToDocks)
+            Follow(0, 0, deltaTime);
         foreach (var animation in _animations)
             animation.Update(DistanceTraveled, deltaTime);
         // Its smoke rises from the funnel, even while only the smoke is in the picture.
@@ -102,9 +104,11 @@ public sealed class ShipView : VesselView, IParticlesOwner
         }
         if (!Body.IsRequested)
             GetG3dScene();
+        if (Model.State == ShipState.ToDocks)
+            Appear();
         if (Model.State != ShipState.AtDocks)
             return;
-        RotationZ = Model.DockingRotation;
+        HeadFor(Model.DockingRotation);
         foreach (var animation in _animations)
             animation.Reset();
     }

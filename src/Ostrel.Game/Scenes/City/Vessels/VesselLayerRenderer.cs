@@ -61,8 +61,13 @@ public sealed partial class VesselLayerRenderer : CityLayerRenderer
         AddLostTreasure(GameContext.LostTreasures.GetTreasure());
     }
 
-    /// <summary>The city is left: on the return no old wake lies on the water.</summary>
-    public void Stop() => Particles.CleanupEmitters();
+    /// <summary>The city is left: on the return no old wake lies on the water, and no ship ends a turn that it began then.</summary>
+    public void Stop()
+    {
+        Particles.CleanupEmitters();
+        foreach (var vessel in Views.OfType<VesselView>())
+            vessel.Appear();
+    }
 
     public void AddWaterSplash(int x, int y)
     {

@@ -6,12 +6,12 @@ namespace Ostrel.Game.Scenes;
 public abstract class VesselView : WaterView, IShipView
 {
     private ShipCourse _course;
+    private HullTurn _turn;
 
-    public double RotationZ
-    {
-        get => _course.RotationZ;
-        protected set => _course.RotationZ = value;
-    }
+    /// <summary>Nobody has seen it since its last turn: it takes its heading at once.</summary>
+    private bool _isUnseen = true;
+
+    public double RotationZ => _turn.Heading;
 
     public double RotationX { get; protected set; }
 
@@ -31,7 +31,23 @@ public abstract class VesselView : WaterView, IShipView
     /// <summary>Heavy hulls rock less.</summary>
     protected static double Lightness(double mass) => mass > 0 ? 1 / mass : 1;
 
-    protected void Follow(double dx, double dy, double deltaTime) => _course.Follow(dx, dy, deltaTime);
+    /// <summary>It comes into the picture, or the player comes back to it.</summary>
+    public void Appear() => _isUnseen = true;
+
+    /// <summary>Where it turns to while it makes no way of its own.</summary>
+    protected void HeadFor(double degrees) => _course.RotationZ = degrees;
+
+    /// <summary>Takes the step of a frame. It turns along its way, unless it is to turn elsewhere meanwhile.</summary>
+    protected void Follow(double dx, double dy, double deltaTime, double? heading = null)
+    {
+        _course.Follow(dx, dy, deltaTime);
+        var goal = heading ?? _course.RotationZ;
+        if (_isUnseen)
+            _turn.Set(goal);
+        else
+            _turn.TurnTo(goal, deltaTime / 1000);
+        _isUnseen = false;
+    }
 
     protected void Draw(GMatrix3D cameraMatrix, ModelPass pass) =>
         Body.Render(cameraMatrix, pass, pass == ModelPass.Normal ? Alpha : Alpha * ReflectionAlpha);
