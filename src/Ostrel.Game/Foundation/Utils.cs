@@ -42,6 +42,15 @@ public static partial class Utils
     /// <summary>Groups of three: 1234567 is "1 234 567".</summary>
     public static string FormatNumber(double inputNumber) => Group(NumberText(inputNumber));
 
+    /// <summary>What a value reads like inside a text: whole numbers as <see cref="FormatNumber"/> writes them.</summary>
+    public static object? InText(object? value) => value switch
+    {
+        int number => FormatNumber(number),
+        long number => FormatNumber(number),
+        double number => FormatNumber(number),
+        _ => value,
+    };
+
     /// <summary>A short form for narrow places, cut and never rounded: 12345 is "12 K".</summary>
     public static string FormatNumberKMBT(double inputNumber)
     {
@@ -148,10 +157,11 @@ public static partial class Utils
     /// <summary>The shortest decimal text.</summary>
     public static string NumberText(double number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private static string Group(string digits)
+    private static string Group(string number)
     {
-        var text = new StringBuilder(digits);
-        for (var i = digits.Length - 3; i > 0; i -= 3)
+        var text = new StringBuilder(number);
+        var point = number.IndexOf('.', StringComparison.Ordinal);
+        for (var i = (point < 0 ? number.Length : point) - 3; i > (number[0] == '-' ? 1 : 0); i -= 3)
             text.Insert(i, ' ');
         return text.ToString();
     }

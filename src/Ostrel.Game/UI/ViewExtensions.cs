@@ -17,7 +17,7 @@ public static class ViewExtensions
         public void Fill(IHaveText? control, params IReadOnlyList<object?> values)
         {
             if (control is not null)
-                view.UpdateLocalizedProperty(control, "text", values);
+                view.UpdateLocalizedProperty(control, "text", [.. values.Select(Utils.InText)]);
         }
 
         /// <summary>Sets the state NAME_ON or NAME_OFF.</summary>

@@ -9,6 +9,8 @@ public sealed class UtilsTests : GameTest
     [InlineData(0, "0", "0")]
     [InlineData(100, "100", "100")]
     [InlineData(9999, "9 999", "9 999")]
+    [InlineData(-250, "-250", "-250")]
+    [InlineData(12.5, "12.5", "12.5")]
     [InlineData(12345, "12 345", "12 K")]
     [InlineData(1234567, "1 234 567", "1 234 K")]
     [InlineData(999999999, "999 999 999", "999 M")]

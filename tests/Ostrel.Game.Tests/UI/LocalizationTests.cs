@@ -14,13 +14,6 @@ public sealed class LocalizationTests : GameTest
     public void TextsAreReadLineByLine(string data, string code, string? text) =>
         Assert.Equal(text, Localization.ParseData(data).GetValueOrDefault(code));
 
-    [Theory]
-    [InlineData("Τρομάζεις τα ψάρια, ταΐζω.", "ΤΡΟΜΑΖΕΙΣ ΤΑ ΨΑΡΙΑ, ΤΑΪΖΩ.")]
-    [InlineData("Ή ο γάιδαρος ή ο ναύτης: όλα ήρεμα, άυλα!", "Ή Ο ΓΑΪΔΑΡΟΣ Ή Ο ΝΑΥΤΗΣ: ΟΛΑ ΗΡΕΜΑ, ΑΫΛΑ!")]
-    [InlineData("Sooo groß, müde", "SOOO GROSS, MÜDE")]
-    [InlineData("Твой склад ещё полон", "ТВОЙ СКЛАД ЕЩЁ ПОЛОН")]
-    public void CapitalsFollowTheRulesOfTheirScript(string text, string capitals) => Assert.Equal(capitals, text.InCapitals());
-
     [Fact]
     public void DownloadedTextsComeBeforePackedOnesAndThoseBeforeTheLastResort()
     {
@@ -37,7 +30,7 @@ public sealed class LocalizationTests : GameTest
         Assert.Equal("second", texts.GetValue("A"));
         Assert.Equal([LocalizationId.Main, LocalizationId.Museum], updated);
         Assert.Equal("%s of %s", texts.GetValue("PACKED"));
-        Assert.Equal("3 of %s", texts.GetValue("PACKED", [3]));
+        Assert.Equal("3 000 of %s", texts.GetValue("PACKED", [3000]));
         Assert.Equal("3 of 5.5", texts.GetValue("PACKED", [3, null, 5.5, 7]));
         Assert.Equal("Mr %s of 4", texts.GetValue("PACKED", ["Mr %s", 4]));
     }

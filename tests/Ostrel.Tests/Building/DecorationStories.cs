@@ -41,7 +41,7 @@ public sealed class DecorationStories : BuildingStory
         Assert.Equal((true, Park), (Slot.Renovated, Slot.SelectedSkinId));
 
         Over(player, UIView.DecorationRenovationLocked, "DECO_A3").Press("btnApply");
-        Assert.Equal(player.Says("SPUB023", 6).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says("SPUB023", 6), player.In(UIView.TextHint).TextOf("lblText"));
     }
 
     [Fact]

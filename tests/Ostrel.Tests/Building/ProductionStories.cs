@@ -77,7 +77,7 @@ public sealed class ProductionStories : BuildingStory
         GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken);
         var menu = OpenMenu(player, Sawmill);
         player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
-        Assert.Equal(player.Says("SPPI049").InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says("SPPI049"), player.In(UIView.TextHint).TextOf("lblText"));
 
         GameContext.MaterialModel.RemoveMaterialPlayer(Material.Stone, 1);
         player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));

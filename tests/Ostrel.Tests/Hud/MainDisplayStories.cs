@@ -148,6 +148,6 @@ public sealed class MainDisplayStories : Story
         player.In(UIView.MainHud).Press("btnLighthouse");
 
         player.Picture("hud-lighthouse-waiting");
-        Assert.Equal(player.Says(TextHint.NoFreeBerth).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says(TextHint.NoFreeBerth), player.In(UIView.TextHint).TextOf("lblText"));
     }
 }

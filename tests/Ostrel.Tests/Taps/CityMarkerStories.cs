@@ -56,7 +56,7 @@ public sealed class CityMarkerStories : Story
 
         player.TapOn(player.Thing(other));
 
-        Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level), player.In(UIView.TextHint).TextOf("lblText"));
         Assert.False(GameContext.Control.City!.IsBuilding);
     }
 

@@ -49,7 +49,7 @@ public sealed class HarbourTapStories : Story
         player.TapOn(player.In(UIView.VideoRewardBarrel).Control("btnVideo"), Flurry);
         Assert.False(player.Sees(UIView.VideoRewardBarrel));
         player.WaitFor(() => player.Sees(UIView.TextHint));
-        Assert.Equal(player.Says(TextHint.VideoRewardBarrelWatched).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says(TextHint.VideoRewardBarrelWatched), player.In(UIView.TextHint).TextOf("lblText"));
         Assert.Equal(before + ((OneResourceChangeData)player.In(UIView.CollectResourceAndXp).Controller.Data!).Amount, Wealth(player));
 
         // The later taps of the flurry may have met a ship behind the bubble, and opened its menu.
@@ -79,7 +79,7 @@ public sealed class HarbourTapStories : Story
         Assert.False(player.In(UIView.BoatIdleInfo, boat).IsOpen || player.Sees(UIView.TooltipBoatCargo) || player.Sees(UIView.TextHint));
         player.Wait(seconds: BoatModel.OneWayTime);
         player.TapOn(player.Thing(boat));
-        Assert.Contains(player.In(UIView.TextHint).TextOf("lblText"), TextHint.FrustratedFisherman.Select(code => player.Says(code).InCapitals()));
+        Assert.Contains(player.In(UIView.TextHint).TextOf("lblText"), TextHint.FrustratedFisherman.Select(code => player.Says(code)));
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class HarbourTapStories : Story
         new UpgradeableSendShipCommand(ship, quarry, ship.Capacity, quarry.Sailors).Execute();
         var (load, xp) = (ship.Cargo!.MaterialAmount, GameContext.PlayerModel.Xp + ship.Cargo.ToChangeData().TotalXp);
         GameContext.Control.City!.HandleUp(ship);
-        Assert.Equal(player.Says(TextHint.ShipSailingAway).InCapitals(), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says(TextHint.ShipSailingAway), player.In(UIView.TextHint).TextOf("lblText"));
         player.Wait(seconds: ship.TravelTime);
         player.WaitFor(() => ship.State == ShipState.AtDocks);
         player.Wait(seconds: 2);

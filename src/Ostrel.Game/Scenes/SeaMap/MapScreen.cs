@@ -10,7 +10,7 @@ namespace Ostrel.Game.Scenes;
 public sealed class MapScreen : BaseScreen
 {
     private const double DefaultCameraX = 1125;
-    private const double DefaultCameraY = 1275;
+    private const double DefaultCameraY = 1225;
 
     /// <summary>A ship within this share of the stage from an edge counts as out of sight.</summary>
     private const double SightMargin = 0.05;

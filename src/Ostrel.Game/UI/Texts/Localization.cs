@@ -76,7 +76,7 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
         {
             if (value is null || text.IndexOf(VariableReplace, start, StringComparison.Ordinal) is not (>= 0 and var at))
                 continue;
-            var inserted = UIText.Of(value);
+            var inserted = UIText.Of(Utils.InText(value));
             text = string.Concat(text.AsSpan(0, at), inserted, text.AsSpan(at + VariableReplace.Length));
             start = at + inserted.Length;
         }

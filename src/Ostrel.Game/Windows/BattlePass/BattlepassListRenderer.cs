@@ -24,7 +24,7 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
 
     protected override void Begin(BattlePassTierDefinition tier)
     {
-        lblProgress.Text = UIText.Of(tier.GoalAmount);
+        lblProgress.Text = Utils.FormatNumber(tier.GoalAmount);
         imgMaterial.Picture.ShowMaterial(Pass.CollectedMaterialId);
         foreach (var change in BattlepassWindows.Changes)
             MapListener(GameContext.Battlepasses, change, Redraw);

@@ -66,7 +66,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
 
     protected override void Draw(BattlepassModel pass)
     {
-        lblRewardMaterialAmount.Text = Utils.NumberText(GameContext.MaterialModel.GetAmount(pass.RewardMaterialId));
+        lblRewardMaterialAmount.Text = Utils.FormatNumber(GameContext.MaterialModel.GetAmount(pass.RewardMaterialId));
         var (points, before) = (pass.Points, 0);
         for (var k = 0; k < pass.Tiers.Count; before = pass.Tiers[k++].GoalAmount)
         {

@@ -7,19 +7,11 @@ namespace Ostrel.Game.Windows;
 /// <summary>How a captain who is hired for some voyages, and his bonus, look everywhere.</summary>
 public static class CaptainUtil
 {
-    private const string StorageIcon = "storage-icon";
-    private const string PeopleIcon = "people-icon";
-    private const int Slate = unchecked((int)0xFF4F4F5D);
-    private const int White = -1;
     private const int Gold = 0xFFD200;
 
     public static Thumbnail GetBonusTexture(string? bonusType, int bonusObjectId) => IconOf(bonusType, bonusObjectId) is { } icon
         ? new Thumbnail(Thumbnail.UIPkg, icon)
         : new Thumbnail(Thumbnail.Material, Material.IconFor(bonusObjectId));
-
-    /// <summary>Two of the icons are plain shapes that want a colour.</summary>
-    public static int GetBonusTextureColor(string? bonusType, int bonusObjectId) =>
-        IconOf(bonusType, bonusObjectId) is StorageIcon or PeopleIcon ? Slate : White;
 
     public static string GetBonusLoca(string? bonusType, string amount) => bonusType switch
     {
@@ -47,9 +39,9 @@ public static class CaptainUtil
     private static string? IconOf(string? bonusType, int bonusObjectId) => bonusType switch
     {
         CaptainDefinition.MaterialProfitPct when bonusObjectId != 0 => null,
-        CaptainDefinition.MaterialProfitPct or CaptainDefinition.CapacityFlat => StorageIcon,
+        CaptainDefinition.MaterialProfitPct or CaptainDefinition.CapacityFlat => "storage-icon",
         CaptainDefinition.CrewFlat => "sailor",
-        CaptainDefinition.SailorsFlat => PeopleIcon,
+        CaptainDefinition.SailorsFlat => "people-icon",
         _ => "xp",
     };
 }

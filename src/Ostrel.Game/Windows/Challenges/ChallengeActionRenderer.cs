@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.UI;
 
@@ -23,6 +24,6 @@ public sealed class ChallengeActionRenderer : Row<ChallengeActionData>, IQuestTa
         // The points are for doing it once; a quest's words would take them for the amount that is asked.
         new QuestsWindowLocalizationTool(this).Update(action with { RequiredProgress = 1 });
         new QuestsWindowImageTool(this).Update(action);
-        lblPoints.Text = UIText.Of(action.RequiredProgress);
+        lblPoints.Text = Utils.FormatNumber(action.RequiredProgress);
     }
 }

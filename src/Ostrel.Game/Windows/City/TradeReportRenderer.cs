@@ -14,7 +14,7 @@ public sealed class TradeReportRenderer : Row<SocialContractRewardModel>
     {
         imgFriend.Picture.ShowAvatar(GameContext.SessionData.GetAvatarURL(report.FbGameId));
         lblName.Text = report.Firstname;
-        lblAmount.Text = UIText.Of(report.Amount);
+        lblAmount.Text = Utils.FormatNumber(report.Amount);
         imgReward.Picture.ShowReward(report.ObjType, report.DefId);
     }
 }

@@ -35,8 +35,8 @@ public sealed class BuyMoreSailors : BaseViewController
             Close();
             return;
         }
-        lblAmount.Text = UIText.Of(SailorsToMax);
-        btnBuy.Text = UIText.Of(GemsNeeded());
+        lblAmount.Text = Utils.FormatNumber(SailorsToMax);
+        btnBuy.Text = Utils.FormatNumber(GemsNeeded());
     }
 
     private void OnBtnBuy()

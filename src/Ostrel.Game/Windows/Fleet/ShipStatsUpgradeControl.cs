@@ -24,8 +24,8 @@ public sealed class ShipStatsUpgradeControl : Window<ShipModel>
 
     protected override void Draw(ShipModel ship)
     {
-        lblTax.Text = UIText.Of(ship.GetSailors(_sailorsLevel));
-        lblCapacity.Text = UIText.Of(ship.GetCapacity(_capacityLevel));
+        lblTax.Text = Utils.FormatNumber(ship.GetSailors(_sailorsLevel));
+        lblCapacity.Text = Utils.FormatNumber(ship.GetCapacity(_capacityLevel));
         lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
         if (!ship.IsSubscription)
             _stars.Show(ship.Definition, ship.Definition.TokenUpgrade ? _sailorsLevel + _capacityLevel - 1 : _sailorsLevel);

@@ -14,7 +14,7 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
     private const double WholeBarInMs = 3000;
     private const double ShortestGlow = 0.6;
 
-    [Component] private Label lblLevel = null!;
+    [Component] private Label lblLevel = null!, lblXpOfLevel = null!;
     [Component] private ProgressBar pbXP = null!;
     [Component] private IView? tooltipXp;
 
@@ -59,10 +59,12 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
         if (GameContext.PlayerModel.IsAtLastLevel)
         {
             needed?.Text = "HUD_LAST_LEVEL".Localized();
+            lblXpOfLevel.Text = "";
             pbXP.Value = pbXP.Max;
             return;
         }
         tooltipXp?.Fill(needed, Utils.FormatNumber(Math.Max(0, next - xp)));
+        lblXpOfLevel.Text = $"{Utils.FormatNumber(Math.Floor(xp))} / {Utils.FormatNumber(next)}";
         if (next <= 0 || pbXP.Width <= 0)
             return;
         // A new level has begun.

@@ -77,7 +77,7 @@ public sealed class MuseumProduction : BuildingBubble<BuildingModel>
         View.CurrentState = "N_OVER";
         View.CurrentState = "COLLECTED";
         View.Root!.Visible = true;
-        (lblValue.Text, lblValue.Visible) = ($"+{(long)_museumModel.ProductionAmount}", true);
+        (lblValue.Text, lblValue.Visible) = ("+" + Utils.FormatNumber((long)_museumModel.ProductionAmount), true);
         GameContext.UI.RemoveViewTarget(Id);
         new ClaimMuseumProductionCommand(startNextCycle: true).Execute();
         MapTween(GameContext.UI.AnimateY(Id).OnComplete(Close));

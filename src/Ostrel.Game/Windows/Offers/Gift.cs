@@ -26,7 +26,7 @@ public sealed class Gift : Window<GiftDefinition>
         {
             if (reward.ObjectType == ObjectType.Material)
             {
-                lblAmount.Text = UIText.Of(reward.GetAmount(0, GameContext.PlayerFigures));
+                lblAmount.Text = Utils.FormatNumber(reward.GetAmount(0, GameContext.PlayerFigures));
                 imgGems.Picture.ShowProduct(gift.Picture);
             }
             else if (reward.ObjectType == ObjectType.Ship && new ShipPrize(View).Show(reward.ObjectDefId))

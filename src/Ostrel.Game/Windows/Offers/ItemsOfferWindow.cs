@@ -52,7 +52,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
     protected override void Draw(ItemsOfferCargoModel cargo)
     {
         View.CurrentState = cargo.IsForFree ? "FOR_FREE" : "default";
-        lblCostAmount.Text = UIText.Of(cargo.GemPrice);
+        lblCostAmount.Text = Utils.FormatNumber(cargo.GemPrice);
         btnBuy.Enabled = IsForSale;
     }
 

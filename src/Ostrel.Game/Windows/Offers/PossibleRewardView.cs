@@ -42,7 +42,7 @@ public sealed class PossibleRewardView(IView view) : ViewPart(view)
                 break;
         }
 
-        lblName.Text = type == ObjectType.Material ? (reward.Amount > 0 ? Utils.NumberText(reward.Amount) : Material.NameLoc(reward.DefId).Localized())
+        lblName.Text = type == ObjectType.Material ? (reward.Amount > 0 ? Utils.FormatNumber(reward.Amount) : Material.NameLoc(reward.DefId).Localized())
             : type == ObjectType.Sailor ? "SPMN074".Localized()
             : type == ObjectType.Xp ? "SPMN073".Localized()
             : inPanel ? nameLoc.Localized()

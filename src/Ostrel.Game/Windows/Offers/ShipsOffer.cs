@@ -63,7 +63,7 @@ public sealed class ShipsOffer : Window<ShipModel>
         View.CurrentState = CanBuy ? "default" : "MATERIAL_NEEDED";
         View.CurrentState = forGems ? "GEMS_ONLY" : "MATERIALS";
         (btnGemBuy.Visible, btnBuy.Visible) = (CanBuy && forGems, CanBuy && !forGems);
-        lblGem.Text = UIText.Of(_gemPrice);
+        lblGem.Text = Utils.FormatNumber(_gemPrice);
         if (forGems)
             slots.ShowGems(_gemPrice);
         else

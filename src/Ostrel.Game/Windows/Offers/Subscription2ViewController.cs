@@ -67,8 +67,8 @@ public sealed class Subscription2ViewController : BaseViewController
             && GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, lent.ShipDefId) is { } ship)
         {
             imgShip.Picture.ShowShip(ship);
-            lblCapacityNumber.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, level, GameContext.PlayerFigures));
-            lblTaxNumber.Text = UIText.Of(ship.GetSailors(ship.StartLevel, level, GameContext.PlayerFigures));
+            lblCapacityNumber.Text = Utils.FormatNumber(ship.GetCapacity(ship.StartLevel, level, GameContext.PlayerFigures));
+            lblTaxNumber.Text = Utils.FormatNumber(ship.GetSailors(ship.StartLevel, level, GameContext.PlayerFigures));
             lblSlotUsageNumber.Text = UIText.Of(ship.SlotUsage);
         }
 

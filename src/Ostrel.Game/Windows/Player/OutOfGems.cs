@@ -21,7 +21,7 @@ public sealed class OutOfGems : Window<OutOfGemsData>
         _popUpId = GameContext.SynchronizedTime.Timestamp;
         GameContext.AppService.Tracking.IntermediaryScreenHandle("opened", data.GemsNeeded, data.Origin, _popUpId);
         lblText.Text = "INSC005".Localized(data.GemsNeeded);
-        lblAmount.Text = UIText.Of(data.GemsNeeded);
+        lblAmount.Text = Utils.FormatNumber(data.GemsNeeded);
         btnVisitShop.Visible = GameContext.PaymentService.HasStore;
         btnOk.Visible = !btnVisitShop.Visible;
         if (!btnVisitShop.Visible)

@@ -60,7 +60,7 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
         else if (item.ObjectType == ObjectType.Ship)
             ShowShip(item, GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, item.DefId)!);
         else
-            ShowThing(item, "MATERIAL", UIText.Of(item.Amount));
+            ShowThing(item, "MATERIAL", Utils.FormatNumber(item.Amount));
         View.Fill(lblTitle, item.TitleLoc.Localized());
         View.Fill(lblSubtitle, item.SubtitleLoc.Localized());
         View.Fill(lblText, item.FlavourLoc.Localized());
@@ -83,8 +83,8 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
     private void ShowShip(PushItemData item, ShipDefinition ship)
     {
         ShowThing(item, "SHIP", ship.NameLoc.Localized());
-        lblSailors.Text = UIText.Of(ship.GetSailors(ship.StartLevel, item.PlayerLevel, GameContext.PlayerFigures));
-        lblCapacity.Text = UIText.Of(ship.GetCapacity(ship.StartLevel, item.PlayerLevel, GameContext.PlayerFigures));
+        lblSailors.Text = Utils.FormatNumber(ship.GetSailors(ship.StartLevel, item.PlayerLevel, GameContext.PlayerFigures));
+        lblCapacity.Text = Utils.FormatNumber(ship.GetCapacity(ship.StartLevel, item.PlayerLevel, GameContext.PlayerFigures));
         lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
     }
 

@@ -23,7 +23,7 @@ public sealed class BuySailors : Window<BuySailorsData>
     protected override void Begin(BuySailorsData data)
     {
         View.CurrentState = data.ForCrew ? "FOR_CREW" : "default";
-        lblAmount.Text = UIText.Of(GemsRequired);
+        lblAmount.Text = Utils.FormatNumber(GemsRequired);
         View.Fill(lblInfo, MissingSailors);
         View.Fill(lblSailors, MissingSailors);
         MapButton(btnBuy, OnBtnBuy);

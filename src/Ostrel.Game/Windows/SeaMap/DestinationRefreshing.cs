@@ -54,7 +54,7 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
             return;
         }
         lblRefreshTime.Text = Utils.CreateEventTimeString(0, TimeDiff);
-        lblCost.Text = UIText.Of(Price());
+        lblCost.Text = Utils.FormatNumber(Price());
     }
 
     private int Price() => BussinessEquation.GetRefreshSpeedupCost(TimeDiff);

@@ -28,15 +28,15 @@ public sealed class DestinationUnableToVisit : BaseUnableToVisit
 
     protected override void ShowCrew(MapLocationModel place, ShipModel ship)
     {
-        lblLine1.Text = UIText.Of(place.Sailors - (ship.Captain?.SailorsFlat ?? 0));
-        lblLine2.Text = UIText.Of(ship.Sailors + (ship.Captain?.CrewFlat ?? 0));
+        lblLine1.Text = Utils.FormatNumber(place.Sailors - (ship.Captain?.SailorsFlat ?? 0));
+        lblLine2.Text = Utils.FormatNumber(ship.Sailors + (ship.Captain?.CrewFlat ?? 0));
     }
 
     protected override void ShowSlots(MapLocationModel place, ShipModel ship)
     {
         imgShip.Picture.ShowShip(ship.Definition);
-        lblLine1.Text = UIText.Of(ship.Capacity);
-        lblLine2.Text = UIText.Of(ship.Sailors);
+        lblLine1.Text = Utils.FormatNumber(ship.Capacity);
+        lblLine2.Text = Utils.FormatNumber(ship.Sailors);
         lblLine3.Text = UIText.Of(ship.SlotUsage);
         View.Fill(lblRequirement, place.Slots);
     }

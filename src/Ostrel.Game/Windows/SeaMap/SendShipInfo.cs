@@ -49,8 +49,8 @@ public sealed class SendShipInfo : Window<ShipModel>
 
     protected override void Draw(ShipModel ship)
     {
-        lblPeople.Text = UIText.Of(ship.Sailors);
-        lblSize.Text = UIText.Of(ship.Capacity);
+        lblPeople.Text = Utils.FormatNumber(ship.Sailors);
+        lblSize.Text = Utils.FormatNumber(ship.Capacity);
         lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
         if (ship.Captain is { } hired)
             ShowCaptain(hired);

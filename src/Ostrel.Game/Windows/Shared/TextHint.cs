@@ -58,7 +58,7 @@ public sealed class TextHint : BaseViewController
         base.SetData(data);
         if (data is not TextHintData hint)
             return;
-        lblText.Text = (hint.CustomText ?? GetText(hint)).InCapitals();
+        lblText.Text = hint.CustomText ?? GetText(hint);
         lblText.TextColor = hint.TextColor;
     }
 

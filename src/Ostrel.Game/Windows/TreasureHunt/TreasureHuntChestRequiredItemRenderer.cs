@@ -17,5 +17,5 @@ public sealed class TreasureHuntChestRequiredItemRenderer : Row<TreasureHuntChes
     }
 
     private static string FormatAmounts(double currentAmount, double requiredAmount) =>
-        $"{Utils.NumberText(Math.Max(0, Math.Min(currentAmount, requiredAmount)))}/{Utils.NumberText(requiredAmount)}";
+        $"{Utils.FormatNumber(Math.Max(0, Math.Min(currentAmount, requiredAmount)))}/{Utils.FormatNumber(requiredAmount)}";
 }

@@ -27,7 +27,7 @@ public sealed class TreasureHuntProgressRenderer : Row<TreasureHuntQuest>
         // Past its last level a quest counts on, with nothing more to count for.
         var progress = Math.Min(quest.ActualProgress, quest.ReqLevelAmount);
         pbProgress.Value = quest.ReqLevelAmount > 0 ? (double)progress / quest.ReqLevelAmount * pbProgress.Max : pbProgress.Max;
-        lblProgress.Text = $"{UIText.Of(progress)}/{UIText.Of(quest.ReqLevelAmount)}";
+        lblProgress.Text = $"{Utils.FormatNumber(progress)}/{Utils.FormatNumber(quest.ReqLevelAmount)}";
         ShowReward(quest.GetLevel(quest.ConfirmedLevel + 1)?.Rewards.LastOrDefault(static reward =>
             reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Captain));
     }
@@ -39,7 +39,7 @@ public sealed class TreasureHuntProgressRenderer : Row<TreasureHuntQuest>
         if (reward?.ObjectType == ObjectType.Material)
         {
             View.CurrentState = "REWARD_GEM";
-            lblAmount.Text = Utils.NumberText(reward.Amount);
+            lblAmount.Text = Utils.FormatNumber(reward.Amount);
         }
         else if (reward is not null && GameContext.Definitions.GetDefinition<CaptainDefinition>(ObjectType.Captain, reward.DefId) is { } captain)
         {

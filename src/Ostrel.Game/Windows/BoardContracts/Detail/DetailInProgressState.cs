@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -26,7 +27,7 @@ public sealed class DetailInProgressState(IBoardContractsDelegate board) : BaseV
         _contract = contract;
         lstRequirements.Show<BoardContractsDetailRequirementsRenderer>(contract.Requirements);
         lstRewards.Show<BoardContractsDetailRewardsRenderer>(contract.Rewards);
-        lblPrestigeStarAmount.Text = UIText.Of(contract.PrestigePoints);
+        lblPrestigeStarAmount.Text = Utils.FormatNumber(contract.PrestigePoints);
         grpPrestigeStarReward.Visible = board.HasActiveCycle;
         btnSend.Enabled = !contract.IsClaimed && contract.GetIsCompleted();
         btnDelete.Enabled = !contract.IsClaimed && contract.Type != BoardContractType.Guide;

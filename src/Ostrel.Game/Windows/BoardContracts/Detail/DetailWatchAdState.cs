@@ -32,7 +32,7 @@ public sealed class DetailWatchAdState(IBoardContractsDelegate board) : BaseView
     {
         _contract = contract;
         var videos = GameContext.VideoService;
-        lblPrestigeStarAmountWatchAd.Text = UIText.Of(BoardContractWatchAdCommand.PointsOf(contract));
+        lblPrestigeStarAmountWatchAd.Text = Utils.FormatNumber(BoardContractWatchAdCommand.PointsOf(contract));
         btnWatchAd.Enabled = videos.IsAvailable(VideoRewardPlacement.BoardContracts)
             && !(_videoRewardData is not null && videos.IsWatched(_videoRewardData))
             && _watchStartedAt + WatchDisabledDuration < Now;

@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -14,6 +15,6 @@ public sealed class BoardContractsCollectVideoRewardController : Window<double>
     protected override void Begin(double points)
     {
         PlayFx(FxKey.UiOpen);
-        lblPrestigeStarAmount.Text = UIText.Of(points);
+        lblPrestigeStarAmount.Text = Utils.FormatNumber(points);
     }
 }

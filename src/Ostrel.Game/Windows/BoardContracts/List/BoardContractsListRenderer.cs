@@ -29,7 +29,7 @@ public sealed class BoardContractsListRenderer : Row<BoardContractData>
         View.SetSwitch("SELECTED", contract.IsSelected);
 
         var wanted = contract.Requirements;
-        lblPrestigeStarAmount.Text = UIText.Of(contract.PrestigePoints);
+        lblPrestigeStarAmount.Text = Utils.FormatNumber(contract.PrestigePoints);
         lblRequirementsProgress.Text = $"{contract.GetCompletedRequirementsCount()}/{wanted.Count}";
         CountdownOf(lblCountdown).Start(contract.EndTime);
         CountdownOf(lblCountdownNextJob).Start(contract.Type == BoardContractType.Cooldown ? contract.GetCooldownEndTime() : 0);

@@ -91,7 +91,7 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
         else if (payment != SlotPayment.Free)
         {
             imgPrice.Picture.ShowMaterial(slot.Def.PriceId);
-            lblPrice.Text = UIText.Of(slot.Def.PriceAmount);
+            lblPrice.Text = Utils.FormatNumber(slot.Def.PriceAmount);
         }
     }
 

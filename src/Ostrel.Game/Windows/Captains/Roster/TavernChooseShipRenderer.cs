@@ -56,7 +56,7 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
     {
         var left = Item.GetTimeRemaining(GameContext.SynchronizedTime.Timestamp);
         lblTime.Text = left < 1 ? "" : Utils.CreateTimeString(0, left, false);
-        lblSpeedupCost.Text = btnAction.Enabled ? UIText.Of(Math.Max(1, ShipActions.SpeedupPrice(Item))) : "-";
+        lblSpeedupCost.Text = btnAction.Enabled ? Utils.FormatNumber(Math.Max(1, ShipActions.SpeedupPrice(Item))) : "-";
     }
 
     private void OnBtnAction()

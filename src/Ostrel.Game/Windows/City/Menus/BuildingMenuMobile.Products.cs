@@ -130,7 +130,7 @@ public sealed partial class BuildingMenuMobile
                 icon.Picture.Show(Thumbnail.Material, input is null ? null : Material.IconFor(input.DefId));
             if (input is null)
                 return;
-            amount.Text = UIText.Of(input.Amount);
+            amount.Text = Utils.FormatNumber(input.Amount);
             amount.TextColor = ProductionRules.IsShort(input) ? Utils.MissingMaterialsRed : 0xFFFFFF;
         }
     }

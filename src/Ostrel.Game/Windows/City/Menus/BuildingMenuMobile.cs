@@ -97,7 +97,7 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
         UnmapTrigger(UpdateSpeedupStats);
         if (!isProducing && !building.IsUpgrading)
             return;
-        lblMatAmount.Text = isProducing ? $"+{building.ProductionOutputAmount}" : "";
+        lblMatAmount.Text = isProducing ? "+" + Utils.FormatNumber(building.ProductionOutputAmount) : "";
         if (!isProducing)
             imgMat.Picture.ShowIcon("58x50-hammer-icon");
         else if (building.ProductionOutputId != 0)
@@ -115,7 +115,7 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
             return;
         (pbTime.Min, pbTime.Max, pbTime.Value) = (0, duration, elapsed);
         lblTime.Text = Utils.CreateTimeString(elapsed, duration);
-        lblSpeedupCost.Text = UIText.Of(ProductionRules.SpeedupCost(Building));
+        lblSpeedupCost.Text = Utils.FormatNumber(ProductionRules.SpeedupCost(Building));
     }
 
     private void OnAction()

@@ -19,7 +19,7 @@ public sealed class BuildingMenuRenderer : Row<BuildingProductionDefinition>
     protected override void Draw(BuildingProductionDefinition product)
     {
         imgStamp.Picture.ShowMaterial(product.MaterialDefId);
-        lblAmount.Text = UIText.Of(product.Amount);
+        lblAmount.Text = Utils.FormatNumber(product.Amount);
         lblTime.Text = Utils.CreateTimeString(0, product.Time);
     }
 }

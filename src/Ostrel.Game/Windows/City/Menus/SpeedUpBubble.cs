@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
@@ -29,7 +30,7 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
         if (Cost < 1)
             Close();
         else
-            lblAmount.Text = UIText.Of(Cost);
+            lblAmount.Text = Utils.FormatNumber(Cost);
     }
 
     protected override void OnClosing()

@@ -21,7 +21,7 @@ public sealed class ProductionRecipeRendererCanvas : Row<ProductionRecipe>
     {
         View.CurrentState = IsLocked(recipe) ? "PRODUCT_LOCKED" : "default";
         imgMaterial.Picture.ShowMaterial(recipe.MaterialId);
-        lblAmount.Text = UIText.Of(recipe.Current.Amount);
+        lblAmount.Text = Utils.FormatNumber(recipe.Current.Amount);
         View.Fill(lblProductLocked, recipe.Current.PlayerLevel);
     }
 }

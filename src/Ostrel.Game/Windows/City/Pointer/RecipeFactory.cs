@@ -66,7 +66,7 @@ public sealed class RecipeFactory : Window<RecipeFactoryData>
         lblName.Text = Material.NameLoc(recipe.MaterialId).Localized();
         View.Fill(lblProductLevel, recipe.CurrentLevel);
         lblTime.Text = Utils.CreateTimeString(0, recipe.Duration);
-        lblAmount.Text = UIText.Of(recipe.Current.Amount);
+        lblAmount.Text = Utils.FormatNumber(recipe.Current.Amount);
         new RecipeInputs(View).Show(recipe);
         View.CurrentState = GameContext.BuildablesModel.GetProductionQueue(data.Building.ObjectId) is { IsOutOfSlots: false } ? "QUEUE_OK" : "QUEUE_FULL";
         View.CurrentState = recipe.Next is not { } next ? "MAX_UPGRADE" : GameContext.PlayerModel.Level < next.PlayerLevel ? "UPGRADE_LOCKED" : "default";

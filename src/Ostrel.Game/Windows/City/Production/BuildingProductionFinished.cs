@@ -40,7 +40,7 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
         var queue = production as ProductionQueue;
         _building = queue is null ? (BuildingModel)production : GameContext.BuildablesModel.GetBuilding(queue.BuildingInstId)!;
         _queueItem = queue?.GetCollectableItem();
-        lblValue.Text = $"+{_queueItem?.MaterialAmount ?? _building.ProductionOutputAmount}";
+        lblValue.Text = "+" + Utils.FormatNumber(_queueItem?.MaterialAmount ?? _building.ProductionOutputAmount);
         imgMaterial.Picture.ShowMaterial(MaterialId);
         Follow(_building);
         if (queue is not null)

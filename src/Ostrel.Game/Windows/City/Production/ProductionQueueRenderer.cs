@@ -51,12 +51,12 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
             { ForSale: not null } => "BUY_SLOT",
             _ => "default",
         };
-        lblCost.Text = UIText.Of(place.ForSale?.GemPrice);
+        lblCost.Text = place.ForSale is { } forSale ? Utils.FormatNumber(forSale.GemPrice) : "";
         scrProgress.Height = 0;
         if (place.Batch is not { } batch)
             return;
         imgMaterial.Picture.ShowMaterial(batch.MaterialId);
-        lblAmount.Text = UIText.Of(batch.MaterialAmount);
+        lblAmount.Text = Utils.FormatNumber(batch.MaterialAmount);
         lblTime.Text = Utils.CreateTimeString(0, batch.Duration);
         if (Index > 0 || Now >= batch.ProductionEnd)
             return;
@@ -77,7 +77,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         var elapsed = Math.Clamp(Now - batch.StartTime, 0, batch.Duration);
         lblTime.Text = Utils.CreateTimeString(elapsed, batch.Duration);
         scrProgress.Height = grpProgress.Height * elapsed / batch.Duration;
-        btnSpeedup?.Text = UIText.Of(Math.Max(1, GetSpeedupCost(batch)));
+        btnSpeedup?.Text = Utils.FormatNumber(Math.Max(1, GetSpeedupCost(batch)));
         if (elapsed == batch.Duration)
             UnmapTrigger(UpdateProgress);
     }

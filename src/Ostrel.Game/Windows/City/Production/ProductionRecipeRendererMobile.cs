@@ -30,7 +30,7 @@ public sealed class ProductionRecipeRendererMobile : Row<ProductionRecipe>
         imgMaterial.Picture.ShowMaterial(recipe.MaterialId);
         lblName.Text = Material.NameLoc(recipe.MaterialId).Localized();
         lblProductLevel.Text = UIText.Of(recipe.CurrentLevel);
-        lblAmount.Text = UIText.Of(current.Amount);
+        lblAmount.Text = Utils.FormatNumber(current.Amount);
         lblTime.Text = Utils.CreateTimeString(0, recipe.Duration);
         View.CurrentState = isLocked && recipe.CurrentLevel == 1 ? "PRODUCT_LOCKED" : "default";
         View.CurrentState = isLocked || level < next?.PlayerLevel ? "UPGRADE_LOCKED" : next is null ? "MAX_UPGRADE" : "NO_UPGRADE_LOCK";

@@ -20,8 +20,8 @@ public sealed class StorageListRenderer : Row<MaterialVO>
         var inWork = StorageList.InWork(material.Id);
         View.CurrentState = inWork > 0 ? "ON_WAY" : material.Amount > 0 ? "default" : "DISABLED";
         lblName.Text = material.NameLoc.Localized();
-        lblAmount.Text = UIText.Of(material.Amount);
-        lblAmountOnWay.Text = UIText.Of(inWork);
+        lblAmount.Text = Utils.FormatNumber(material.Amount);
+        lblAmountOnWay.Text = Utils.FormatNumber(inWork);
         imgMaterial.Picture.ShowMaterial(material.Id);
         btnRemove.Visible = material.Amount >= 1;
         lblId.Visible = GameContext.SessionData.IsTester;

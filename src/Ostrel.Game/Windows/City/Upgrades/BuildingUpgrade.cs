@@ -99,7 +99,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         View.CurrentState = offer.GemUpgradeTime > 0 ? "TIMED_UPGRADE" : "INSTANT_UPGRADE";
         lblUpgradeTime.Text = Utils.CreateTimeString(0, offer.UpgradeTime);
         lblUpgradeTimeGem.Text = Utils.CreateTimeString(0, offer.GemUpgradeTime);
-        lblGem.Text = UIText.Of(offer.GemPrice);
+        lblGem.Text = Utils.FormatNumber(offer.GemPrice);
         new PriceCards(View).Show(offer.RequirementNeed ? [] : offer.MaterialPrice);
     }
 

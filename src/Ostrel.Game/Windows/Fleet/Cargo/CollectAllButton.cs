@@ -12,7 +12,7 @@ public static class CollectAllButton
     /// <summary>It is there as long as a subscription that unloads all runs, is on offer, or has run out.</summary>
     public static string State(bool hasCargo) =>
         IsOwned ? hasCargo ? "COLLECT_ALL_ENABLED" : "COLLECT_ALL_DISABLED"
-        : GameContext.Subscription.GetCollectAll(0) ? "COLLECT_ALL_ENABLED" : "NO_COLLECT_ALL";
+        : GameContext.Subscription.GetCollectAll(0) ? "COLLECT_ALL_FOR_CLUB" : "NO_COLLECT_ALL";
 
     /// <summary>True when the ships are to be unloaded; otherwise the player is shown why not.</summary>
     public static bool Press(Button button, bool hasCargo)

@@ -51,7 +51,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         else
         {
             var (type, defId, amount) = (ship.MapLocation is null ? null : Aboard(ship)) ?? InPort(ship, cargo ?? ship.Cargo);
-            lblAmount.Text = UIText.Of(amount);
+            lblAmount.Text = Utils.FormatNumber(amount);
             imgMaterial.Picture.ShowResource(type, defId);
         }
         grpSelected.Visible = ship.IsFocusedIn;
@@ -118,7 +118,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         if (!lblTime.Visible)
             return;
         lblTime.Text = Utils.CreateTimeString(0, remaining);
-        lblSpeedUp.Text = UIText.Of(price);
+        lblSpeedUp.Text = Utils.FormatNumber(price);
         View.Fill(lblCancelTime, Utils.CreateTimeString(0, rest));
     }
 

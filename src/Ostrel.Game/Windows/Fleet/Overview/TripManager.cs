@@ -74,7 +74,7 @@ public sealed class TripManager(FleetRenderer2 parent) : FleetManager(parent)
             return;
         var remaining = Ship.GetTimeRemaining(Now);
         lblTime.Text = remaining < 1 ? "" : Utils.CreateTimeString(0, remaining);
-        lblSpeedUp.Text = UIText.Of(Math.Max(1, BussinessEquation.GetShipSpeedupCost(remaining)));
+        lblSpeedUp.Text = Utils.FormatNumber(Math.Max(1, BussinessEquation.GetShipSpeedupCost(remaining)));
         if (rest > 0)
             View.Fill(lblCancelTime, Utils.CreateTimeString(0, rest));
     }

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -44,8 +45,8 @@ public sealed class StatPreview : IDisposable
     public void Show(int now, int next, int max)
     {
         Dispose();
-        _now.Text = UIText.Of(now);
-        _next.Text = next == now ? "" : UIText.Of(next);
+        _now.Text = Utils.FormatNumber(now);
+        _next.Text = next == now ? "" : Utils.FormatNumber(next);
         _view.Fill(_max, max);
         _arrow?.Visible = _next.Visible && next != now;
         (_current.Value, _afterAnimation.Value, _after.Value) = (Share(now), Share(now), Share(next));
@@ -79,7 +80,7 @@ public sealed class StatPreview : IDisposable
     private void Write(double value)
     {
         if (NumberUtils.Round(value) != NumberUtils.Round(_counted))
-            _now.Text = UIText.Of((int)NumberUtils.Round(value));
+            _now.Text = Utils.FormatNumber(NumberUtils.Round(value));
         _counted = value;
     }
 }

@@ -35,12 +35,12 @@ public sealed class TokenTrack : IDisposable
         var canRise = ShipActions.CanUpgrade(ship);
         var (level, maxLevel) = IsCrew ? (ship.SailorsUpgradeLevel, ship.SailorsMaxLevel) : (ship.CapacityUpgradeLevel, ship.CapacityMaxLevel);
         Func<int, int> figureAt = IsCrew ? ship.GetSailors : ship.GetCapacity;
-        Control<Label>("lbl").Text = UIText.Of(figureAt(level));
+        Control<Label>("lbl").Text = Utils.FormatNumber(figureAt(level));
         _view.Fill(Control<Label>("lbl", "Max"), figureAt(maxLevel));
 
         // The last step has its figure beside it already, as the most that can be reached.
         var showsNext = canRise && figureAt(level + 1) != figureAt(maxLevel);
-        Control<Label>("lbl", "Upgrade").Text = showsNext ? UIText.Of(figureAt(level + 1)) : "";
+        Control<Label>("lbl", "Upgrade").Text = showsNext ? Utils.FormatNumber(figureAt(level + 1)) : "";
         Control<Image>("imgArrow").Visible = showsNext;
         (_fill ??= new TokenProgressBarFill(Control<Group>("grp"), ship.TotalLevels)).Update(level, maxLevel, showNext: canRise);
         if (canRise)
@@ -49,7 +49,7 @@ public sealed class TokenTrack : IDisposable
         if (ShowToken(ship.GetPrice(canRise ? level + 1 : ship.TotalLevels, Kind)) is not { } token)
             return;
         Control<Image>("img", "Price").Picture.ShowMaterial(token.DefId);
-        Control<Label>("lbl", "Price").Text = UIText.Of(token.Amount);
+        Control<Label>("lbl", "Price").Text = Utils.FormatNumber(token.Amount);
         var amount = GameContext.MaterialModel.GetAmount(token.DefId);
         if (_held.Amount is null)
             _held.Set(amount);

@@ -39,8 +39,8 @@ public sealed class ShipTokenUpgradeControllerNew : PersonalTaskControllerNew
         var (ship, bubble) = (_tokenUpgradeShip!, Guide.NvSpeech);
         if (SpeechIdx == 1)
         {
-            bubble.Find<Label>("lblCapacity")?.Text = UIText.Of(ship.GetCapacity());
-            bubble.Find<Label>("lblTax")?.Text = UIText.Of(ship.GetSailors());
+            bubble.Find<Label>("lblCapacity")?.Text = Utils.FormatNumber(ship.GetCapacity());
+            bubble.Find<Label>("lblTax")?.Text = Utils.FormatNumber(ship.GetSailors());
             bubble.Find<Label>("lblSlot")?.Text = UIText.Of(ship.SlotUsage);
             bubble.Find<Image>("imgShip")?.Picture.ShowShip(ship.Definition);
         }

@@ -10,28 +10,20 @@ namespace Ostrel.Game.Windows;
 /// <summary>Draws a task: a picture of what it is about, and for some the goods in front of it.</summary>
 public sealed class QuestsWindowImageTool(IQuestTaskRenderer window)
 {
-    private const int White = 0xFFFFFF;
-    private const int Green = 0x41C400;
-
     private static readonly (string, string?) Nothing = (Thumbnail.UIPkg, null);
 
     public void Update(IQuestTask task)
     {
         var (kind, name) = BackOf(task);
         window.ImgBackRef.Picture.Show(kind, name);
-        window.ImgBackRef.Color = task.ProgressType == CollectSocialContracts ? Green : White;
         window.ImgFrontRef.Picture.Show(Thumbnail.Material, GoodsInFront(task) is { } goods ? Material.IconFor(goods) : null);
-        window.ImgFrontRef.Color = White;
     }
 
     /// <summary>Leaves both pictures to the layout.</summary>
     public void Cleanup()
     {
         foreach (var image in (ReadOnlySpan<Image>)[window.ImgFrontRef, window.ImgBackRef])
-        {
             image.Picture.Clear();
-            image.Color = White;
-        }
     }
 
     private static (string Kind, string? Name) BackOf(IQuestTask task)

@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -22,7 +23,7 @@ public sealed class ContractorSendShipDestinationReward : Row<IReward>
             // What the chain pays besides the place.
             imgDestination.Picture.ShowReward(reward);
             imgMaterial.Picture.Clear();
-            lblName.Text = UIText.Of(reward.Amount);
+            lblName.Text = Utils.FormatNumber(reward.Amount);
             return;
         }
         if (ContractorSendShipReward.DefinitionOf(reward) is not UpgradeableDefiniton place)

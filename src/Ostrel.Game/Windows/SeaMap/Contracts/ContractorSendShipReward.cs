@@ -48,8 +48,8 @@ public class ContractorSendShipReward : Row<IReward>
                 View.CurrentState = "SHIP";
                 imgReward.Picture.ShowShip(ship);
                 Write(ship.NameLoc.Localized());
-                lblSailors?.Text = UIText.Of(ship.GetSailors(1, 0, GameContext.PlayerFigures));
-                lblCapacity?.Text = UIText.Of(ship.GetCapacity(1, 0, GameContext.PlayerFigures));
+                lblSailors?.Text = Utils.FormatNumber(ship.GetSailors(1, 0, GameContext.PlayerFigures));
+                lblCapacity?.Text = Utils.FormatNumber(ship.GetCapacity(1, 0, GameContext.PlayerFigures));
                 lblSlotUsage?.Text = UIText.Of(ship.SlotUsage);
                 break;
             case UpgradeableDefiniton place:
@@ -68,17 +68,11 @@ public class ContractorSendShipReward : Row<IReward>
         Write("");
     }
 
-    protected virtual string AmountOf(IReward reward) => UIText.Of(reward.Amount);
+    protected virtual string AmountOf(IReward reward) => Utils.FormatNumber(reward.Amount);
 
     private void Write(string text)
     {
         lblAmountOrName?.Text = text;
         lblAmount?.Text = text;
     }
-}
-
-/// <summary>For windows whose other figures stand in groups of three.</summary>
-public sealed class GroupedContractReward : ContractorSendShipReward
-{
-    protected override string AmountOf(IReward reward) => Utils.FormatNumber(reward.Amount);
 }

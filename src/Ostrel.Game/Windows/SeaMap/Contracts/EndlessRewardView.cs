@@ -22,7 +22,7 @@ public sealed class EndlessRewardView(IView view) : ViewPart(view)
             View.Fill(lblContractComplete, Utils.CreateTimeString(0, errand.Place.RefreshTime));
         else
             lblContractComplete.Text = "";
-        ContractRewards.ShowEarned<GroupedContractReward>(View, rewards);
+        ContractRewards.ShowEarned<ContractorSendShipReward>(View, rewards);
         var shown = ContractRewards.ShowXp(View, rewards, lblXp).LastOrDefault();
         ContractRewards.ShowOne(shown, imgReward, lblRewardNumber);
         return shown;

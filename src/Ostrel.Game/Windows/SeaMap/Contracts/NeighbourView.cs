@@ -21,7 +21,7 @@ public sealed class NeighbourView(IView view) : ViewPart(view)
         lblMessage?.Text = $"SPSC0{(place.ObjectId % 10) + 10}".Localized();
         imgReward.Picture.ShowReward(place.RewardType, place.RewardId);
         lblReward.Text = Utils.FormatNumber(place.RewardAmount);
-        ContractRewards.ShowEarned<GroupedContractReward>(View, [new ContractorRewardData(place.RewardType, place.RewardId, place.RewardAmount)]);
+        ContractRewards.ShowEarned<ContractorSendShipReward>(View, [new ContractorRewardData(place.RewardType, place.RewardId, place.RewardAmount)]);
     }
 
     public void ShowAvatar(SocialContractorModel place) => imgFriend.Picture.ShowAvatar(place.AvatarUrl);

@@ -71,7 +71,7 @@ public sealed class SocialContractorSendShip : BaseSendShip<SocialContractorMode
         lblBonusAmount.Text = "x" + UIText.Of(objective.MaterialKoef);
         lblProgress.Text = DeliveryLines.ProgressText(objective);
         lblProfit.Text = "+" + Utils.FormatNumber(Ship is null || errand.Stage != Stage.Open ? objective.OnTheWay : errand.Load.Total);
-        lblCapacity?.Text = Ship is { } ship ? UIText.Of(ship.Capacity) : "–";
+        lblCapacity?.Text = Ship is { } ship ? Utils.FormatNumber(ship.Capacity) : "–";
     }
 
     protected override void OnSending() => PlayFx(FxKey.UiClicked);

@@ -17,7 +17,7 @@ public sealed class CrossroadRewardRenderer : Row<CrossroadOptionDefinition>
         var ship = kind == ObjectType.Ship ? GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, option.RewardDefId) : null;
         var goods = kind == ObjectType.Material;
         View.CurrentState = ship is null ? "default" : "SHIP";
-        lblAmount.Text = goods ? UIText.Of(option.RewardAmount) : "";
+        lblAmount.Text = goods ? Utils.FormatNumber(option.RewardAmount) : "";
         if (goods)
             imgItem.Picture.ShowMaterial(option.RewardDefId);
         else

@@ -1,5 +1,6 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
@@ -40,7 +41,7 @@ public sealed class DealerSendShip2 : BaseDealerSendShip<DealerErrand>
         _lists.Show();
         _ship.Show(Ship);
         _captain.Show(Ship);
-        lblShipCapacity.Text = Ship is { } ship ? UIText.Of(ship.Capacity) : "";
+        lblShipCapacity.Text = Ship is { } ship ? Utils.FormatNumber(ship.Capacity) : "";
         if (errand.Trade is not { } trade)
             return;
         View.Fill(lblSend, Material.NameLoc(trade.OutputId).Localized());

@@ -56,7 +56,7 @@ public sealed class OutpostSendShip : BaseSendShip<OutpostModel, OutpostErrand>
         View.Fill(lblXp, Data.GetXp());
         lblProgressValue.Text = $"{objective.Covered}/{objective.Goal}";
         lblDeliver.Text = (Ship is null ? "DST031" : "DST011").Localized();
-        lblDeliverValue.Text = Ship is null ? UIText.Of(objective.OnTheWay) : $"+{errand.Load.Total}";
+        lblDeliverValue.Text = Ship is null ? Utils.FormatNumber(objective.OnTheWay) : "+" + Utils.FormatNumber(errand.Load.Total);
     }
 
     protected override void Send(bool force)

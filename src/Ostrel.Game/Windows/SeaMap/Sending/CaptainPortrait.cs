@@ -21,7 +21,6 @@ public sealed class CaptainPortrait(IView view) : ViewPart(view)
         View.CurrentState = "ONE_BONUS";
         imgCaptain.Picture.Show(Thumbnail.Captain, hired.Texture);
         imgBonus1.Picture.Show(CaptainUtil.GetBonusTexture(hired.BonusType, hired.BonusObjectId));
-        imgBonus1.Color = CaptainUtil.GetBonusTextureColor(hired.BonusType, hired.BonusObjectId);
         lblBonus.Text = CaptainUtil.GetBonusLoca(hired.BonusType, UIText.Of(hired.BonusAmount));
     }
 

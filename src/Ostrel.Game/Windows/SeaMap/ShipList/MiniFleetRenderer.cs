@@ -120,7 +120,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
             return;
         var remaining = Item.GetTimeRemaining(_shownSecond);
         lblTime.Text = remaining < 1 ? "" : Utils.CreateTimeString(0, remaining);
-        lblSpeedupCost.Text = UIText.Of(Math.Max(1, ShipActions.SpeedupPrice(Item)));
+        lblSpeedupCost.Text = Utils.FormatNumber(Math.Max(1, ShipActions.SpeedupPrice(Item)));
         if (toRecall > 0)
             View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
     }

@@ -31,7 +31,7 @@ public sealed class GlobalContractorMapInfo : MapLocationInfo<GlobalContractorMo
         var remaining = Place.ObjectiveGoalProgress - (Place.ObjectiveProgress + Place.ProgressOnTheWay);
         lblProgress?.Text = Ship is not { } ship ? $"x{Place.MaterialKoef}"
             : remaining < 1 ? ""
-            : $"+{Math.Min((long)ship.Capacity * Place.MaterialKoef, remaining)}";
+            : "+" + Utils.FormatNumber(Math.Min((long)ship.Capacity * Place.MaterialKoef, remaining));
     }
 
     private void OnConfirmed()

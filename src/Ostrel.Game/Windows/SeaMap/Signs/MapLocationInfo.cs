@@ -45,6 +45,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     public Button BtnInteraction => btnInteraction;
 
+    /// <summary>The plates beside the pin.</summary>
+    public Group? Words => grpWords;
+
     protected static int Now => GameContext.SynchronizedTime.Timestamp;
 
     /// <summary>The one for which the player looks for a place.</summary>

@@ -29,7 +29,7 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
         if (Place.HasActiveContract(Now))
         {
             View.CurrentState = Plain;
-            LblText.Text = Place.Firstname.ToUpperInvariant();
+            LblText.Text = Place.Firstname;
             HighlightName(!Place.IsRandomFriend);
             UnmapTrigger(UpdateCountdown);
             return;

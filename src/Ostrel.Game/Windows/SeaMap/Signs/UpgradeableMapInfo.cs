@@ -27,7 +27,7 @@ public sealed class UpgradeableMapInfo : MapLocationInfo<UpgradeableModel>
     }
 
     protected override void UpdateProgress() =>
-        lblProgress?.Text = Ship is { } ship ? "+" + Utils.NumberText(Haul(ship)) : $"x{Place.MaterialKoef}";
+        lblProgress?.Text = Ship is { } ship ? "+" + Utils.FormatNumber(Haul(ship)) : $"x{Place.MaterialKoef}";
 
     private double Haul(ShipModel ship)
     {

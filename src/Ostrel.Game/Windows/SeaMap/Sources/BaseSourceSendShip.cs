@@ -59,7 +59,7 @@ public abstract class BaseSourceSendShip<TPlace, TErrand> : BaseSendShip<TPlace,
             _ => shortage == Shortage.None ? "default" : "BUY_SAILORS",
         };
         lblBonusAmount.Text = "x" + UIText.Of(errand.MaterialKoef);
-        lblCapacity.Text = Ship is { } ship ? UIText.Of(ship.Capacity) : "";
+        lblCapacity.Text = Ship is { } ship ? Utils.FormatNumber(ship.Capacity) : "";
         lblProfit.Text = "+" + Utils.FormatNumber(errand.Load.Total);
         View.Fill(lblProgress, Math.Floor(StorageRoom.Taken), StorageRoom.Capacity);
     }

@@ -27,7 +27,7 @@ public sealed class SupplierRenderer : SupplierRow
             : OnTheWay > 0 ? "ON_WAY"
             : "default";
         View.SetSwitch("SELECTED", ((SupplierErrand)Context!).Chosen == material);
-        lblAmount.Text = UIText.Of(Owned);
-        lblAmountOnWay.Text = UIText.Of(OnTheWay);
+        lblAmount.Text = Utils.FormatNumber(Owned);
+        lblAmountOnWay.Text = Utils.FormatNumber(OnTheWay);
     }
 }

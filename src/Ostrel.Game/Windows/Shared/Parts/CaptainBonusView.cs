@@ -27,7 +27,6 @@ public sealed class CaptainBonusView(IView view) : ViewPart(view)
     private static void Show(string? bonusType, int bonusObjectId, int amount, Image? imgBonus, IHaveText? lblBonusAmount)
     {
         imgBonus?.Picture.Show(CaptainUtil.GetBonusTexture(bonusType, bonusObjectId));
-        imgBonus?.Color = CaptainUtil.GetBonusTextureColor(bonusType, bonusObjectId);
         lblBonusAmount?.Text = CaptainUtil.GetBonusLoca(bonusType, UIText.Of(amount));
     }
 }

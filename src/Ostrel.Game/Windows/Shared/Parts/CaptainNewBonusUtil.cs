@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -32,7 +33,7 @@ public sealed class CaptainNewBonusUtil(IView view) : ViewPart(view)
         if (look is not var (first, second, isShare))
             return;
         View.CurrentState = second is null ? "ONE_BONUS" : "TWO_BONUS";
-        lblBonus?.Text = "+" + (isShare ? "PERCENT".Localized(amount) : UIText.Of(amount));
+        lblBonus?.Text = "+" + (isShare ? "PERCENT".Localized(amount) : Utils.FormatNumber(amount));
         imgBonus1?.Color = White;
         if (first is null)
             imgBonus1?.Picture.ShowMaterial(captain.BonusObjectId);

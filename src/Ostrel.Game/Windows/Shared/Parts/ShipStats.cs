@@ -37,7 +37,7 @@ public sealed class ShipStats(IView view) : ViewPart(view)
 
     private void Show(IHaveText? label, IHaveText? maxLabel, ProgressBar? bar, int value, int max)
     {
-        label?.Text = UIText.Of(value);
+        label?.Text = Utils.FormatNumber(value);
         if (InBrackets)
             maxLabel?.Text = $"({max})";
         else

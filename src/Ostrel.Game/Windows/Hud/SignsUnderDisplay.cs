@@ -1,0 +1,105 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// Names, pins and snores of the scene fade where the display lies over them. Half a name between two counters reads like a fault,
+/// and a pin behind a button invites to a tap that goes to the button.
+/// </summary>
+public sealed class SignsUnderDisplay : HudTrait
+{
+    /// <summary>So far a name reaches under the display before it begins to fade, and until it is gone.</summary>
+    private const double NameMargin = 4, NameFade = 16;
+
+    /// <summary>A pin still tells something while most of it can be seen.</summary>
+    private const double PinMargin = 24, PinFade = 24;
+
+    private readonly List<UIRectangle> _display = [];
+    private (double X, double Y, double Zoom, int Views, double Width) _last;
+
+    public override void Start()
+    {
+        base.Start();
+        MapTicker(Follow);
+        // A sign that is drawn anew, and a button that comes or goes, move nothing.
+        MapTrigger(Update, 1, repeat: true);
+    }
+
+    public override void StateChanged() => _last = default;
+
+    /// <summary>How much of something that reaches so far under the display can still be seen.</summary>
+    private static double Fade(double depth, double margin, double way) => Math.Clamp(1 - ((depth - margin) / way), 0, 1);
+
+    private static UIRectangle AreaOf(IBaseControl control)
+    {
+        var corner = control.LocalToGlobal(default);
+        return new UIRectangle(corner.X, corner.Y, control.Width, control.Height);
+    }
+
+    private void Follow(double deltaTime)
+    {
+        ISceneScreen? scene = GameContext.MapScreen is { IsRendered: true } map ? map : GameContext.CityScreen;
+        if (scene is not { IsRendered: true } screen)
+            return;
+        var now = (screen.CameraX, screen.CameraY, screen.CameraZoom, GameContext.UI.Views.Count, View.Root!.Width);
+        if (now == _last)
+            return;
+        _last = now;
+        Update();
+    }
+
+    private void Update()
+    {
+        _display.Clear();
+        Gather(View.Root!);
+        var views = GameContext.UI.Views;
+        for (var i = 0; i < views.Count; i++)
+        {
+            var root = views[i].View.Root;
+            switch (views[i].Controller)
+            {
+                case MapLocationInfo sign:
+                    root.Alpha = Fade(DepthOf(sign.BtnInteraction), PinMargin, PinFade);
+                    if (sign.Words is { NumChildren: > 0 } words)
+                        words.Alpha = Fade(DepthOf(words.GetChildAt(0)!), NameMargin, NameFade);
+                    break;
+                case BoatIdleInfo or BuildingIdleInfo:
+                    root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>All that has a picture of its own; the groups around are mostly air.</summary>
+    private void Gather(IBaseControl control)
+    {
+        if (!control.Visible || control.Alpha == 0)
+            return;
+        if (control is Button or ProgressBar or IHaveSkin { Skin: not null })
+        {
+            _display.Add(AreaOf(control));
+        }
+        else if (control is ICanHaveChildren group)
+        {
+            for (var i = 0; i < group.NumChildren; i++)
+                Gather(group.GetChildAt(i)!);
+        }
+    }
+
+    /// <summary>How far the control reaches under what lies over it most.</summary>
+    private double DepthOf(IBaseControl control)
+    {
+        var area = AreaOf(control);
+        var deepest = 0.0;
+        foreach (var over in _display)
+        {
+            var depth = Math.Min(
+                Math.Min(area.X + area.Width, over.X + over.Width) - Math.Max(area.X, over.X),
+                Math.Min(area.Y + area.Height, over.Y + over.Height) - Math.Max(area.Y, over.Y));
+            deepest = Math.Max(deepest, depth);
+        }
+        return deepest;
+    }
+}
