@@ -130,14 +130,7 @@ def render(thing, out, spp):
     stage.reset()
     objects = stage.place(0.04)
     stage.camera(side, side, side // 2, middle)
-    plane = stage.ground_plane()
-    plane.visible_camera = False
-    picture = stage.shoot(spp)
-    for o in objects:
-        o.visible_camera = False
-    plane.visible_camera = True
-    plane.is_shadow_catcher = True
-    image, x, y = stage.join(picture, stage.caught_shadow(spp) * 0.62, side // 2, middle)
+    image, x, y = stage.with_shadow(objects, spp, side // 2, middle)
     image.save(f'{out}/{thing.__name__}.png')
     return x, y
 

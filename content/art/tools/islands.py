@@ -1789,11 +1789,8 @@ def render(name, out, spp, zoom=1.0):
     g.location.z = 0.02
     g.is_holdout = True
     a = stage.shoot(spp)
-    for o in obs:
-        o.visible_camera = False
     g.is_holdout = False
-    g.is_shadow_catcher = True
-    s = np.minimum(stage.caught_shadow(spp) * 0.4, 0.4)
+    s = np.minimum(stage.shadow_on(g, obs, spp) * 0.4, 0.4)
     rgb = stage.clean(a)
     A = a[..., 3:]
     al = A[..., 0] + s * (1 - A[..., 0])

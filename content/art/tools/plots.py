@@ -129,15 +129,7 @@ def render(plot, out, spp):
     stage.reset()
     objects = stage.place(0.05)
     stage.camera(W, H, origin_x, origin_y)
-    plane = stage.ground_plane(2000)
-    plane.visible_camera = False
-    picture = stage.shoot(spp)
-    for o in objects:
-        o.visible_camera = False
-    plane.visible_camera = True
-    plane.is_shadow_catcher = True
-    shadow = stage.caught_shadow(spp) * 0.62
-    image, x, y = stage.join(picture, shadow, origin_x, origin_y)
+    image, x, y = stage.with_shadow(objects, spp, origin_x, origin_y, ground=2000)
     image.save(f'{out}/{number}.png')
     grid = records('grid_settings')[0]  # tile 0, 0 lies there in the world
     place = [round(grid['offset_x']) - x, round(grid['offset_y']) - y, *image.size]

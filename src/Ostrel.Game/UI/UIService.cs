@@ -229,12 +229,12 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             shown.Layer.Visible = _uiVisible;
     }
 
-    /// <summary>Gives all shades one colour; null gives each its own again.</summary>
+    /// <summary>Gives all shades one colour; null gives each its own again. What speaks of faults lies over the guide, who asks for this.</summary>
     public void ChangeColorOfModalLayers(string? color = null)
     {
         foreach (var layer in _layers.Values)
         {
-            if (layer.IsModal)
+            if (layer.IsModal && layer.LayerType != UILayerType.MaxLayer)
                 layer.SetModalColor(color);
         }
     }

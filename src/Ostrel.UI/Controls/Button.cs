@@ -110,7 +110,18 @@ public class Button : GroupUIControl, IHaveInteraction, IHaveIcon, IHaveText
 
     public double TextHeight => LabelPart?.TextHeight ?? 0;
 
-    public UITexture? Icon { get => IconPart?.Skin; set => IconControl!.Skin = value; }
+    public UITexture? Icon
+    {
+        get => IconPart?.Skin;
+        set
+        {
+            // An empty picture would keep its room beside the label.
+            if (value is null)
+                IconControl = null;
+            else
+                IconControl!.Skin = value;
+        }
+    }
 
     /// <summary>"horizontal" puts icon and label side by side, anything else above each other.</summary>
     public string Orientation

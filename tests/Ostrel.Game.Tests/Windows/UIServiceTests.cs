@@ -234,7 +234,7 @@ public sealed class UIServiceTests : HeadlessUi
         Frame();
         var root = hint.View!.Root!;
         var start = root.Y;
-        Assert.Equal("NO WIND", Text(hint, "lblText"));
+        Assert.Equal("No wind", Text(hint, "lblText"));
         Assert.InRange(root.X + (root.Width / 2), 959, 961);
 
         Frame(120);

@@ -25,7 +25,7 @@ public sealed partial class MainHUDControl : BaseViewController
     [Component] private Label? lblTest;
 
     private KeyboardTrait? _backButtonTrait;
-    private bool _buildingWasMoved;
+    private string _placement = "BUILDING_HOME";
 
     public MainHUDControl()
     {
@@ -160,14 +160,20 @@ public sealed partial class MainHUDControl : BaseViewController
 
     private void Resize() => FitToStage(View);
 
-    /// <summary>Whoever has moved a building is told how it stays, and that the button takes it back.</summary>
+    /// <summary>
+    /// Whoever has moved a building is told how it stays, and that the button takes it back. With a new one the button ends the
+    /// purchase, otherwise only the look at the building.
+    /// </summary>
     private void FollowPlacement(double deltaTime)
     {
-        var wasMoved = CityScreenUIControl.Current is { BuildingWasMoved: true, Builder: { IsDragging: false, Building.IsNew: false } };
-        if (wasMoved == _buildingWasMoved)
-            return;
-        _buildingWasMoved = wasMoved;
-        View.CurrentState = wasMoved ? "BUILDING_MOVED" : "BUILDING_HOME";
+        var state = CityScreenUIControl.Current switch
+        {
+            { Builder.Building.IsNew: true } => "BUILDING_NEW",
+            { BuildingWasMoved: true, Builder.IsDragging: false } => "BUILDING_MOVED",
+            _ => "BUILDING_HOME",
+        };
+        if (state != _placement)
+            View.CurrentState = _placement = state;
     }
 
     private void OnViewShown(UIServiceEvent shown)

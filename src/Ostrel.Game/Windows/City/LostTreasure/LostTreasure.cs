@@ -13,6 +13,7 @@ public sealed class LostTreasure : Window<LostTreasureModel>
 {
     [Component] private ListControl lstChests = null!;
     [Component] private ProgressBar pbProgress = null!;
+    [Component] private Label lblProgress = null!;
 
     public LostTreasure() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -29,6 +30,7 @@ public sealed class LostTreasure : Window<LostTreasureModel>
 
     protected override void Draw(LostTreasureModel treasure)
     {
+        lblProgress.Text = $"{treasure.ClaimedChests}/{treasure.Chests.Count}";
         var share = pbProgress.Max / Math.Max(1, treasure.Chests.Count);
         if (treasure is not { UnlockStarted: > 0, CurrentChest.UnlockTime: > 0 and var unlockTime })
         {
