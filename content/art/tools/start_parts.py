@@ -146,6 +146,6 @@ def shot(f, W, H, ax, ay, el, rot=0):
 
 
 if part == 'town':
-    shot(town, 1500, 720, 800, 560, 10)
+    shot(town, 1500, 800, 800, 640, 10)
 else:
     shot(lambda: ship(part), 420, 320, 210, 230, 9, rot=45 - 58)

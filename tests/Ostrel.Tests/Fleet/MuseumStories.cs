@@ -50,7 +50,7 @@ public sealed class MuseumStories : ShipStory
         OpenMenu(player, ship).Press("btnDepot");
         player.Wait(seconds: 2);
         var (museum, xp) = (OpenMuseum(player), player.Xp);
-        museum.Press("btnAddShip");
+        museum.Row("lstMuseumShips", 0).Press("btnAdd");
         Candidate(museum, ship).Press("btnPlace");
         player.In(UIView.MuseumConfirmation).Press("btnNo");
         Assert.Contains(ship, OwnShips);
@@ -78,7 +78,7 @@ public sealed class MuseumStories : ShipStory
 
         GameContext.VesselsModel.RemoveShip(OwnShips[0].ObjectId);
         player.In(UIView.MuseumConfirmation).Press("btnConfirm");
-        museum.Press("btnAddShip");
+        museum.Row("lstMuseumShips", 0).Press("btnAdd");
         player.Picture("museum-nothing");
 
         Assert.Empty(Exhibition.Items);

@@ -2,7 +2,13 @@ using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
 
+/// <summary>The hunt is over. Its windows go first: their shelves are empty now, and their buttons lead nowhere.</summary>
 public sealed class TreasureHuntShowExpiredMessage : TreasureHuntCommand
 {
-    protected override void Run() => UI.ShowView(UIView.TreasureHuntExpired, UILayerType.Popup);
+    protected override void Run()
+    {
+        foreach (var window in (UIView[])[UIView.TreasureHuntPaymentConfirmation, UIView.TreasureHuntShop, UIView.TreasureHuntProgress, UIView.TreasureHuntChestMessage])
+            UI.HideAll(window);
+        UI.ShowView(UIView.TreasureHuntExpired, UILayerType.Popup);
+    }
 }

@@ -93,7 +93,7 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         View.CurrentState = (track.NextTierId == Item.Id && Pass.Points >= Item.GoalAmount ? "COLLECTABLE_" : "NON_COLLECTABLE_") + half.Reward;
         View.CurrentState = reward is not null && !collected && KindOf(reward) is { } kind ? $"{kind}_{half.Track}" : half.Plain;
         half.Picture.Picture.ShowReward(reward?.ObjectType, reward?.DefId ?? 0);
-        half.Amount.Text = reward?.Amount > 1 ? Utils.FormatNumberKMBT(reward.Amount) : "";
+        half.Amount.Text = reward is { Amount: > 1 } || reward?.ObjectType == ObjectType.Material ? Utils.FormatNumberKMBT(reward.Amount) : "";
         if (reward is not null && CaptainOf(reward) is { } captain)
             CaptainBonusView.Show(captain, CaptainBonusOf(captain), half.Bonus, half.BonusAmount);
     }

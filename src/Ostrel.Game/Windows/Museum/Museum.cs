@@ -14,6 +14,8 @@ public sealed class Museum : BaseViewController
 {
     private static readonly Logger Log = Logger.Of<Museum>();
 
+    private const int PlacesInView = 4;
+
     private readonly MuseumModel _museumModel = GameContext.MuseumModel;
     private readonly UISignal1<object?> _requests = new(), _locaUpdatedSignal = new();
     private readonly PagingButtons _paging = new();
@@ -112,7 +114,8 @@ public sealed class Museum : BaseViewController
 
         var (count, capacity) = (_museumModel.ItemsCount, _museumModel.Capacity);
         lblShips.Text = $"{count}/{capacity}";
-        btnAddShip.Enabled = count < capacity;
+        // An empty place has the same button, as long as one can be seen.
+        btnAddShip.Visible = count < capacity && count >= PlacesInView;
         var places = _museumModel.Items.Concat(Enumerable.Repeat(MuseumVO.AddShip, Math.Max(0, capacity - count)));
         var canGrow = _nextBuildingToUpgrade is not null && MuseumBuilding?.State != BuildingModel.Upgrading;
         lstMuseumShips.Show<MuseumRenderer>(canGrow ? places.Append(MuseumVO.UpgradeMuseumSlot) : places);

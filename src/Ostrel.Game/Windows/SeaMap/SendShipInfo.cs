@@ -80,7 +80,6 @@ public sealed class SendShipInfo : Window<ShipModel>
         imgCaptain.Picture.Show(Thumbnail.Captain, captain.Texture);
         lblCharge.Text = $"{captain.Charges}x";
         lblName?.Text = captain.NameLoc.Localized();
-        lblName?.TextColor = CaptainUtil.GetCaptainColor(captain.Definition);
         new CaptainBonusView(View).Show(captain.Definition, captain.BonusAmount);
         lblBonusOld.Text = CaptainUtil.GetBonusLoca(captain.BonusType, UIText.Of(captain.BonusAmount));
         if (Explain(captain) is { } explanation)
@@ -92,8 +91,6 @@ public sealed class SendShipInfo : Window<ShipModel>
         View.CurrentState = "CAPTAIN_NEW";
         (imgCaptainNew ?? imgCaptain).Picture.Show(Thumbnail.Captain, captain.Texture);
         lblNameNew?.Text = captain.NameLoc.Localized();
-        if (captain.RarityDef is { } rarity)
-            lblNameNew?.TextColor = rarity.Color;
         new CaptainNewBonusUtil(View).SetCaptain(captain.Def, captain.Level);
     }
 

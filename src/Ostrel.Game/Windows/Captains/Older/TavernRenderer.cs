@@ -141,7 +141,9 @@ public sealed class TavernRenderer : Row<object>
         Marks.ShowSubscriptionBadge();
         lblName.Text = captain.NameLoc.Localized() + (GameContext.SessionData.IsTester ? $"   ID:{captain.DefId}" : "");
         lblName.TextColor = coloured ? CaptainUtil.GetCaptainColor(captain) : White;
-        View.Fill(lblCharge, charges);
+        // The club's captain stays for good, and the layout says so.
+        if (!View.IsCurrentState("SUBSCRIPTION"))
+            View.Fill(lblCharge, charges);
         new CaptainBonusView(View).Show(captain, bonus);
         lblInfo.Text = captain.BonusType switch
         {

@@ -9,6 +9,7 @@ namespace Ostrel.Game.Windows;
 public sealed class GlobalContractorMapInfo : MapLocationInfo<GlobalContractorModel>
 {
     [Component] private Label? lblProgress;
+    [Component] private IBaseControl? grpAmount;
 
     protected override bool IsFinished => Place.GetConfirmationPending(Now);
 
@@ -32,6 +33,7 @@ public sealed class GlobalContractorMapInfo : MapLocationInfo<GlobalContractorMo
         lblProgress?.Text = Ship is not { } ship ? $"x{Place.MaterialKoef}"
             : remaining < 1 ? ""
             : "+" + Utils.FormatNumber(Math.Min((long)ship.Capacity * Place.MaterialKoef, remaining));
+        grpAmount?.Visible = lblProgress?.Text is not "";
     }
 
     private void OnConfirmed()
