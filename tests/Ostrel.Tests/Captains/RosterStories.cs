@@ -185,7 +185,10 @@ public sealed class RosterStories : TavernStory
     public void WhoeverLacksYarnIsShownThePlaceThatGivesIt()
     {
         using var player = Play(City.AtLevel(10).WithCaptain(Osman).With(Yarn, 0));
-        CardOf(OpenTavern(player), Osman).Press("btnUpgrade");
+        player.Visit(ObjectType.Upgradeable);
+        var ship = FreeShip;
+        RowOf(player.In(UIView.UpgradeableSendShip2), ship).Press("btnCaptain");
+        CardOf(player.In(UIView.TavernNew), Osman).Press("btnUpgrade");
 
         player.In(UIView.TavernCaptainUpgrade).Press("btnCaptain");
         player.Wait(seconds: 1);
@@ -193,7 +196,7 @@ public sealed class RosterStories : TavernStory
         player.Picture("yarn-place");
         var place = player.Places.MinBy(static place => double.Hypot(place.IsoX - GameContext.MapScreen!.CameraX, place.IsoY - GameContext.MapScreen.CameraY))!;
         player.TapOn(player.PlaceOnMap(place));
-        var cargo = SendFromList(player.In(UIView.RefresheableSendShip2)).Cargo!;
-        Assert.Equal((1, Yarn), (Captain(Osman).Level, cargo.OutputId));
+        RowOf(player.In(UIView.RefresheableSendShip2), ship).Press("btnAction");
+        Assert.Equal((1, Yarn), (Captain(Osman).Level, ship.Cargo!.OutputId));
     }
 }

@@ -22,6 +22,8 @@ public sealed partial class ModelsController
     {
         if (GameContext.MapScreen is not { } map)
             return;
+        // A window of the place that the player comes from would hide the one that he is led to.
+        GameContext.Control.Map?.HandleClick(null);
         GameContext.VesselsModel.SetSendShipData(ship, fromCity: true);
         var sailors = ship is null ? int.MaxValue : ship.Sailors + (ship.Captain?.CrewFlat ?? 0);
         GameContext.MapModel.ShowPathsForSailorsCount(sailors);
