@@ -190,6 +190,39 @@ public sealed class ShipShopStories : ShipStory
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void TheDetailsOfAShipLastAsLongAsHerEvent(bool newer)
+    {
+        using var player = Play(Rich(level: 20, newer: newer).OnDay(18, hour: 23.9));
+        var shop = OpenShop(player);
+        player.In(ShipShopID.ShopShips).Press("btnEvent");
+        Offer(shop, Pumpkin).Press("btnDetails");
+        var details = newer ? player.In(UIView.ShopShipDetail2) : shop;
+        Assert.True(details.Sees("btnBuy"));
+
+        player.Wait(minutes: 8);
+
+        Assert.Equal((!newer, player.Says("SPSS002")), (details.IsOpen, shop.TextOf("lblTitle")));
+        Assert.True(shop.Sees("lstShopShips"));
+    }
+
+    [Fact]
+    public void TheClassicDetailsStayWithTheirShipWhenAnEventEnds()
+    {
+        using var player = Play(Rich(level: 20, newer: false).OnDay(18, hour: 23.9));
+        var shop = OpenShop(player);
+        Offer(shop, FatPigeon).Press("btnDetails");
+        shop.Press("btnNext");
+        player.Wait(seconds: 1);
+        var shown = shop.TextOf("lblShipName");
+
+        player.Wait(minutes: 8);
+
+        Assert.Equal(shown, shop.TextOf("lblShipName"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void TheLentShipIsOnlyOnShowAndLeadsToTheSubscription(bool newer)
     {
         using var player = Play(Rich(newer: newer).OnDay(23));

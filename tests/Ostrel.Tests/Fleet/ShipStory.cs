@@ -8,7 +8,7 @@ namespace Ostrel.Tests;
 /// <summary>What the stories of the shipyard and the museum share.</summary>
 public abstract class ShipStory : Story
 {
-    protected const int Teaspoon = 1, WetSock = 3, AuntEdna = 8, Umbrella = 9, SundayBest = 10, FatPigeon = 11, Snowball = 30;
+    protected const int Teaspoon = 1, WetSock = 3, AuntEdna = 8, Umbrella = 9, SundayBest = 10, FatPigeon = 11, Pumpkin = 27, Snowball = 30;
     protected const int Plenty = 900_000;
 
     /// <summary>A city with one small ship and all that the shipyard may ask for.</summary>

@@ -36,6 +36,9 @@ public static class ShipOfferRules
         _ => OfferBlock.None,
     };
 
+    /// <summary>The shop has it now, whether the player can buy it or not.</summary>
+    public static bool IsOffered(ShipDTO ship) => ship.IsSubscription || DTOUtil.GetShipDTO().Exists(offered => offered.DefId == ship.DefId);
+
     /// <summary>False: it cannot be bought that way, and nothing has happened.</summary>
     public static bool BuyForMaterials(ShipDTO ship)
     {
@@ -57,6 +60,6 @@ public static class ShipOfferRules
     private static bool IsForSale(ShipDTO ship, bool forGems)
     {
         ship.UpdateFromDefinition();
-        return Find(ship, forGems) == OfferBlock.None && DTOUtil.GetShipDTO().Exists(offered => offered.DefId == ship.DefId);
+        return Find(ship, forGems) == OfferBlock.None && IsOffered(ship);
     }
 }

@@ -146,6 +146,13 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         list.UpdateListNew<TRow>(rowView.ModelName).UpdateProviderPage(ListProvider.CreateFrom(items), page);
     }
 
+    /// <summary>Other ships may be for sale now.</summary>
+    protected virtual void Reload()
+    {
+        var isOver = _activeEvent is null && State == ShopShipsState.EventShips;
+        SetState(isOver ? ShopShipsState.Ships : State!, pageFocus: isOver, force: true);
+    }
+
     protected void UpdateSlotUsage() => _tabs.UpdateSlotUsage();
 
     /// <summary>The page with the last ship that the player's level allows.</summary>
@@ -208,8 +215,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         if (State is null)
             return;
         _activeEvent = FindEventWithShips();
-        var isOver = _activeEvent is null && State is ShopShipsState.EventShips or ShopShipsState.EventShipDetail;
-        SetState(isOver ? ShopShipsState.Ships : State, pageFocus: isOver, force: true);
+        Reload();
     }
 
     private void OnShipAdded(VesselsModelEvent added)

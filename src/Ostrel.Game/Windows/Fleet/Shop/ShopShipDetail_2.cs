@@ -38,6 +38,7 @@ public sealed class ShopShipDetail_2 : Window<ShipDTO>
         MapButton(btnSubscribe, OnBtnSubscribe);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipAdded);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+        MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, OnEventsDeactivated);
         new ShipPortrait(View).Show(ship.Definition);
     }
 
@@ -51,6 +52,13 @@ public sealed class ShopShipDetail_2 : Window<ShipDTO>
 
     private void OnShipAdded(VesselsModelEvent added) =>
         _boughtShip = added.Ships.FirstOrDefault(ship => ship.SourceType == SourceType.Shop && ship.DefId == Data.DefId) ?? _boughtShip;
+
+    /// <summary>The ships of an event go with it.</summary>
+    private void OnEventsDeactivated(EventsModelEvent ended)
+    {
+        if (!_bought && !ShipOfferRules.IsOffered(Data))
+            Close();
+    }
 
     private void OnBtnBuy()
     {

@@ -54,6 +54,19 @@ public sealed class ShopShips : ShipShopWindow
         }
     }
 
+    /// <summary>The details stay with their ship, or lead back to the list when that is gone.</summary>
+    protected override void Reload()
+    {
+        if (State == ShopShipsState.MyShipDetail)
+            return;
+        var shown = RenderingDetails ? Offers[lstShopShipsDetails.Page * lstShopShipsDetails.ItemsPerPage] : null;
+        if (shown is not null)
+            SetState(_prevState);
+        base.Reload();
+        if (shown is not null && Offers.ToList().FindIndex(offer => offer.DefId == shown.DefId) is >= 0 and var index)
+            Open(Offers[index], index);
+    }
+
     protected override IEnumerable<ShipModel> Order(IOrderedEnumerable<ShipModel> ships) => ships
         .ThenByDescending(static ship => (double)ship.Capacity / Math.Max(1, ship.SlotUsage))
         .ThenByDescending(static ship => ship.Sailors)
