@@ -53,6 +53,20 @@ public sealed class BoardChestStories : BoardStory
     }
 
     [Fact]
+    public void TheLookIntoAChestEndsWithItsMarketDays()
+    {
+        using var player = Play(City.AtLevel(9).OnDay(FirstMarketDay + 2, hour: 23.5));
+        var board = OpenBoard(player);
+        board.Control("nvChest").Press("btnTooltip");
+        Assert.Contains("CHEST_CONTENT_ON", board.States);
+
+        player.Wait(minutes: 32);
+
+        Assert.Equal(Endless, Cycles.CurrentCycle!.CycleId);
+        Assert.Contains("CHEST_CONTENT_OFF", board.States);
+    }
+
+    [Fact]
     public void TwoChestsAtOnceOpenOneAfterTheOtherAndThenTheBoard()
     {
         using var player = Play(WithRenown(WithRenown(WithOrder(City.AtLevel(9).OnDay(FirstMarketDay)), MarketDays, 150), Endless, 230));

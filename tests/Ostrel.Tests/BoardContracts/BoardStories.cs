@@ -116,9 +116,7 @@ public sealed class BoardStories : BoardStory
         player.Wait(minutes: 7);
         var next = Contracts.GetContract(1)!;
 
-        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
-        player.WaitForServer();
-
+        Assert.False(player.Sees(UIView.BoardContractsCollectReward));
         Assert.Equal((100, coins, 0), (player.Amount(Material.Wood), player.Amount(Material.Coin), Cycles.CurrentCycle!.PrestigePoints));
         Assert.Same(next, Contracts.GetContract(1));
     }
@@ -227,12 +225,17 @@ public sealed class BoardStories : BoardStory
     }
 
     [Fact]
-    public void TheStoreLeadsBackToTheBoard()
+    public void TheStoreLeadsBackToTheBoardAlsoByWayOfTheClub()
     {
-        using var player = Play(City.AtLevel(9));
+        using var player = Play(City.AtLevel(9).With(Material.Wood, 10));
         OpenBoard(player).Control("nvStorage").Press("btnStorage");
         Assert.False(player.Sees(UIView.BoardContracts));
+        player.Escape();
+        Assert.True(player.Sees(UIView.BoardContracts));
 
+        player.In(UIView.BoardContracts).Control("nvStorage").Press("btnStorage");
+        player.In(UIView.Storage).Press("btnSubscribe");
+        Assert.Equal((true, false), (player.Sees(UIView.Subscription2), player.Sees(UIView.BoardContracts)));
         player.Escape();
 
         Assert.True(player.Sees(UIView.BoardContracts));

@@ -6,6 +6,14 @@ namespace Ostrel.Game.Commands;
 /// <summary>Shows the store, and the board again when the store closes.</summary>
 public sealed class OpenStorageFromBoardContractsCommand : BaseCommand
 {
-    protected override void Run() =>
-        GameContext.UI.ShowView(UIView.Storage, UILayerType.Window)?.OnClosed.Add(static _ => new OpenBoardContractsCommand().Execute());
+    protected override void Run() => GameContext.UI.ShowView(UIView.Storage, UILayerType.Window)?.OnClosed.Add(static _ =>
+    {
+        // From the store a way leads to the club, and from there back to the board.
+        if (GameContext.UI.ControllerFor(UIView.Subscription2) is { } club)
+            club.OnClosed.Add(ReturnToBoard);
+        else
+            ReturnToBoard(UIView.Storage);
+    });
+
+    private static void ReturnToBoard(UIView from) => new OpenBoardContractsCommand().Execute();
 }

@@ -18,6 +18,7 @@ public sealed class BoardContractsViewController
 
     private IChestContentController? _chestContentController;
     private IBoardContractCycleChestContent? _chestContent;
+    private int _chestCycleId;
     private BoardContractsCollectRewardController? _collectRewardPopup;
 
     public BoardContractsViewController()
@@ -78,6 +79,7 @@ public sealed class BoardContractsViewController
             CloseChestContent();
             return;
         }
+        _chestCycleId = cycle.CycleId;
         var chest = cycle.CurrentChest ?? cycle.NextChest;
         _chestContent = cycle.IsPrestigeType ? new BoardContractPrestigeCycleChestContent(chest) : new BoardContractDefaultCycleChestContent(chest);
         _chestContent.Initialize(GameContext.PlayerModel.XpNext);
@@ -162,6 +164,9 @@ public sealed class BoardContractsViewController
 
     private void OnBoardContractCyclesUpdated(BoardContractsCycleModelEvent changed)
     {
+        // Another chest stands beside the look into the last one.
+        if (Data.Cycles.CurrentCycle?.CycleId != _chestCycleId)
+            _chestContent = null;
         Announce(Changed);
         if (Data.Cycles.GetUnconfirmedCycle(Now) is not { } cycle)
             return;

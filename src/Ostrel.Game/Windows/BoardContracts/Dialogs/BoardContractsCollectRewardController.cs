@@ -1,5 +1,6 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
@@ -46,6 +47,14 @@ public sealed class BoardContractsCollectRewardController : Window<BoardContract
         };
         lstItems.Show<ItemsOfferReward>(rewards);
         MapButton(btnOk, Close);
+        MapListener(GameContext.BoardContracts, BoardContractsModelEvent.Changed, OnBoardChanged);
+    }
+
+    /// <summary>Nobody is thanked for an order that has left the board.</summary>
+    private void OnBoardChanged(BoardContractsModelEvent changed)
+    {
+        if (GameContext.BoardContracts.StillOpen(Data.Contract) is null)
+            Withdraw();
     }
 
     protected override void OnClosing()

@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
@@ -17,6 +18,14 @@ public sealed class BoardContractsConfirmSkipJobController : Window<BoardContrac
     {
         PlayFx(FxKey.UiOpen);
         MapButton(btnConfirm, OnConfirm);
+        MapListener(GameContext.BoardContracts, BoardContractsModelEvent.Changed, OnBoardChanged);
+    }
+
+    /// <summary>The note may come down by itself.</summary>
+    private void OnBoardChanged(BoardContractsModelEvent changed)
+    {
+        if (GameContext.BoardContracts.StillOpen(Data) is null)
+            Close();
     }
 
     private void OnConfirm()

@@ -81,8 +81,9 @@ public sealed class Storage : BaseViewController
 
     private void OnBtnSubscribe()
     {
-        Close();
+        // First, so that whoever waits for the store to close knows where the player is.
         ShipShop.OpenSubscription();
+        Close();
     }
 
     private void OnBtnRemoveAllTriggered()
