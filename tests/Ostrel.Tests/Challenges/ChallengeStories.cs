@@ -61,6 +61,21 @@ public sealed class ChallengeStories : ChallengeStory
     }
 
     [Fact]
+    public void WhoeverComesTooLateForTheNeighboursStillSeesTheirPrizes()
+    {
+        using var player = Play(Harbour(12).AfterFirstChallenge());
+        player.QuitAndStartAgain(after: TimeSpan.FromSeconds(InSlot(ChallengeType.Everyone).SleepTime - GameContext.SynchronizedTime.Timestamp + 60));
+        player.Press("btnChallenges");
+        player.Picture("challenges-too-late");
+
+        Card(player, ChallengeType.Everyone).Press("btnOpen");
+        player.WaitForServer();
+
+        player.Picture("group-too-late");
+        Assert.False(player.In(UIView.ChallengeGroupDetail).CanPress("btnFreeOptIn"));
+    }
+
+    [Fact]
     public void AWeekOfChallenges()
     {
         using var player = Play(Harbour(12).AfterFirstChallenge());

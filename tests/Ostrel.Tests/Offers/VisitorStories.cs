@@ -58,8 +58,10 @@ public sealed class VisitorStories : Story
         using var player = Play(City.AtLevel(10).With(Material.Gem, 200).OnDay(12));
         var (ship, window) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
         player.Picture("chest");
-        window.Row("lstRewards", 1).Press("btnInfo");
+        var coins = window.Row<ItemsOfferRewardDefinition>("lstRewards", static reward => reward is { ObjectType: var type, Amount: > 0 } && type == ObjectType.Material);
+        coins.Press("btnInfo");
         player.Picture("chest-info");
+        Assert.Matches(@"^\d+ \w+", window.TextOf("lblName"));
         Assert.True(window.Sees("grpInfo"));
         window.Press("btnBuy");
         Assert.Equal((false, false), (window.Sees("grpInfo"), player.Sees(UIView.ItemsOfferOpened)));

@@ -42,7 +42,8 @@ public sealed class PossibleRewardView(IView view) : ViewPart(view)
                 break;
         }
 
-        lblName.Text = type == ObjectType.Material ? (reward.Amount > 0 ? Utils.FormatNumber(reward.Amount) : Material.NameLoc(reward.DefId).Localized())
+        var material = type == ObjectType.Material ? Material.NameLoc(reward.DefId).Localized() : "";
+        lblName.Text = type == ObjectType.Material ? (reward.Amount <= 0 ? material : Utils.FormatNumber(reward.Amount) + (inPanel ? " " + material : ""))
             : type == ObjectType.Sailor ? "SPMN074".Localized()
             : type == ObjectType.Xp ? "SPMN073".Localized()
             : inPanel ? nameLoc.Localized()
