@@ -90,7 +90,9 @@ public sealed class OlderTavernStories : SendingStory
         var club = SubscriptionModel.FindDefinition(1)!;
         GameContext.Subscription.SetActive(club, GameContext.SynchronizedTime.Timestamp, club.PricesNew![0]);
         GameContext.Subscription.DispatchUpdated();
+        var trips = tavern.Row("lstCaptains", 0).TextOf("lblCharge");
         tavern.Row("lstCaptains", 0).Press("btnCollect");
+        Assert.Equal((trips, player.Says("TAVERN_STAYS")), (tavern.Row("lstCaptains", 0).TextOf("lblCharge"), trips));
         Assert.Equal((1, false), (Captains.CaptainCount, tavern.Row("lstCaptains", 0).Sees("btnCollect")));
 
         var seed = Captains.CptSeed;

@@ -148,6 +148,7 @@ public sealed class FleetListStories : SendingStory
 
         list.Row("lstShips", 0).Press("btnFocus");
         Assert.Equal((true, true), (RowOf(list, ship).CanPress("btnCancel"), RowOf(list, ship).CanPress("btnSpeedUp")));
+        Assert.DoesNotContain(Vessels.GetSubscriptionShip(), list.Items("lstShips"));
         player.Picture("fleet-older");
         player.WaitFor(() => list.Items("lstShips")[0] != ship, seconds: 40);
         Assert.False(RowOf(list, ship).Sees("btnCancel"));

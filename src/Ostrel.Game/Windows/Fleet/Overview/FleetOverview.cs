@@ -46,7 +46,8 @@ public sealed class FleetOverview : FleetPanel
         var now = GameContext.SynchronizedTime.Timestamp;
         _activeShips =
         [
-            .. Vessels.GetShips(onlyActive: true)
+            // Without the one that the club would lend him.
+            .. Vessels.GetShips(onlyActive: true).Where(static ship => ship.ObjectId >= 1)
                 .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
                 .ThenBy(FleetOrder.Trip),
         ];
