@@ -60,7 +60,7 @@ public sealed class SnowflakeLayer : IDisposable
             flake.Degrees = (flake.Degrees + deltaTime / 3 * flake.SpeedX) % 360;
             flake.Y = (flake.Y + deltaTime / 3 * flake.SpeedY - cameraWay * 0.5 * flake.Scale) % _wrapY;
             var x = (flake.DefX + (Math.Sin(double.DegreesToRadians(flake.Degrees)) * Sway - cameraX * 0.5) * flake.Scale) % _wrapX;
-            context.Draw(_texture, x < 0 ? x + _wrapX : x, flake.Y, flake.Scale, flake.Scale, alpha: 1 - flake.Scale);
+            context.Draw(_texture, x < 0 ? x + _wrapX : x, flake.Y < 0 ? flake.Y + _wrapY : flake.Y, flake.Scale, flake.Scale, alpha: 1 - flake.Scale);
         }
     }
 

@@ -105,7 +105,7 @@ public sealed partial class BuildingLayerRenderer(string type) : CityLayerRender
                 if (kind is not (ParticleDefinition.BuildingIdle or ParticleDefinition.BuildingSmoke))
                     continue;
                 var isSmoke = kind == ParticleDefinition.BuildingSmoke;
-                if (!(isSmoke ? _buildablesModel.IsProducing(building.ObjectId) : IsIdle(building)))
+                if (building.HasUpgrade || !(isSmoke ? _buildablesModel.IsProducing(building.ObjectId) : IsIdle(building)))
                     Particles.RemoveParticles(building, disposeParticles: !isSmoke, kind);
                 else if (!Particles.HasParticles(building, kind))
                     Particles.AddParticles([entry], building);
