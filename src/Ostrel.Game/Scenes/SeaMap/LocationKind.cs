@@ -44,7 +44,7 @@ public sealed record LocationKind(
     public static bool IsPresent(MapLocationModel place) => !place.IsHidden && Of(place.ObjectType) is { } kind && (kind.While?.Invoke(place) ?? true);
 
     /// <summary>One of the two generations of a dialog about a place.</summary>
-    public static (UIView View, UILayerType Layer) Dialog(UIView older, UIView newer) => NewFlow ? (newer, UILayerType.MiniFleet) : (older, Beside);
+    public static (UIView View, UILayerType Layer) Dialog(UIView older, UIView newer) => NewFlow ? (newer, UILayerType.MiniFleet) : (older, Modal);
 
     /// <summary>The window in which ships are sent there; null for a place without one.</summary>
     public static (UIView View, UILayerType Layer)? WindowOf(MapLocationModel place) => Of(place.ObjectType) switch

@@ -64,7 +64,7 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
             return;
         }
         tooltipXp?.Fill(needed, Utils.FormatNumber(Math.Max(0, next - xp)));
-        lblXpOfLevel.Text = $"{Utils.FormatNumber(Math.Floor(xp))} / {Utils.FormatNumber(next)}";
+        lblXpOfLevel.Text = $"{Utils.FormatNumber(Math.Floor(xp))}/{Utils.FormatNumber(next)}";
         if (next <= 0 || pbXP.Width <= 0)
             return;
         // A new level has begun.

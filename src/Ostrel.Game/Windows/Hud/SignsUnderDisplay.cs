@@ -53,8 +53,12 @@ public sealed class SignsUnderDisplay : HudTrait
     private void Update()
     {
         _display.Clear();
-        Gather(View.Root!);
         var views = GameContext.UI.Views;
+        for (var i = 0; i < views.Count; i++)
+        {
+            if (views[i].Layer.LayerType == UILayerType.MainHud || views[i].Layer.LayerType == UILayerType.LastWorldLayer)
+                Gather(views[i].View.Root);
+        }
         for (var i = 0; i < views.Count; i++)
         {
             var root = views[i].View.Root;
@@ -77,7 +81,8 @@ public sealed class SignsUnderDisplay : HudTrait
     {
         if (!control.Visible || control.Alpha == 0)
             return;
-        if (control is Button or ProgressBar or IHaveSkin { Skin: not null })
+        // What is as wide as the stage is a shade.
+        if (control is Button or ProgressBar or IHaveSkin { Skin: not null } && control.Width < View.Root!.Width)
         {
             _display.Add(AreaOf(control));
         }
