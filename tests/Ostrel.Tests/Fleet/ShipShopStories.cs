@@ -130,16 +130,24 @@ public sealed class ShipShopStories : ShipStory
         Assert.False(shop.IsOpen || player.Sees(UIView.ShopMyShipDetail2));
     }
 
-    [Fact]
-    public void ANewShipIsSeenAtOnceAndOneThatWaitsForABerthSaysSo()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryShipOfTheLargestFleetIsSeenAndOneThatWaitsForABerthSaysSo(bool overfull)
     {
-        var city = new[] { WetSock, 4, 5 }.SelectMany(static kind => Enumerable.Repeat(kind, 3)).Aggregate(Rich(level: 41), static (city, kind) => city.WithShip(kind));
-        using var player = Play(city);
-        var shop = OpenShop(player);
-        Offer(shop, AuntEdna).Press("btnBuy");
-        Assert.Equal(ShipState.AtDocks, OwnShips.Single(static ship => ship.DefId == AuntEdna).State);
-
-        shop.Press("btnMyShips");
+        var city = Enumerable.Range(WetSock, overfull ? 5 : 3).SelectMany(static kind => Enumerable.Repeat(kind, 3)).Aggregate(Rich(level: 41), static (city, kind) => city.WithShip(kind));
+        // Nobody can have so many ships in service, unless his harbour was larger once.
+        using var player = Play(overfull ? city.Edit(PutAllIntoService) : city);
+        if (!overfull)
+        {
+            Offer(OpenShop(player), AuntEdna).Press("btnBuy");
+            player.Escape();
+            player.Wait(seconds: 5);
+            player.Picture("fleet-in-port");
+            Assert.All(OwnShips.Where(static ship => ship.IsActive), static ship => Assert.Equal(ShipState.AtDocks, ship.State));
+            return;
+        }
+        var shop = OpenShop(player, "btnMyShips");
         Owned(shop, OwnShips.First(static ship => ship.State == ShipState.Pending)).Press("btnDetails");
         player.In(UIView.ShopMyShipDetail2).Press("btnView");
         player.Picture("ship-waits");
@@ -255,5 +263,11 @@ public sealed class ShipShopStories : ShipStory
         shop.Press("btnBack");
 
         Assert.Equal((1, true), (shop.Control("lstShopShips").As<ListControl>().Page, shop.Sees("btnEvent")));
+    }
+
+    private static void PutAllIntoService(JsonObject city)
+    {
+        foreach (var ship in city.Rows("ship"))
+            ship!["activated"] = 1;
     }
 }
