@@ -20,7 +20,7 @@ public sealed class TokenShipStories : ShipStory
         Assert.Equal(("MISSING_SHIP", false), (window.State, window.Sees("btnUpgradeCrew")));
         window.Press("btnOk");
 
-        Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
+        Offer(player.In(ShipShopID.ShopShips), Snowball).Press("btnBuy");
         player.Picture("shop-event");
         player.Escape();
         var (ship, xp) = (OwnShips[^1], player.Xp);

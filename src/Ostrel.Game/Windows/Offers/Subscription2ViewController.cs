@@ -18,7 +18,7 @@ public sealed class Subscription2ViewController : BaseViewController
     private readonly UISignal1<object?> _controlSignal = new();
 
     [Component] private Image imgShip = null!, imgCollectAll = null!, imgStorage = null!, imgStorage2 = null!, imgBadge = null!, imgSubscription = null!;
-    [Component] private Label lblCapacityNumber = null!, lblTaxNumber = null!, lblSlotUsageNumber = null!, lblIncreaseStorageNumber = null!, lblTime = null!;
+    [Component] private Label lblCapacityNumber = null!, lblTaxNumber = null!, lblSlotUsageNumber = null!, lblIncreaseStorageNumber = null!, lblTime = null!, lblAfter = null!;
     [Component] private ListControl lstPrice = null!;
     [Component] private Button btnFree = null!;
 
@@ -99,6 +99,10 @@ public sealed class Subscription2ViewController : BaseViewController
         {
             View.CurrentState = "FREE";
             View.Fill(lblTime, trial.Duration / SynchronizedTime.OneDayInSeconds);
+            var later = GameContext.Definitions.GetAll<SubscriptionDefinition>(ObjectType.Subscription).SelectMany(static offer => offer.PricesNew ?? [])
+                .Where(static price => price.GemPrice > 0).MinBy(static price => price.GemPrice);
+            lblAfter.Visible = later is not null;
+            View.Fill(lblAfter, (later?.Duration ?? 0) / SynchronizedTime.OneDayInSeconds, later?.GemPrice ?? 0);
         }
         else
         {

@@ -6,7 +6,10 @@ using Ostrel.Game.Windows;
 
 namespace Ostrel.Server;
 
-/// <summary>Captains who are hired for some voyages have no tavern beside the newer one. They stay in the document, and bring something instead.</summary>
+/// <summary>
+/// Captains who are hired for some voyages have no tavern beside the newer one. They stay in the document, and bring something instead.
+/// The club's captain is nobody's there, so its members get a present from the club.
+/// </summary>
 internal sealed class OlderCaptains : Rule
 {
     private const string Migrated = "captains_migrated";
@@ -19,7 +22,7 @@ internal sealed class OlderCaptains : Rule
         if (task.Action != "activate_subscription" || !FeatureFlags.IsOn(turn, FeatureFlags.NewCaptains))
             return;
         var offered = turn.Definitions.GetAll<SubscriptionDefinition>(ObjectType.Subscription).SelectMany(static club => club.CaptainDefIds ?? []);
-        Pay(turn, offered.Max(defId => Find(turn, defId)?.Rarity) ?? 0);
+        Pay(turn, offered.Max(defId => Find(turn, defId)?.Rarity) ?? 0, "CLUB_GIFT");
     }
 
     public override void Close(Turn turn)
@@ -48,17 +51,17 @@ internal sealed class OlderCaptains : Rule
             .Where(captain => captain.Row.Int("inst_id") > lastPaid && captain.Row.Text("source_type") is not (SourceType.Shop or SourceType.Subscription))
             .Sum(static captain => captain.Definition.Rarity);
         turn.Owned[LastPaid] = Math.Max(lastPaid, captains.Max(static captain => captain.Row.Int("inst_id")));
-        Pay(turn, rarities);
+        Pay(turn, rarities, "CAPTAIN_REGARDS");
     }
 
-    private static void Pay(Turn turn, int rarities)
+    private static void Pay(Turn turn, int rarities, string textCode)
     {
         if (rarities == 0 || SettingsDefinition.RetrieveDefaultDefinition(turn.Definitions) is not { } settings)
             return;
         foreach (var (material, amount) in new[] { (settings.CaptainXpDefId, Tuned.YarnPerRarity), (settings.RecruitTokenDefId, Tuned.TokensPerRarity) })
         {
             var present = Rewards.OfMaterial(material, rarities * amount);
-            present["flavour_loc"] = "CAPTAIN_REGARDS";
+            present["flavour_loc"] = textCode;
             Presents.Owe(turn, present);
         }
     }

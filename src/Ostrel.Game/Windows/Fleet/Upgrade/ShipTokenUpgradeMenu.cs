@@ -9,14 +9,14 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// Upgrades the ship of an event with tokens, its crew and its hold apart from each other. Without a ship it shows what the
-/// event has in store.
+/// Upgrades the ship of an event with tokens, its crew and its hold apart from each other. Who does not have her yet sees what she
+/// can become, and the way to the shop.
 /// </summary>
 public sealed class ShipTokenUpgradeMenu : BaseViewController
 {
     private const int PreviewStars = 10;
 
-    [Component] private Label lblTitle = null!, lblSlotUsage = null!, lblXp = null!;
+    [Component] private Label lblTitle = null!, lblNoShip = null!, lblSlotUsage = null!, lblXp = null!;
     [Component] private Image imgShip = null!;
     [Component] private Button btnUpgradeCrew = null!, btnUpgradeCapacity = null!, btnOk = null!, btnClose = null!;
 
@@ -35,7 +35,7 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
         _stars = new LevelStars(View);
         MapButton(btnUpgradeCrew, () => Buy(_crew));
         MapButton(btnUpgradeCapacity, () => Buy(_hold));
-        MapButton(btnOk, Close);
+        MapButton(btnOk, OnBtnOk);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RenderView());
     }
 
@@ -57,16 +57,25 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
     private void ShowPreview()
     {
         View.CurrentState = "MISSING_SHIP";
-        imgShip.Picture.Show(Thumbnail.UI, "dummyShip");
         if (ShipTokenUpgradeControl.FindEvent() is not { } running)
             return;
         if (GameContext.Definitions.GetAll<ShipDefinition>(ObjectType.Ship).FirstOrDefault(ship => ship.TokenUpgrade && ship.EventId == running.DefId)
             is { } missing)
         {
+            imgShip.Picture.ShowShip(missing);
+            View.Fill(lblNoShip, missing.NameLoc.Localized());
+            lblSlotUsage.Text = UIText.Of(missing.SlotUsage);
             _crew.Preview(missing);
             _hold.Preview(missing);
         }
         new Stars(View).Show(reached: 1, PreviewStars);
+    }
+
+    private void OnBtnOk()
+    {
+        Close();
+        if (Data is null)
+            ShipShop.Open(ShopShipsState.EventShips);
     }
 
     private void RenderView()

@@ -27,8 +27,14 @@ public sealed class TokenTrack : IDisposable
 
     private bool IsCrew => Kind == ShipLevelDefinition.SailorsKind;
 
-    /// <summary>For a ship that the player does not have yet: only which token it takes.</summary>
-    public void Preview(ShipDefinition ship) => ShowToken(ship.GetPrice(ship.StartLevel, Kind, 0, GameContext.PlayerFigures));
+    /// <summary>For a ship that the player does not have yet: how she begins, how far she can grow, and which token that takes.</summary>
+    public void Preview(ShipDefinition ship)
+    {
+        Func<int, int, IPlayerFigures, int> figureAt = IsCrew ? ship.GetSailors : ship.GetCapacity;
+        Control<Label>("lbl").Text = UIText.Of(figureAt(ship.StartLevel, 0, GameContext.PlayerFigures));
+        _view.Fill(Control<Label>("lbl", "Max"), figureAt(ship.TotalLevels, 0, GameContext.PlayerFigures));
+        ShowToken(ship.GetPrice(ship.StartLevel, Kind, 0, GameContext.PlayerFigures));
+    }
 
     public void Show(ShipModel ship)
     {
