@@ -125,10 +125,12 @@ public sealed unsafe class SdlWindow : IWindow
         return SDL_GL_SetSwapInterval(pictures) && SDL_GL_GetSwapInterval(&interval) && interval != 0;
     }
 
-    public void Open(Uri address)
+    public bool Open(Uri address)
     {
-        if (!SDL_OpenURL(address.AbsoluteUri))
-            Log.Warn("The browser did not open {0}: {1}", address, SDL_GetError());
+        if (SDL_OpenURL(address.AbsoluteUri))
+            return true;
+        Log.Warn("The browser did not open {0}: {1}", address, SDL_GetError());
+        return false;
     }
 
     public void SwapBuffers() => SDL_GL_SwapWindow(_window);

@@ -48,12 +48,13 @@ public sealed partial class GContext
         OnResize.Dispatch();
     }
 
-    /// <summary>Opens web addresses only: some come from the server or from page content.</summary>
-    public void OpenAddress(string? address)
+    /// <summary>Opens a page in the system's browser. Web addresses only: some come from the server or from page content.</summary>
+    /// <returns>False when no browser has taken it.</returns>
+    public bool OpenAddress(string? address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
-            Window.Open(uri);
-        else
-            Log.Warn("Address not opened: {0}", address);
+            return Window.Open(uri);
+        Log.Warn("Address not opened: {0}", address);
+        return false;
     }
 }

@@ -37,7 +37,11 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public void Close() => _input.Enqueue(new InputEvent(InputKind.Quit));
 
-    public void Open(Uri address) => OpenedAddresses.Add(address);
+    public bool Open(Uri address)
+    {
+        OpenedAddresses.Add(address);
+        return true;
+    }
 
     public void Dispose()
     {

@@ -36,5 +36,5 @@ public interface IWindow : IDisposable
     bool Pace(double framesPerSecond) => false;
 
     /// <summary>Opens the address in the system's browser.</summary>
-    void Open(Uri address);
+    bool Open(Uri address);
 }

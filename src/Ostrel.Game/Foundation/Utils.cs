@@ -142,8 +142,8 @@ public static partial class Utils
     /// <summary>Whether the text has an address in it.</summary>
     public static bool ValidMail(string? text) => text is { Length: >= 3 } && Mail().IsMatch(text);
 
-    /// <summary>Opens a page in the system's browser.</summary>
-    public static void OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
+    /// <inheritdoc cref="GContext.OpenAddress"/>
+    public static bool OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
 
     /// <summary>Networks that want a password of their own answer with a page in place of the server.</summary>
     public static bool IsWebPage(string answer)

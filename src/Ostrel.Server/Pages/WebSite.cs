@@ -55,6 +55,7 @@ internal sealed class WebSite(ContentFiles content, ServerClock clock, TimeZoneI
         var now = clock.Now;
         var events = content.RulesOf(SeasonCalendar.StartOf(now)).GetAll<EventDefinition>(ObjectType.Event)
             .OrderBy(festival => festival.EndTime <= now).ThenBy(static festival => festival.StartTime);
+        var passes = content.RulesOf(SeasonCalendar.StartOf(now)).GetAll<BattlepassDefinition>(ObjectType.Battlepass).ToLookup(static pass => pass.EventId);
         return Page(Text("NEWS_TITLE", language), $"<p>{Text("NEWS_SEASON", language)}</p>{string.Concat(events.Select(Entry))}");
 
         string Entry(EventDefinition festival)
@@ -62,8 +63,10 @@ internal sealed class WebSite(ContentFiles content, ServerClock clock, TimeZoneI
             var stage = festival.EndTime <= now ? "NEWS_OVER" : festival.StartTime <= now ? "NEWS_NOW" : "NEWS_SOON";
             var level = Text("NEWS_LEVEL", language).Replace("%s", festival.PlayerLevel.ToString(), StringComparison.Ordinal);
             return $"""<section class="{stage}"><b>{Text(stage, language)}</b><h2>{Text(festival.NameLoc ?? "", language)}</h2>"""
-                + $"<p>{Date(festival.StartTime)} – {Date(festival.EndTime)} · {level}</p></section>";
+                + $"<p>{Date(festival.StartTime)} – {Date(festival.EndTime)} · {level}</p>{string.Concat(passes[festival.DefId].Select(About))}</section>";
         }
+
+        string About(BattlepassDefinition pass) => $"<p>{Text(pass.Description ?? "", language)} {Text("NEWS_TICKETS", language)}</p>";
 
         string Date(int time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time - clock.Lead), zone)
             .ToString(language == "EN" ? "d MMM, HH:mm" : "dd.MM. HH:mm", CultureInfo.InvariantCulture);

@@ -41,11 +41,10 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void Close() => window.Close();
 
-    public void Open(Uri address)
+    public bool Open(Uri address)
     {
         OpenedAddresses.Add(address);
-        if (OpensBrowser)
-            window.Open(address);
+        return !OpensBrowser || window.Open(address);
     }
 
     public void Dispose() => window.Dispose();

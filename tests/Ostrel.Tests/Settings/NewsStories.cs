@@ -18,6 +18,7 @@ public sealed class NewsStories : Story
         Assert.Equal($"?pid={GameContext.PlayerModel.Pid}", address.Query);
         var page = player.Browse(address);
         Assert.Contains("<b>On now</b><h2>Harvest Market</h2>", page, StringComparison.Ordinal);
+        Assert.Contains("Tickets come with", page, StringComparison.Ordinal);
         Assert.Contains("<b>Over</b><h2>Gull Count</h2>", page, StringComparison.Ordinal);
         Assert.Contains("<b>Coming up</b><h2>First Snow</h2>", page, StringComparison.Ordinal);
         player.In(UIView.NewsWindow).Press("btnOk");
