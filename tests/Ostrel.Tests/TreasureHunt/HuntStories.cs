@@ -107,6 +107,7 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-expired");
         player.In(UIView.TreasureHuntExpired).Press("btnConfirm");
         Assert.Equal((true, false, true), (BaseScreen.CurrentScreen is CityScreen, player.Sees(UIView.TreasureHuntShop), player.Sees("grpAlertTreasureHunt")));
+        var coins = player.Amount(Material.Coin);
         player.Press("btnTreasureHunt");
         player.Picture("hunt-left");
         player.Press("btnOk");
@@ -114,8 +115,9 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-claim-all");
         player.KillAndStartAgain();
 
-        Assert.True(earned > 0);
-        Assert.Equal((oil + earned, false), (player.Amount(Oil), player.Sees("grpAlertTreasureHunt")));
+        // Lamp oil is of no use any more, so coins take its place.
+        Assert.True(earned > 0 && player.Amount(Material.Coin) > coins);
+        Assert.Equal((oil, false), (player.Amount(Oil), player.Sees("grpAlertTreasureHunt")));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
@@ -21,10 +22,20 @@ public sealed class TreasureHuntOpenQuestsRewardsClaimAll(int mapDefId) : Treasu
         new TreasureHuntQuestsRewardsClaimAll(claimables, rewards).Execute();
     }
 
-    private static List<IReward> ClaimablesToRewards(List<TreasureHuntQuest> quests)
+    private List<IReward> ClaimablesToRewards(List<TreasureHuntQuest> quests)
     {
+        var map = GameContext.Definitions.GetDefinition<TileMapDefinition>(ObjectType.Tilemap, mapDefId);
         var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();
-        sum.Add(quests.SelectMany(static quest => quest.GetClaimableLevels()).SelectMany(static level => level.Rewards));
+        foreach (var reward in quests.SelectMany(static quest => quest.GetClaimableLevels()).SelectMany(static level => level.Rewards))
+        {
+            if (map is null || reward.ObjectType != ObjectType.Material)
+            {
+                sum.AddSingle(reward);
+                continue;
+            }
+            var (material, amount) = map.PaidAfterwards(reward.DefId, reward.Amount, GameContext.PlayerFigures);
+            sum.AddSingle(new TreasureHuntQuestReward { ObjectType = ObjectType.Material, DefId = material, Amount = amount, SourceType = reward.SourceType });
+        }
         return sum.Sum();
     }
 }

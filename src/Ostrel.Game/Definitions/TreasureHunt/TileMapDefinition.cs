@@ -17,6 +17,9 @@ public sealed class TileMapDefinition : Definition
 
     public IReadOnlyList<InitMaterial> InitMaterials { get; private set; } = [];
 
+    /// <summary>What is worth nothing once the hunt is over, and the shiploads of coins that stand for one of it then.</summary>
+    public IReadOnlyList<Leftover> Leftovers { get; private set; } = [];
+
     public IReadOnlyList<TileMapQuestDefinition> Quests { get; private set; } = [];
 
     public int EventId { get; private set; }
@@ -87,6 +90,9 @@ public sealed class TileMapDefinition : Definition
         InitMaterials =
             data.List("init_materials", "init_material",
                 static item => new InitMaterial(item.Int("material_id"), item.Number("amount")));
+        Leftovers =
+            data.List("leftovers", "leftover",
+                static item => new Leftover(item.Int("material_id"), item.Number("loads")));
         Quests = data.List("quests", "quest", item => new TileMapQuestDefinition(item, defId));
         EventId = data.Int("event_id");
         Size = data.Int("size");
@@ -130,6 +136,12 @@ public sealed class TileMapDefinition : Definition
         _ => TileMapTimeType.None,
     };
 
+    /// <summary>What is paid after the hunt in place of a material that was earned in it.</summary>
+    public (int Material, double Amount) PaidAfterwards(int materialId, double amount, IPlayerFigures player) =>
+        Leftovers.FirstOrDefault(leftover => leftover.MaterialId == materialId) is { } supply
+            ? (Material.Coin, Math.Ceiling(amount * supply.Loads * player.MedianCapacity))
+            : (materialId, amount);
+
     public void LinkNextDefinition(TileMapDefinition value) => NextDefinition = value;
 }
 
@@ -138,3 +150,5 @@ public sealed record PlacedLandDefinition(int LandDefId, int X, int Y);
 public sealed record PlacedChestsetDefinition(int ChestsetDefId, int X, int Y);
 
 public sealed record InitMaterial(int MaterialId, double Amount);
+
+public sealed record Leftover(int MaterialId, double Loads);

@@ -31,6 +31,6 @@ internal sealed class HuntChests : Rule
         if (!turn.Owned.Remove(Waiting, out var chests))
             return;
         foreach (var reward in chests!.AsArray().SelectMany(static chest => chest!.AsArray()))
-            Presents.Owe(turn, reward!.AsObject());
+            Hunts.Owe(turn, reward!.DeepClone().AsObject());
     }
 }

@@ -42,7 +42,7 @@ internal sealed class HuntShop : Rule
     public override void Settle(Turn turn)
     {
         foreach (var goods in TakePaid(turn))
-            Presents.Owe(turn, goods.RowFor(turn));
+            Hunts.Owe(turn, goods.RowFor(turn));
     }
 
     public override void Login(Turn turn)

@@ -35,6 +35,14 @@ internal static class Hunts
         return map;
     }
 
+    /// <summary>Leaves goods of the hunt on the quay. Once it is over, nobody has a use for its supplies, and coins take their place.</summary>
+    public static void Owe(Turn turn, JsonObject reward)
+    {
+        if (RunningMap(turn) is null && turn.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).FirstOrDefault() is { } map)
+            (reward["id"], reward["amount"]) = map.PaidAfterwards(reward.Int("id"), reward.Int("amount"), turn.Player);
+        Presents.Owe(turn, reward);
+    }
+
     /// <summary>The chest set that a task has opened; null for any other task.</summary>
     public static int? OpenedBy(Turn turn, PlayerTask task) => task.Action == "open_tilemap_chestset"
         ? MapOf(turn, task)?.PlacedChestsets.LastOrDefault(chest => (chest.X, chest.Y) == (task.Data.Int("at_x"), task.Data.Int("at_y")))?.ChestsetDefId ?? 0
