@@ -10,7 +10,7 @@ from colour import hexc
 
 ART = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 CONTENT = os.path.dirname(ART)
-PLACES, SEA = f'{ART}/atlas/mapGround1Default', f'{ART}/atlas/mapSea'
+PLACES, SNOWY, SEA = (f'{ART}/atlas/{atlas}' for atlas in ('mapGround1Default', 'mapGround1Winter', 'mapSea'))
 SCENERY = ('highland', 'pines', 'palms', 'crescent', 'skerry', 'sandbank')
 SCALES = {'home': 0.64, 'highland': 0.66, **dict.fromkeys(SCENERY[1:], 0.6)}
 SHOWN = 0.9  # the game draws a place a little smaller than its picture
@@ -29,13 +29,14 @@ def save(image, path):
 def pictures(folder):
     for file in glob.glob(f'{folder}/*.png'):
         name = os.path.basename(file)[:-4]
+        name, snowy = name.removesuffix('_winter'), name.endswith('_winter')
         image = Image.open(file).convert('RGBA')
         # The game centres a picture on its place, so the haze of a long shadow must go; the wide glow is a picture of its own.
         image.putalpha(image.getchannel('A').point(lambda v: max(0, v - 48) * 255 // 207))
         image = image.crop(image.getchannel('A').getbbox())
         k = SCALES.get(name, 0.7)
         image = image.resize((round(image.width * k), round(image.height * k)), Image.LANCZOS)
-        for atlas in [SEA] * (name in SCENERY) + [PLACES] * (name not in SCENERY or name == 'skerry'):
+        for atlas in [SNOWY] if snowy else [SEA] * (name in SCENERY) + [PLACES] * (name not in SCENERY or name == 'skerry'):
             save(image, f'{atlas}/{name}.png')
 
 
@@ -207,9 +208,9 @@ def strew(places, land):
     for name, x, y in under + sorted(islets, key=lambda islet: islet[2]):
         w, h = Image.open(f'{SEA}/{name}.png').size
         pieces.append((name, round(x - w / 2), round(y - h / 2)))
-    theme = f'{CONTENT}/render/mapRenderDefault.json'
-    text = re.sub(r'"pieces":"[^"]*"', '"pieces":"' + ','.join(f'{n},{x},{y}' for n, x, y in pieces) + '"', open(theme).read())
-    open(theme, 'w').write(text)
+    for theme in glob.glob(f'{CONTENT}/render/mapRender*.json'):
+        text = re.sub(r'"pieces":"[^"]*"', '"pieces":"' + ','.join(f'{n},{x},{y}' for n, x, y in pieces) + '"', open(theme).read())
+        open(theme, 'w').write(text)
     return pieces
 
 

@@ -1,5 +1,6 @@
 """The places of the sea map: one small island each, with a landmark that is known at a glance.
-blender -b -P islands.py -- [names ...] [--spp N] [--out DIR] [--zoom 1.6 for the sea map, whose pictures chart.py scales down]"""
+blender -b -P islands.py -- [names ...] [--spp N] [--out DIR] [--season winter] [--zoom 1.6 for the sea map, whose pictures chart.py scales down]
+In winter they lie under snow and are called NAME_winter: the home port follows the season of its town."""
 import sys, os
 
 HERE = os.path.dirname(os.path.abspath(__file__))
@@ -932,6 +933,67 @@ def picnic_basket():
     flora(9, 'tree', 'flower', 'bush')
 
 
+@place(top=0.8, capes=((225, 0.26, 20), (35, 0.2, 18), (-60, -0.14, 16)))
+def fish_bowl():
+    """Three goldfish and a castle that none of them has found yet."""
+    spots.append((0, 0.6, 3.8))
+    with on(0, 0.6, 0, 1.2):
+        cyl(0, 0, -0.2, 2.1, 0.7, 'pale', 0.6, 18)
+        ball(0, 0, 2.9, 3, 'sky', 0.62, 0.86, n=24)
+        cyl(0, 0, 4.9, 1.7, 0.7, 'sky', 0.72, 24, 2.3)
+        cyl(0, 0, 5.5, 2.5, 0.25, 'white', 0.8, 24)
+        cyl(0, 0, 5.72, 2.1, 0.06, 'glass', 0.72, 24, captone=0.8)
+        for turn, up, size in ((-78, 16, 1), (-20, 2, 0.85), (-52, -28, 0.7)):
+            a, e = math.radians(turn), math.radians(up)
+            with at(3 * math.cos(a) * math.cos(e), 3 * math.sin(a) * math.cos(e), 2.9 + 2.58 * math.sin(e), turn + 90, size):
+                ball(0, 0, 0, 0.62, 'fire', 0.42, 0.85, n=12)
+                ball(0.5, 0, 0, 0.5, 'fire', 0.46, 0.85, n=12)
+                rod((-0.4, 0, 0), (-1.35, 0, 0.1), 0.12, 'fire', 0.5, 8, 0.55)
+                ball(0.72, -0.36, 0.16, 0.15, 'white', 0.85, n=8)
+                ball(0.76, -0.48, 0.16, 0.08, 'coal', 0.2, n=6)
+    with on(3.9, -3.4, 30):
+        barrel(0, 0)
+        barrel(1, 0.5)
+    spots.append((3.9, -3.4, 1.6))
+    jetty(6.6, -2.4, -10, 7)
+    flora(9, 'palm', 'bush', 'flower')
+
+
+@place(a=10, top=0.5, capes=((225, 0.2, 22), (40, 0.22, 20), (-45, 0.1, 20)))
+def long_table():
+    """The harvest dinner, to which everybody brings something."""
+    spots.extend([(-3, -3, 3), (0, 0, 3.4), (3, 3, 3), (5.4, 5.4, 2)])
+    with on(0, 0, 45, 1.45):
+        box(0, 0, 1.1, 9, 2.2, 0.2, 'white', 0.72, 0.04)
+        for s in (-1, 1):
+            box(0, s * 1.1, 0.6, 9, 0.06, 0.6, 'white', 0.62, 0)
+            box(0, s * 2, 0.5, 8.6, 0.55, 0.16, 'plank', 0.6, 0.03)
+            for x in (-3.8, 0, 3.8):
+                box(x, s * 2, 0, 0.2, 0.5, 0.5, 'oak', 0.5, 0)
+        box(0, 0, 1.3, 9.02, 0.7, 0.03, 'crimson', 0.62, 0)
+        ball(-3.4, 0, 1.85, 0.75, 'ochre', 0.62, 0.8, n=14)
+        rod((-3.4, 0, 2.4), (-3.3, 0, 2.8), 0.12, 'leaf', 0.5, 6)
+        cyl(-1.6, 0.2, 1.32, 0.7, 0.55, 'copper', 0.62, 14, surf='metal')
+        cyl(-1.6, 0.2, 1.87, 0.6, 0.04, 'yellow', 0.65, 14)
+        for x, y, c in ((0, -0.2, 'crimson'), (0.5, 0.2, 'leaf'), (0.2, 0.5, 'yellow'), (-0.2, 0.4, 'ochre')):
+            ball(x, y, 1.62, 0.34, c, 0.62, n=10)
+        cyl(2, 0, 1.32, 0.8, 0.36, 'rose', 0.66, 16)
+        cyl(2, 0, 1.68, 0.55, 0.34, 'white', 0.78, 16)
+        ball(2, 0, 2.16, 0.18, 'crimson', 0.62, n=8)
+        ball(3.6, 0, 1.55, 0.5, 'thatch', 0.6, 0.6, n=12)
+        for x, s in ((-3, -1), (-1, -1), (1.2, -1), (3.2, -1), (-2, 1), (0.4, 1), (2.6, 1)):
+            person(x, s * 2, 0.55)
+        for x in (-5.4, 5.4):
+            rod((x, 0, 0), (x, 0, 4.6), 0.12, 'oak', 0.5)
+        line = [(-5.4 + 1.2 * i, 0, 4.5 - 1.1 * math.sin(math.pi * i / 9)) for i in range(10)]
+        for i, (a, b) in enumerate(zip(line, line[1:])):
+            rod(a, b, 0.05, 'rope')
+            ball(*b[:2], b[2] - 0.28, 0.24, ('lit', 'fire', 'yellow')[i % 3], 0.7, n=8, surf='glow')
+    wood(-5.6, 5.4, 2.8, 8, 'tree')
+    wood(-0.6, 7.4, 1.8, 3, 'tree')
+    flora(8, 'bush', 'flower')
+
+
 @place(top=1)
 def heads_or_tails():
     spots.append((0, 0.4, 2.6))
@@ -1804,12 +1866,13 @@ def render(name, out, spp, zoom=1.0):
     im = Image.fromarray((im.clip(0, 1) * 255 + 0.5).astype(np.uint8))
     box = im.getchannel('A').point(lambda v: 255 * (v > 5)).getbbox()
     im = im if canvas else im.crop(box)
-    im.save(f'{out}/{name}.png')
+    im.save(f"{out}/{name}{'_winter' * kit.SEASON['winter']}.png")
     print('ISLE', name, im.size, flush=True)
 
 
 if __name__ == '__main__':
-    names, opt = stage.arguments('spp', 'out', 'zoom')
+    names, opt = stage.arguments('spp', 'out', 'season', 'zoom')
+    kit.SEASON['winter'] = opt.get('season') == 'winter'
     out = opt.get('out', HERE + '/map')
     os.makedirs(out, exist_ok=True)
     zoom = float(opt.get('zoom', 1))

@@ -127,6 +127,19 @@ public sealed class SeaStories : Story
         Assert.IsNotType<OutpostModel>(player.Under(outpost));
     }
 
+    [Theory]
+    [InlineData("contractor", 652)]
+    [InlineData("outpost", 1333)]
+    public void AnIslandThatWantsNothingMoreStaysOnTheMapWithoutASign(string kind, int defId)
+    {
+        using var player = Play(City.AtLevel(8));
+        player.GoToMap();
+        var place = GameContext.MapModel.GetMapLocation(kind, defId)!;
+
+        Assert.Equal((true, true, false), (place.Done, LocationKind.IsDrawn(place), player.Sign(place).IsOpen));
+        Assert.NotSame(place, player.Under(place));
+    }
+
     [Fact]
     public void APlaceWithoutItsPictureStillTakesTaps()
     {

@@ -78,22 +78,26 @@ public sealed class SocialContractorStories : SendingStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheBottlePostOpensTheLargeWindowEvenInTheNewerFlow(bool inItsTwin)
+    public void TheBottlePostListsTheShipsAndItsLargeTwinServesTheOneThatWasChosen(bool inItsTwin)
     {
         using var player = Play(Port);
         player.WaitFor(() => GameContext.SocialContracts.CountUnconfirmed() == 2);
         var bottle = (SocialContractorModel)player.PlaceOf(ObjectType.SocialContractor, BottlePost);
         SetStock(bottle.MaterialId, bottle.GoalProgress);
 
-        player.Visit(ObjectType.SocialContractor, BottlePost, FreeShip);
+        player.Visit(ObjectType.SocialContractor, BottlePost, inItsTwin ? FreeShip : null);
         player.Picture("bottle-post");
         if (inItsTwin)
         {
-            GameContext.UI.Hide(UIView.SocialContractorSendShip);
+            GameContext.UI.Hide(UIView.SocialContractorSendShip2);
             GameContext.UI.Show(UIView.CmSocialContractorSendShip, UILayerType.Window, bottle);
             player.Wait(seconds: 1);
+            player.In(UIView.CmSocialContractorSendShip).Press("btnSend");
         }
-        player.In(inItsTwin ? UIView.CmSocialContractorSendShip : UIView.SocialContractorSendShip).Press("btnSend");
+        else
+        {
+            SendFromList(player.In(UIView.SocialContractorSendShip2));
+        }
 
         Assert.True(bottle.ProgressOnTheWay > 0);
     }

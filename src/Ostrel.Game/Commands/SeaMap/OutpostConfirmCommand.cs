@@ -11,6 +11,6 @@ public sealed class OutpostConfirmCommand(OutpostModel outpost) : ClaimPlaceComm
     {
         Tasks.AddTask(new OutpostConfirmTask { DefId = outpost.DefId });
         GameContext.OutpostsModel.ConfirmOutpost(outpost.DefId);
-        Player.UpdateXp(outpost.GetXp());
+        new AddRewardsCommand([outpost.Prize]).Execute();
     }
 }

@@ -9,6 +9,9 @@ namespace Ostrel.Game.Models;
 /// <summary>Who the player is, and how far he has come. Experience is counted here; only the server raises the level.</summary>
 public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposable
 {
+    /// <summary>The shiploads of coins that stand for the experience of a whole level.</summary>
+    private const double CoinLoadsPerLevel = 60;
+
     private const string DefaultNameCode = "SPBP008";
     private const string GeneratedNameStart = "velmora_player";
     private const double BigPackPrice = 100;
@@ -170,12 +173,17 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
         Dispatch(PlayerModelEvent.XpChanged);
     }
 
-    /// <summary>Null above the highest level.</summary>
     /// <summary>Experience is only counted from here on.</summary>
     public bool IsAtLastLevel => GetDefinitionForLevel(Level + 1) is null;
 
+    /// <summary>Null above the highest level.</summary>
     public LevelupDefinition? GetDefinitionForLevel(int level) =>
         GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, level, logMissingDefinition: false);
+
+    /// <summary>What a place pays that gives nothing but so much experience: coins, once the player has no use for that.</summary>
+    public IReward GetPlacePrize(double xp) => IsAtLastLevel && XpNext > 0
+        ? new GeneratedRewardData(ObjectType.Material, Material.Coin, Math.Ceiling(xp / XpNext * CoinLoadsPerLevel * MedianCapacity))
+        : new GeneratedRewardData(ObjectType.Xp, 0, xp);
 
     public void CollectGift(int giftDefId)
     {

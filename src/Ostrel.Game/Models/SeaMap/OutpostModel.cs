@@ -61,6 +61,8 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
         UpdateGeneratedData(player.MedianCrew, player.XpNext, player.Level, 0);
     }
 
+    public IReward Prize => GameContext.PlayerModel.GetPlacePrize(GetXp());
+
     public int GetXp() => Definition.Xp > 0 ? Definition.Xp : BussinessEquation.GetXpForOutpost(_xpNext, Definition.XpPct);
 
     public override void Write(Utf8JsonWriter json)

@@ -81,7 +81,6 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
 
     private void OnOutpostConfirmed(OutpostsModelEvent confirmed)
     {
-        _outposts.Remove(confirmed.Outposts);
         foreach (var outpost in confirmed.Outposts)
             Fade(outpost, 0, LiftingTime, removeOnFinish: true);
     }

@@ -26,6 +26,8 @@ public abstract class MapLayerRenderer(string type) : BaseController
 
     public virtual void Dispose() => Stop();
 
-    /// <summary>Null when the atlas has no such picture.</summary>
-    public static GTexture? Picture(string? atlas, string? name) => GTextureManager.GetTexture($"{atlas}_{name}");
+    /// <summary>From the first that has it: a theme lists its own few pictures before those of every day. Null when none has.</summary>
+    /// <param name="atlases">With commas between them.</param>
+    public static GTexture? Picture(string? atlases, string? name) =>
+        atlases?.Split(',').Select(atlas => GTextureManager.GetTexture($"{atlas}_{name}")).FirstOrDefault(static picture => picture is not null);
 }

@@ -63,6 +63,6 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     {
         HometownModel or MarketplaceModel => false,
         MapEditorLocationModel => true,
-        _ => !LocationKind.IsPresent(place),
+        _ => !LocationKind.IsDrawn(place),
     }));
 }

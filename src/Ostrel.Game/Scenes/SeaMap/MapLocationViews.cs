@@ -25,7 +25,7 @@ internal sealed class MapLocationViews : IDisposable
     /// <summary>Those of the places that are to be seen now.</summary>
     public void Add(IEnumerable<MapLocationModel> places)
     {
-        foreach (var place in places.Where(LocationKind.IsPresent))
+        foreach (var place in places.Where(LocationKind.IsDrawn))
         {
             if (_views.Exists(view => view.Model == place))
                 continue;
@@ -48,8 +48,9 @@ internal sealed class MapLocationViews : IDisposable
         }
     }
 
-    /// <summary>Where two overlap, the lower picture.</summary>
-    public MapLocationModel? At(double isoX, double isoY) => _views.Find(view => view.Contains(isoX, isoY))?.Model;
+    /// <summary>A place that answers clicks. Where two overlap, the lower picture.</summary>
+    public MapLocationModel? At(double isoX, double isoY) =>
+        _views.Find(view => view.Contains(isoX, isoY) && LocationKind.IsPresent(view.Model))?.Model;
 
     /// <summary>The light water round each island; it comes and goes with its place.</summary>
     public void RenderShallows(in MapScreenRenderData frame, GTexture shallows)

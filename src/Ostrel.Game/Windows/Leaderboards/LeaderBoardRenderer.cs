@@ -39,5 +39,8 @@ public sealed class LeaderBoardRenderer : Row<LeaderBoardPlayerData>
         var hasMaterial = player is { GoalType: LeaderBoardDefinition.MaterialGoal, GoalObjectId: not 0 };
         imgMaterial.Picture.Show(Thumbnail.Material, hasMaterial ? Material.IconFor(player.GoalObjectId) : null);
         imgReward.Picture.Show(Thumbnail.UI, model.GetChestImageByPlacement(Index + 1));
+
+        // Who never took part wins nothing, whatever his place.
+        btnReward.Visible = imgReward.Visible = player is not { ItIsMe: true, IsFinished: false, Rank: 0 };
     }
 }

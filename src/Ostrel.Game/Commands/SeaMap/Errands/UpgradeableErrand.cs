@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 
@@ -23,7 +24,10 @@ public sealed class UpgradeableErrand(UpgradeableModel place, bool olderFlow) : 
     public double OnTheWay => GameContext.VesselsModel.Ships.Where(ship => ship.Cargo is not null && ship.MapLocation == Place).Sum(static ship => ship.CapacityUsed);
 
     /// <summary>For completing the present level.</summary>
-    public int XpReward => (int)((_videoMultiplier ?? 1) * Place.GetXp(GameContext.PlayerModel.GetDefinitionForLevel(Place.PlayerLevel)?.Xp ?? 0));
+    /// <summary>For the completed level.</summary>
+    public IReward Prize => GameContext.PlayerModel.GetPlacePrize(XpReward);
+
+    private int XpReward => (int)((_videoMultiplier ?? 1) * Place.GetXp(GameContext.PlayerModel.GetDefinitionForLevel(Place.PlayerLevel)?.Xp ?? 0));
 
     public void RewardVideo(double multiplier) => _videoMultiplier = multiplier;
 

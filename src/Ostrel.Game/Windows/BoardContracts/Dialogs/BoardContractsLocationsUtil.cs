@@ -1,16 +1,19 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
 
 namespace Ostrel.Game.Windows;
 
 /// <summary>Finds the places of the sea map that give a material.</summary>
 public static class BoardContractsLocationsUtil
 {
-    /// <summary>The first that is on the player's map.</summary>
+    /// <summary>The first on the player's map, if possible one that is open.</summary>
     public static MapLocationModel? GetLocationByOutputMaterial(int materialId) => SourcesOf(materialId)
         .Select(static source => GameContext.MapModel.GetLocation(source.LocationDefId, ObjectType.From(source.Type)))
-        .FirstOrDefault(static place => place is not null);
+        .OfType<MapLocationModel>()
+        .Where(LocationKind.IsPresent)
+        .MinBy(static place => place.IsLocked);
 
     /// <summary>The place on the player's map that leads to the first source.</summary>
     public static MapLocationModel? GetRequiredLocationToUnlockLocationByOutputMaterial(int materialId) =>
@@ -36,9 +39,10 @@ public static class BoardContractsLocationsUtil
         var visited = new HashSet<RequiredLocationDefinition>();
         while (open.TryDequeue(out var required))
         {
-            if (GameContext.MapModel.GetMapLocation(required.ObjectType, required.UniqueId) is { } place)
+            var place = GameContext.MapModel.GetMapLocation(required.ObjectType, required.UniqueId);
+            if (place is not null && LocationKind.IsPresent(place))
                 return place;
-            if (!visited.Add(required) || DefinitionOf(required.ObjectType, required.UniqueId) is not { } hidden)
+            if (place is { Done: true } || !visited.Add(required) || DefinitionOf(required.ObjectType, required.UniqueId) is not { } hidden)
                 continue;
             foreach (var earlier in GetRequiredLocations(hidden))
                 open.Enqueue(earlier);

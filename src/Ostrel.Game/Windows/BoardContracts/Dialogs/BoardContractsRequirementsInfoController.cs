@@ -10,7 +10,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>How much there is of a wanted material, how much is coming, and the way to more of it.</summary>
 public sealed class BoardContractsRequirementsInfoController : Window<BoardContractRequirement>
 {
-    [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblGoTo = null!;
+    [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!;
     [Component] private Image imgRequirement = null!;
     [Component] private Button btnGoTo = null!;
 
@@ -61,16 +61,21 @@ public sealed class BoardContractsRequirementsInfoController : Window<BoardContr
         GameContext.Control.City!.HandleUp(building);
     }
 
-    /// <summary>The port's own workshops come first, also as ruins.</summary>
+    /// <summary>The port's own workshops come first, their ruins only when no place has it.</summary>
     private void SetGoTo(int material)
     {
         var workshops = GameContext.BuildablesModel.GetBuildingByOutputMaterial(material);
-        _buildingModel = workshops.Find(static building => !building.IsRuin) ?? workshops.LastOrDefault();
-        _mapLocation = _buildingModel is not null ? null
-            : BoardContractsLocationsUtil.GetLocationByOutputMaterial(material)
-                ?? BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material);
+        _buildingModel = workshops.Find(static building => !building.IsRuin);
+        if (_buildingModel is null)
+            _mapLocation = BoardContractsLocationsUtil.GetLocationByOutputMaterial(material);
+        if (_mapLocation is null)
+            _buildingModel ??= workshops.LastOrDefault();
+        if (_buildingModel is null)
+            _mapLocation ??= BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material);
         if ((_buildingModel?.NameLoc ?? _mapLocation?.NameLoc) is { } name)
             lblGoTo.Text = name.Localized();
+        else
+            lblMoreHere.Visible = false;
     }
 
     private void OnBtnGoTo()

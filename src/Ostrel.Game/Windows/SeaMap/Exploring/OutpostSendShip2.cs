@@ -40,8 +40,9 @@ public sealed class OutpostSendShip2 : BaseSendShip2<OutpostModel, OutpostErrand
         ShowStage();
         MiniFleet.SetMaterialKoef(Data.MaterialKoef);
         _objective.Show(errand.Objective, errand.Load);
-        View.Fill(lblXp, Utils.FormatNumber(Data.GetXp()));
-        View.Fill(lblXpEarned, Utils.FormatNumber(Data.GetXp()));
+        var prize = Utils.FormatNumber(new PlacePrize(View).Show(Data.Prize));
+        View.Fill(lblXp, prize);
+        View.Fill(lblXpEarned, prize);
     }
 
     protected override void OnSending() => PlayFx(FxKey.UiClicked);

@@ -7,7 +7,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// What a source's levels are worth: load and time of a trip at the next one, and the experience for the completed one with the
+/// What a source's levels are worth: load and time of a trip at the next one, and the prize for the completed one with the
 /// video that multiplies it. The window owns it.
 /// </summary>
 public sealed class SourceLevelReward(IView view, UpgradeableErrand errand) : ViewPart(view), IDisposable
@@ -31,7 +31,7 @@ public sealed class SourceLevelReward(IView view, UpgradeableErrand errand) : Vi
 
     public void Show()
     {
-        (_xp ??= new CountingLabel(lblXp)).Set(errand.XpReward);
+        (_xp ??= new CountingLabel(lblXp)).Set(new PlacePrize(View).Show(errand.Prize));
         if (_video is not null)
             return;
         _video = new VideoOffer(View, VideoRewardPlacement.DestinationComplete, OnWatched);
@@ -47,6 +47,6 @@ public sealed class SourceLevelReward(IView view, UpgradeableErrand errand) : Vi
     private void OnWatched(double multiplier)
     {
         errand.RewardVideo(multiplier);
-        _xp!.CountTo(errand.XpReward, CountSeconds);
+        _xp!.CountTo(errand.Prize.Amount, CountSeconds);
     }
 }
