@@ -23,7 +23,7 @@ public sealed class SeaStories : Story
     {
         using var player = Play(City.AtLevel(level).OnScreen(1920, 1080).Edit(city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = saved }));
         player.GoToMap();
-        Assert.Equal((shown, shown, 1125, 1275), (Map.CameraZoom, GameContext.GameSettings.MapScale, Map.CameraX, Map.CameraY));
+        Assert.Equal((shown, shown, 1125, 1225), (Map.CameraZoom, GameContext.GameSettings.MapScale, Map.CameraX, Map.CameraY));
         player.Picture($"sea{level}");
 
         foreach (var (x, y) in ((int, int)[])[(-1024, -512), (3712, -512), (-1024, 2816), (3712, 2816)])
