@@ -33,24 +33,22 @@ public sealed class MuseumTests : PortTest
     }
 
     [Fact]
-    public void TheBuildingShowsWhenCoinsWaitAndIsUpgradedWithoutLosingThem()
+    public void TheBuildingShowsWhenCoinsWaitAndAnUpgradePaysThemAsTheyWereEarned()
     {
         StartWithTwoShips(age: Turn - 1);
-        var museum = Building(Museum);
+        var (museum, takings) = (Building(Museum), Takings);
         Wait(2);
         Assert.Equal((BuildingModel.ProductionFinished, 0), (museum.State, City.CommoditesCountInProduction()));
         AssertRefused(new FinishBuildingProductionCommand(museum));
 
-        Upgrade(museum).Execute();
-        Wait(5);
-        new BuildingUpgradeSpeedUpCommand(museum, 1).Execute();
-        Wait(2);
-        Assert.Equal((2, 6, Takings, BuildingModel.ProductionFinished), (Collection.MuseumLevel, Collection.Capacity, Collection.ProductionAmount, museum.State));
-        new ClaimMuseumProductionCommand(startNextCycle: true).Execute();
+        new BuildingUpgradeStartCommand(museum, new UpgradeBuildingDTO { MaterialPrice = [] }, forGems: false).Execute();
+        AssertDeed(Queued<ConfirmMuseumTask>(), 0, new Goods(Material.Coin, takings));
+        Wait(Turn);
+        new BuildingUpgradeCommand(museum).Execute();
         Wait(2);
 
-        AssertDeed(Queued<ConfirmMuseumTask>(), 0, new Goods(Material.Coin, Takings));
-        Assert.Equal(BuildingModel.Idle, museum.State);
+        Assert.Equal((2, 6, 0, BuildingModel.Idle), (Collection.MuseumLevel, Collection.Capacity, Collection.ProductionAmount, museum.State));
+        Assert.Equal(2 * takings, Gained(Material.Coin));
     }
 
     [Fact]

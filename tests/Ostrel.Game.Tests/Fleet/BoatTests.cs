@@ -51,23 +51,21 @@ public sealed class BoatTests : FleetTest
         Restart(10_000);
         Assert.Equal((4, true), (Catches, Boat.IsIdle));
 
-        Fleet.SetBoatLevel(2);
-        Restart();
-        Assert.Equal((4, true, 2), (Catches, Boat.IsIdle, Boat.Level));
         new ClaimBoatCargoCommand(Fleet.GetBoatCargoByObjectId(1)!).Execute();
         Restart(10_000);
         Assert.Equal((0, true), (Catches, Boat.IsIdle));
     }
 
     [Fact]
-    public void ABoatThatRisesAtTheLoginKeepsItsCatch()
+    public void ABoatThatRisesKeepsTheCatchOfItsOldLevel()
     {
         Login["boat_level"] = 2;
         StartWithBoat(Now - 250);
 
         Restart();
+        Restart(10_000);
 
-        Assert.Equal((4, true, 2), (Catches, Boat.IsIdle, Boat.Level));
+        Assert.Equal((4, 60, true, 2), (Catches, Fleet.GetBoatCargoByObjectId(1)!.Collected, Boat.IsIdle, Boat.Level));
     }
 
     [Fact]

@@ -22,11 +22,23 @@ public sealed partial class ModelsController
         GameContext.SailorsModel.UpdateProduction(placed.Buildings);
     }
 
-    /// <summary>What the museum has earned so far is paid at its old rate.</summary>
     private static void OnBuildingsUpgradeStart(BuildablesModelEvent started)
     {
-        if (started.Buildings.Any(static building => building.Type == BuildingType.Museum))
-            new ClaimMuseumProductionCommand(startNextCycle: true).Execute();
+        if (started.Buildings.FirstOrDefault(static building => building.Type == BuildingType.Museum) is { } museum)
+            CollectMuseum(museum);
+    }
+
+    /// <summary>Its next level pays another rate, so the player gets what it has earned at this one.</summary>
+    private static void CollectMuseum(BuildingModel museum)
+    {
+        var collection = GameContext.MuseumModel;
+        collection.UpdatePassedTurns();
+        if (!collection.HasProduction)
+            return;
+        var coins = new OneResourceChangeData { ObjectType = ObjectType.Material, DefId = Material.Coin, Amount = Math.Floor(collection.ProductionAmount) };
+        new ClaimMuseumProductionCommand(startNextCycle: true).Execute();
+        // The experience for the level rises beside it.
+        GameContext.Control.City?.ShowResourceAndXpChange(museum, coins, targetOffsetX: 0.15);
     }
 
     private static void OnBuildingsUpgraded(BuildablesModelEvent upgraded)
@@ -35,7 +47,11 @@ public sealed partial class ModelsController
         foreach (var building in upgraded.Buildings)
         {
             if (building.Type == BuildingType.Museum)
+            {
+                // Its visitors have come all through the work.
+                CollectMuseum(building);
                 GameContext.MuseumModel.UpdateLevel();
+            }
             else if (building.Type == BuildingType.SmallWorkshop)
                 ProcessBoatDocks();
             else if (building.Level == 1)

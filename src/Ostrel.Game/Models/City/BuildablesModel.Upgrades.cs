@@ -14,6 +14,8 @@ public sealed partial class BuildablesModel
         }
         if (building is { IsRuin: true, IsNew: true })
             building.ObjectId = NextBuildingId();
+        if (dispatchEvent)
+            Announce(BuildablesModelEvent.BuildingsUpgradeStart, building);
         building.UpgradeForGems = forGems;
         building.StartUpgrade(forGems ? next.GemUpgradeTime : next.UpgradeTime, upgradeStart, dispatchEvent);
     }

@@ -15,6 +15,9 @@ public sealed class BoatCargoModel(double isoX, double isoY, BoatModel boat) : C
 
     public BoatModel Boat { get; } = boat;
 
+    /// <summary>The boat's level when it made the catch. One that rests may rise before it is collected.</summary>
+    public BoatLevelDefinition Level { get; } = boat.LevelDefinition;
+
     public double IsoX { get; } = isoX;
 
     public double IsoY { get; } = isoY;

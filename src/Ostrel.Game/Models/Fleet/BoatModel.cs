@@ -56,6 +56,8 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
 
     public int DefId => definition.DefId;
 
+    public BoatLevelDefinition LevelDefinition => _level;
+
     public int Level => _level.LevelId;
 
     public int TurnTime => _level.TurnTime;
@@ -87,15 +89,6 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
     public ObjectType ObjectType => ObjectType.Boat;
 
     public GRectangle Bounds => new(IsoX - 40, IsoY - 65, 80, 65);
-
-    /// <summary>The turns of the present run that lie behind it; all of them while it rests.</summary>
-    internal int TurnsDone => IsIdle ? TurnsCount : TurnsCount - TurnsLeft;
-
-    /// <summary>
-    /// When a run must have begun to be where this one is. A claim or a new level start the count anew in the middle of a turn, so
-    /// <see cref="StartTime"/> would not give back the catches that have been made since.
-    /// </summary>
-    internal int RunStart => _turnStart - TurnsDone * TurnTime;
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
@@ -141,6 +134,15 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
     public void SetAtDocks() => StandAt(DockPosition);
 
     public void ResetTurns(int timenow = 0) => (StartTime, TurnsLeft) = (timenow, TurnsCount);
+
+    /// <summary>The turns of a run at some level that lie behind it; all of them while it rests.</summary>
+    internal int TurnsDone(BoatLevelDefinition level) => IsIdle ? level.TurnsCount : level.TurnsCount - TurnsLeft;
+
+    /// <summary>
+    /// When a run at some level must have begun to be where this one is. A claim or a new level start the count anew in the middle of
+    /// a turn, so <see cref="StartTime"/> would not give back the catches that have been made since.
+    /// </summary>
+    internal int RunStart(BoatLevelDefinition level) => _turnStart - TurnsDone(level) * level.TurnTime;
 
     public void Dispose()
     {

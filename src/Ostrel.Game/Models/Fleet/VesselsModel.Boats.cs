@@ -148,15 +148,16 @@ public sealed partial class VesselsModel
         using var list = _savedBoats.Write(json);
         foreach (var boat in _boats)
         {
-            var waiting = GetBoatCargoByObjectId(boat.ObjectId)?.Turns ?? 0;
-            // A catch is not saved itself: it is what the run has brought and nobody has taken.
-            var hasRun = !boat.IsIdle || waiting > 0;
+            var cargo = GetBoatCargoByObjectId(boat.ObjectId);
+            // A catch is not saved itself: it is what the run has brought and nobody has taken. A boat that has risen since rises again at the login.
+            var level = cargo?.Level ?? boat.LevelDefinition;
+            var hasRun = !boat.IsIdle || cargo is not null;
             json.WriteStartObject();
             json.WriteNumber("inst_id", boat.ObjectId);
             json.WriteNumber("def_id", boat.DefId);
-            json.WriteNumber("level", boat.Level);
-            json.WriteNumber("turn", hasRun ? boat.TurnsDone - waiting : 0);
-            json.WriteNumber("prod_start", hasRun ? boat.RunStart : 0);
+            json.WriteNumber("level", level.LevelId);
+            json.WriteNumber("turn", hasRun ? boat.TurnsDone(level) - (cargo?.Turns ?? 0) : 0);
+            json.WriteNumber("prod_start", hasRun ? boat.RunStart(level) : 0);
             json.WriteEndObject();
         }
     }
