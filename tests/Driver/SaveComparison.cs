@@ -44,6 +44,8 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
             Ignore("captain_gacha_paid", "captain_new", "material");
         // The server says at each login whether there is snow on the roofs.
         InBoth(static city => city["building"]?.AsObject().Remove("visual_type"));
+        // A chest that a ship fetched from a past season's outpost was kept until it was unloaded.
+        InBoth(static city => city.Rows("treasure").RemoveAll(static chest => (int?)chest!["done"] == 1 && !IsFound((int)chest["def_id"]!)));
         // The game leaves a hunt that is over to the server's keeping.
         if (!after.ContainsKey("tilemap") && !IsHuntOn)
             Ignore("tilemap");
@@ -89,6 +91,10 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
             static row => new Badge((string)row!["notif_type"]!, (string)row["object_type"]!, (int)row["object_id"]!, (int)row["version"]!, (int)row["event"]!),
             static row => (int)row!["state"]!);
     }
+
+    private static bool IsFound(int treasure) =>
+        GameContext.Definitions.GetDefinition<ShiptreasureDefinition>(ObjectType.Shiptreasure, treasure) is { } chest
+        && (chest.OutpostId == 0 || GameContext.OutpostsModel.GetOutpost(chest.OutpostId) is { Done: true });
 
     private void Ignore(params string[] keys) => InBoth(city => Array.ForEach(keys, key => city.Remove(key)));
 
