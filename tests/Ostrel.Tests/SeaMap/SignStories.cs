@@ -132,6 +132,15 @@ public sealed class SignStories : Story
         player.LookAt(barrel, near: true);
 
         new RefresheableSendShipCommand(ship, barrel, ship.Capacity, 0).Execute();
+        new CancelShipCommand(ship).Execute();
+        player.Wait(seconds: barrel.WayThere + 2);
+        barrel.Over();
+        player.Wait(seconds: 1);
+        barrel.Out();
+        player.Wait(seconds: 1);
+        Assert.Equal("default", sign.State);
+
+        new RefresheableSendShipCommand(ship, barrel, ship.Capacity, 0).Execute();
         Assert.Equal("PROGRESS_ON_THE_WAY", sign.State);
         player.Wait(seconds: ship.TravelTime / 2 + 2);
         Assert.Equal("FINISHED", sign.State);

@@ -48,9 +48,7 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
     {
         base.Write(json);
         json.WriteNumber("confirmed_at", ConfirmTime);
-        // A ship that was called back leaves its time behind, but has emptied nothing.
-        var served = FinishedTime > 0 && (_progress > 0 || ProgressOnTheWay > 0 || Done);
-        json.WriteNumber("last_ship_sent_at", served ? FinishedTime - WayThere : 0);
+        json.WriteNumber("last_ship_sent_at", FinishedTime > 0 ? FinishedTime - WayThere : 0);
     }
 
     public override void UpdateProgress(int amount) => _progress += amount;
@@ -76,6 +74,13 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
     {
         base.Expect(voyage);
         FinishedTime = voyage.SentTimestamp + WayThere;
+    }
+
+    /// <summary>A ship that is there sets the time anew; one that was called back empties nothing.</summary>
+    public override void StopExpecting(BaseShipData voyage)
+    {
+        base.StopExpecting(voyage);
+        FinishedTime = 0;
     }
 
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(

@@ -112,9 +112,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         UpdateProgress();
         UpdateFinished();
         _notification?.UpdateNotification();
+        UpdatePictures();
         UpdateProgressOnTheWay();
         UpdateRefreshing();
-        UpdatePictures();
         ScaleToMap();
     }
 
@@ -128,7 +128,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     {
     }
 
-    /// <summary>At every update, after the state of the place is shown.</summary>
+    /// <summary>At every update, after what waits at the place is shown, and before what is under way or rests.</summary>
     protected virtual void UpdatePictures()
     {
     }
