@@ -11,14 +11,24 @@ namespace Ostrel.Game.Windows;
 /// <summary>How the windows of contractors show and hand over what they pay.</summary>
 public static class ContractRewards
 {
+    /// <summary>Cards that stand side by side in the width that a list has for them.</summary>
+    private const int WideCards = 3, NarrowCards = 4;
+
     /// <summary>Of one contract, with the state for their number.</summary>
     public static void Show(IView view, ListControl list, IReadOnlyList<IReward> rewards)
     {
         if (rewards.Count is >= 1 and <= 3)
             view.CurrentState = rewards.Count switch { 1 => "ONE_REWARD", 2 => "TWO_REWARD", _ => "THREE_REWARD" };
+        var isNarrow = rewards.Count > WideCards;
+        list.RendererContext = isNarrow ? "NARROW" : "LIGHT_MODE";
+        if (list.ItemsPerPage != (isNarrow ? NarrowCards : WideCards))
+            list.RendererPositions = SideBySide(list.Width, isNarrow ? NarrowCards : WideCards);
         list.Show<ContractorSendShipReward>(rewards);
         ShowEarned<ContractorSendShipReward>(view, rewards);
     }
+
+    private static List<Position> SideBySide(double width, int cards) =>
+        [.. Enumerable.Range(0, cards).Select(card => new Position { PercentX = false, PercentY = false, X = Math.Floor(card * width / cards), Y = 0 })];
 
     /// <summary>The large cards that a window lays out above its button when the work is done, if it has them.</summary>
     public static void ShowEarned<TRow>(IView view, IReadOnlyList<IReward> rewards)

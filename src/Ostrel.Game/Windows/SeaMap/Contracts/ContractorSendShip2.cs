@@ -38,7 +38,7 @@ public sealed class ContractorSendShip2 : BaseSendShip2<ContractorModel, Contrac
         lblTitle.Text = contractor.ContractorLoc.Localized();
         imgContractor.Picture.Show(Thumbnail.Contractor, contractor.Picture);
         imgChest.Picture.Show(Thumbnail.UI, "chest_new_09_closed");
-        lstRewards.RendererContext = lstFinalRewards.RendererContext = "LIGHT_MODE";
+        lstFinalRewards.RendererContext = "LIGHT_MODE";
         MapButton(btnClaim, OnBtnClaim);
         MapButton(btnChest, OnBtnChest);
         MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractUpdated, OnModelChanged);
