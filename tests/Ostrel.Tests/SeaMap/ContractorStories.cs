@@ -156,20 +156,36 @@ public sealed class ContractorStories : SendingStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void NoShipLeavesForAContractorWhoseEventIsOver(bool older)
+    public void NobodyBuysSailorsForAContractorWhoseEventIsOver(bool older)
     {
-        using var player = Play(InFlow(City.AtLevel(12).OnDay(23).WithOpen(ObjectType.Contractor, FrostPost), older));
+        using var player = Play(InFlow(City.AtLevel(12).OnDay(23).WithSailors(0).WithOpen(ObjectType.Contractor, FrostPost), older));
         var ship = FreeShip;
         player.Visit(ObjectType.Contractor, FrostPost, ship);
         player.Picture($"contractor-{older}-event");
-
-        GameContext.ContractorsModel.HideContractors([FrostPost]);
         if (older)
-            Assert.False(player.Sees(UIView.ContractorSendShip));
+            player.In(UIView.ContractorSendShip).Press("btnBuy");
         else
             RowOf(player.In(UIView.ContractorSendShip2), ship).Press("btnAction");
+        Assert.NotNull(player.TopWindow);
 
-        Assert.Equal((null, !older), (ship.Cargo, player.Sees(UIView.TextHint)));
+        GameContext.ContractorsModel.HideContractors([FrostPost]);
+        player.Wait(seconds: 0.2);
+
+        Assert.Equal((null, null, true), (ship.Cargo, player.TopWindow, player.Sees(UIView.TextHint)));
+    }
+
+    [Fact]
+    public void WhoeverHasBoughtSailorsReadsWhyNoShipLeaves()
+    {
+        using var player = Play(City.AtLevel(12).With(Material.Gem, 500).WithSailors(0).WithOpen(ObjectType.Contractor, AnvilIsle));
+        GameContext.GameSettings.GemConfirmation = false;
+        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, AnvilIsle, FreeShip);
+        RowOf(player.In(UIView.ContractorSendShip2), FreeShip).Press("btnAction");
+
+        SetStock(contractor.ObjectiveDefId, 0);
+        player.In(UIView.BuySailors2).Press("btnBuy");
+
+        Assert.Equal(player.Says(TextHint.MissingMaterial), player.In(UIView.TextHint).TextOf("lblText"), ignoreCase: true);
     }
 
     [Fact]

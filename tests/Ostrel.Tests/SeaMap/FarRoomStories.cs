@@ -2,6 +2,8 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 
@@ -39,21 +41,32 @@ public sealed class FarRoomStories : Story
     }
 
     [Theory]
-    [InlineData(2, "contractor", 698)]
-    [InlineData(8, "endless_contractor", 3)]
-    [InlineData(12, "upgradeable", 268)]
-    [InlineData(14, "outpost", 1346)]
-    public void AGuestStaysUntilTheLastDayOfItsEvent(int day, string kind, int defId)
+    [InlineData(2, "contractor", 698, true)]
+    [InlineData(2, "contractor", 698, false)]
+    [InlineData(8, "endless_contractor", 3, true)]
+    [InlineData(10, "supplier", 2, true)]
+    [InlineData(12, "upgradeable", 268, true)]
+    [InlineData(12, "upgradeable", 268, false)]
+    [InlineData(14, "outpost", 1346, true)]
+    [InlineData(18, "dealer", 4, true)]
+    [InlineData(18, "dealer", 4, false)]
+    public void AGuestStaysUntilTheLastDayOfItsEventAndTakesItsWindowAlong(int day, string kind, int defId, bool newFlow)
     {
-        using var player = Play(City.AtLevel(12).OnDay(day, hour: 23.5));
+        using var player = Play(City.AtLevel(12).OnDay(day, hour: 23.5).WithFeature("new_shipflow", newFlow));
         player.GoToMap();
         player.WaitForServer();
         var guest = player.PlaceOf(ObjectType.From(kind)!, defId);
         Open(player, guest);
+        player.TapOn(player.PlaceOnMap(guest));
+        player.Wait(seconds: 1);
+        var window = LocationKind.WindowOf(guest)!.Value.View;
+        Assert.True(player.Sees(window));
 
-        player.Wait(hours: 1);
+        player.WaitFor(() => guest.IsHidden, seconds: 3600);
+        player.Wait(seconds: 0.2);
+        player.Picture($"gone-{kind}-{newFlow}");
 
-        Assert.True(guest.IsHidden);
+        Assert.Equal((true, false), (player.Sees(UIView.TextHint), player.Sees(window)));
     }
 
     private static void Open(GamePlayer player, MapLocationModel place)

@@ -12,7 +12,11 @@ public abstract class BaseUnableToVisit : Window<MapLocationModel>
 {
     [Component] private Label lblTitle = null!;
 
-    protected BaseUnableToVisit() => AddTrait(KeyboardTrait.CloseStatic(["btnOk"]));
+    protected BaseUnableToVisit()
+    {
+        AddTrait(KeyboardTrait.CloseStatic(["btnOk"]));
+        AddTrait(new LeavesWithPlace(this, () => Data));
+    }
 
     public bool IsCrewMissing() => View.CurrentState == "default";
 

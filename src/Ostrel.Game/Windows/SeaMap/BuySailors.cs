@@ -14,7 +14,11 @@ public sealed class BuySailors : Window<BuySailorsData>
     [Component] private Label lblAmount = null!, lblInfo = null!;
     [Component] private Label? lblSailors;
 
-    public BuySailors() => AddTrait(KeyboardTrait.CloseStatic());
+    public BuySailors()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithPlace(this, () => HasData ? Data.Place : null));
+    }
 
     private int MissingSailors => (int)Data.MissingSailors;
 

@@ -16,7 +16,11 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
     [Component] private Button btnSpeedup = null!, btnOk = null!;
     [Component] private Image imgMaterial = null!;
 
-    public DestinationRefreshing() => AddTrait(KeyboardTrait.CloseStatic());
+    public DestinationRefreshing()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithPlace(this, () => Data));
+    }
 
     private int TimeDiff => Data.IsRefreshing ? Data.RefreshEndTime - GameContext.SynchronizedTime.Timestamp : 0;
 

@@ -51,7 +51,6 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
         MapButton(btnOk, Close);
         MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractUpdated, OnModelChanged);
         MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractConfirmed, OnModelChanged);
-        MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractorsHided, OnContractorsHided);
     }
 
     protected override void Draw(ContractorErrand errand)
@@ -105,12 +104,6 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
                 : "ONE_REWARD";
         }
         ContractRewards.ShowFinal(lstItems, contractor);
-    }
-
-    private void OnContractorsHided(ContractorsModelEvent hidden)
-    {
-        if (Errand.Stage is not (Stage.ToClaim or Stage.Done) && hidden.Contractors.Contains(Data))
-            Close();
     }
 
     private void OnBtnShare()

@@ -19,7 +19,11 @@ public sealed class SocialContractorRefreshing : Window<SocialContractorModel>
     [Component] private Label lblTimeCountdown = null!;
     [Component] private Button btnOk = null!;
 
-    public SocialContractorRefreshing() => AddTrait(KeyboardTrait.CloseStatic());
+    public SocialContractorRefreshing()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithPlace(this, () => Data));
+    }
 
     private int SecondsLeft => _errand.NextContractTime - GameContext.SynchronizedTime.Timestamp;
 

@@ -15,7 +15,11 @@ public sealed class Crossroad : Window<CrossroadModel>
     [Component] private Button btnFirst = null!, btnSecond = null!;
     [Component] private ListControl lstRewards = null!;
 
-    public Crossroad() => AddTrait(KeyboardTrait.CloseStatic());
+    public Crossroad()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithPlace(this, () => Data));
+    }
 
     protected override void Begin(CrossroadModel crossroad)
     {

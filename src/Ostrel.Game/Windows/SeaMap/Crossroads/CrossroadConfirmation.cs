@@ -17,7 +17,11 @@ public sealed class CrossroadConfirmation : Window<CrossroadChoice>
     [Component] private Label? lblName;
     [Component] private Button btnConfirm = null!;
 
-    public CrossroadConfirmation() => AddTrait(KeyboardTrait.CloseStatic());
+    public CrossroadConfirmation()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithPlace(this, () => HasData ? Data.Crossroad : null));
+    }
 
     protected override void Begin(CrossroadChoice choice)
     {

@@ -46,10 +46,4 @@ public abstract class BaseSalvageSendShip<TPlace> : BaseSendShip<TPlace, Salvage
         PlayFx(FxKey.UiClicked);
         Errand.ViewStates = string.Join(',', View.CurrentStates!);
     }
-
-    protected void CloseIfAmong(IEnumerable<MapLocationModel> gone)
-    {
-        if (gone.Contains(Data))
-            Close();
-    }
 }

@@ -15,7 +15,6 @@ public sealed class ShiptreasureSendShip : BaseSalvageSendShip<ShiptreasureModel
         base.Begin(errand);
         imgGift.Picture.Show(Thumbnail.UI, Data.UiTexture);
         imgShipTreasure.Picture.Show(Thumbnail.MapLocation, Data.Texture);
-        MapListener(GameContext.OutpostsModel, OutpostsModelEvent.HiddedShiptreasures, OnHidded);
     }
 
     protected override void Draw(SalvageErrand errand)
@@ -24,6 +23,4 @@ public sealed class ShiptreasureSendShip : BaseSalvageSendShip<ShiptreasureModel
         OpensBuySailors.MissingSailors = errand.Costs.SailorsMissing;
         base.Draw(errand);
     }
-
-    private void OnHidded(OutpostsModelEvent hidden) => CloseIfAmong(hidden.Shiptreasures);
 }

@@ -15,9 +15,12 @@ public sealed class ShipwreckSendShip : BaseSalvageSendShip<ShipwreckModel>
         base.Begin(errand);
         imgChest.Picture.ShowChest(Data.UiTexture, isOpen: false);
         imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
-        MapListener(GameContext.MapModel, MapModelEvent.LocationsHidden, OnLocationsGone);
-        MapListener(GameContext.MapModel, MapModelEvent.LocationsRemoved, OnLocationsGone);
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsRemoved, OnLocationsRemoved);
     }
 
-    private void OnLocationsGone(MapModelEvent gone) => CloseIfAmong(gone.Locations);
+    private void OnLocationsRemoved(MapModelEvent removed)
+    {
+        if (removed.Locations.Contains(Data))
+            Close();
+    }
 }

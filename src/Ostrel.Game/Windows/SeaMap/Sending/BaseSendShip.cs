@@ -66,7 +66,7 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
         }
         else if (Errand.CanSend(force: true))
         {
-            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(Errand.Costs.SailorsMissing, ForCrew: false, Answer));
+            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(Errand.Costs.SailorsMissing, ForCrew: false, Answer) { Place = Data });
         }
         else if (Errand.IsClosed)
         {

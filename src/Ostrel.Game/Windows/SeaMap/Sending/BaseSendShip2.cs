@@ -71,7 +71,11 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
     protected sealed override void Send(bool force)
     {
         if (!Errand.CanSend(force))
+        {
+            // While the player was asked about sailors things may have changed.
+            MiniFleet.IsHindered();
             return;
+        }
         // The choice goes with the window.
         var errand = Errand.For(Ship!);
         MiniFleet.PlayDeparture(Ship!);

@@ -15,7 +15,11 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
 {
     private bool _changed;
 
-    protected SendShipWindow() => Keyboard = AddTrait(KeyboardTrait.CloseStatic());
+    protected SendShipWindow()
+    {
+        Keyboard = AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithPlace(this, () => HasData && Errand.Stage is Stage.Open or Stage.OnTheWay ? Data : null));
+    }
 
     /// <summary>There is none before the data has come.</summary>
     public TErrand Errand { get; private set; } = null!;

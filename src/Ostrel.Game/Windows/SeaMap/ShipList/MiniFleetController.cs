@@ -119,6 +119,17 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <summary>The player wants the chosen ship to leave: it does, or he is told why not.</summary>
     public void Sail()
     {
+        if (IsHindered())
+            return;
+        if (Errand.Costs is { SailorsMissing: >= 1 } costs)
+            OfferSailors(costs);
+        else
+            _send(false);
+    }
+
+    /// <summary>Something that no sailors help against keeps the ship here, and the player reads what.</summary>
+    public bool IsHindered()
+    {
         var costs = Errand.Costs;
         var hint = Errand.IsClosed ? TextHint.PlaceClosed
             : costs.StorageMissing ? TextHint.MissingStorage
@@ -127,10 +138,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
             : null;
         if (hint is not null)
             ShowHint(hint);
-        else if (costs.SailorsMissing >= 1)
-            OfferSailors(costs);
-        else
-            _send(false);
+        return hint is not null;
     }
 
     public void PlayDeparture(ShipModel ship)
@@ -168,7 +176,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     {
         // With no sailor at all there is no smaller load to sail with.
         var forCrew = costs.SailorsForCrewOnly || GameContext.SailorsModel.SailorsCount < 1;
-        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(costs.SailorsMissing, forCrew, _send));
+        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(costs.SailorsMissing, forCrew, _send) { Place = Place });
         if (_wasTracked)
             return;
         _wasTracked = true;

@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Server;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -7,7 +8,11 @@ namespace Ostrel.Game.Windows;
 
 /// <param name="ForCrew">They are missing to sail the ship, not as its load.</param>
 /// <param name="Send">The player has answered: with them, or (true) without.</param>
-public sealed record BuySailorsData(double MissingSailors, bool ForCrew, Action<bool> Send);
+public sealed record BuySailorsData(double MissingSailors, bool ForCrew, Action<bool> Send)
+{
+    /// <summary>Where the ship is to sail. Without it nobody is needed.</summary>
+    public MapLocationModel? Place { get; init; }
+}
 
 /// <summary>The window's "btnBuy" offers the sailors that a voyage lacks.</summary>
 public sealed class OpensBuySailors(Action<bool> send) : BaseViewController
@@ -37,5 +42,5 @@ public sealed class OpensBuySailors(Action<bool> send) : BaseViewController
     }
 
     private void OnBuyButton() =>
-        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(MissingSailors, ForCrew: true, send));
+        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(MissingSailors, ForCrew: true, send) { Place = Data as MapLocationModel });
 }
