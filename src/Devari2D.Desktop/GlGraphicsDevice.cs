@@ -121,10 +121,22 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         var row = _stage.Width * 4;
         if (rgba.Length != row * _stage.Height)
             throw new ArgumentException($"{_stage.Width} x {_stage.Height} pixels need {row * _stage.Height} bytes, not {rgba.Length}.");
+        // Some drivers read one sample of a smoothed edge; a copy holds their mean.
+        var (copy, colours) = (_gl.GenFramebuffer(), _gl.GenRenderbuffer());
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colours);
+        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)_stage.Width, (uint)_stage.Height);
+        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copy);
+        _gl.FramebufferRenderbuffer(FramebufferTarget.DrawFramebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colours);
+        _gl.BlitFramebuffer(
+            0, 0, _stage.Width, _stage.Height, 0, 0, _stage.Width, _stage.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, copy);
         fixed (byte* pixels = rgba)
         {
             _gl.ReadPixels(0, 0, (uint)_stage.Width, (uint)_stage.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.DeleteFramebuffer(copy);
+        _gl.DeleteRenderbuffer(colours);
         var spare = new byte[row];
         for (var top = 0; top < _stage.Height / 2; top++)
         {
