@@ -5,6 +5,11 @@ namespace Ostrel.Game.Scenes;
 /// <content>The camera moved by the game.</content>
 public abstract partial class BaseScreen
 {
+    private const double LookTime = 0.4;
+
+    /// <summary>Milliseconds after which a third of the way is still to go.</summary>
+    private const double FollowMemory = 250;
+
     private GTweenStep? _cameraTween;
     private (double X, double Y, double Zoom) _glideEnd;
     private Action? _onTweenComplete;
@@ -40,6 +45,22 @@ public abstract partial class BaseScreen
 
     /// <summary>Slow at both ends, at the present zoom.</summary>
     public void GlideTo(double x, double y, double seconds) => TweenCameraToPosition(x, y, 0, seconds, easing: GQuad.EaseInOut);
+
+    /// <summary>Glides to a place nearby, and jumps to one that is out of sight.</summary>
+    public void LookAt(double x, double y)
+    {
+        var isInSight = Math.Abs(x - CameraX) * CameraZoom < DefaultCameraFocusX && Math.Abs(y - CameraY) * CameraZoom < DefaultCameraFocusY;
+        TweenCameraToPosition(x, y, 0, IsRendered && isInSight ? LookTime : 0, easing: GQuad.EaseInOut);
+    }
+
+    /// <summary>For a frame of so many milliseconds: keeps the camera on a thing that moves, and catches up with it softly.</summary>
+    public void Follow(double x, double y, double deltaTime)
+    {
+        if (CameraLock || IsTweening())
+            return;
+        var share = 1 - Math.Exp(-deltaTime / FollowMemory);
+        MoveCamera((x - CameraX) * share, (y - CameraY) * share);
+    }
 
     /// <summary>Glides whatever the lock, and locks: whoever holds the camera may still move it.</summary>
     public void GlideHeld(double x, double y, double zoom, double time, Ease easing, Action? onComplete = null)

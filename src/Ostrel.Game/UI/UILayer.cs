@@ -8,20 +8,15 @@ public sealed class UILayer
     private readonly List<View> _views = [];
     private readonly UIFactory _factory;
 
-    /// <summary>Lies behind the topmost view of a modal layer.</summary>
-    private readonly UIGroup? _shade;
+    /// <summary>Of a modal layer, from the back to the front; those that are leaving are no longer among the views.</summary>
+    private readonly List<ModalView> _modals = [];
+    private string? _modalColor;
 
     public UILayer(UIGroup group, UILayerType layerType, UIFactory factory)
     {
         Group = group;
         LayerType = layerType;
         _factory = factory;
-        if (!layerType.IsModal)
-            return;
-        _shade = factory.Framework.CreateGroup();
-        _shade.Blocking = true;
-        SetModalColor(null);
-        group.AddChild(_shade);
     }
 
     public UIGroup Group { get; }
@@ -32,46 +27,95 @@ public sealed class UILayer
 
     public bool IsModal => LayerType.IsModal;
 
+    /// <summary>Nothing below gets the pointer.</summary>
+    public bool IsBlocking => IsModal && Count > 0 && Group.Visible;
+
     public bool Visible { set => Group.Visible = value; }
 
-    public void AddChild(View view)
+    /// <param name="swells">Into its size, as a window does.</param>
+    public void AddChild(View view, bool swells)
     {
         _views.Add(view);
-        if (IsModal)
+        if (!IsModal)
         {
-            Group.Visible = true;
-            view.Root.LayoutData = new UILayoutData { Horizontal = 0, Vertical = 0 };
+            Group.AddChild(view.Root);
+            return;
         }
-        MoveShade(Group.NumChildren - 1);
+        Group.Visible = true;
+        view.Root.LayoutData = new UILayoutData { Horizontal = 0, Vertical = 0 };
+        var shade = _factory.Framework.CreateGroup();
+        (shade.Width, shade.Height, shade.Alpha, shade.Blocking) = (Group.Width, Group.Height, 0, true);
+        Paint(shade);
+        Group.AddChild(shade);
         Group.AddChild(view.Root);
+        _modals.Add(new ModalView(view, shade));
+        _modals[^1].Open(swells);
+        ShadeTopmost();
     }
 
-    /// <summary>The shade goes with the last view.</summary>
-    public void RemoveChild(View view)
+    /// <summary>The view is done with, and disposed when it can no longer be seen.</summary>
+    public void RemoveChild(View view, bool atOnce)
     {
-        if (_views.Remove(view))
-            Group.RemoveChild(view.Root);
-        if (IsModal && Count == 0)
-            Group.Visible = false;
-        MoveShade(Math.Max(0, Group.NumChildren - 2));
+        var wasShown = _views.Remove(view);
+        var modal = _modals.Find(modal => modal.View == view);
+        if (modal is null)
+        {
+            if (wasShown)
+                Group.RemoveChild(view.Root);
+            view.Dispose();
+        }
+        else if (atOnce)
+        {
+            Drop(modal);
+        }
+        else
+        {
+            modal.Leave(() => Drop(modal));
+            ShadeTopmost();
+        }
     }
 
     public void Resize(int stageWidth, int stageHeight)
     {
         (Group.Width, Group.Height) = (stageWidth, stageHeight);
-        _shade?.Width = stageWidth;
-        _shade?.Height = stageHeight;
+        foreach (var modal in _modals)
+            (modal.Shade.Width, modal.Shade.Height) = (stageWidth, stageHeight);
     }
 
     /// <summary>Null gives the shade the layer's own colour again.</summary>
-    public void SetModalColor(string? color) =>
-        _shade?.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({color ?? LayerType.ModalColor})");
-
-    private void MoveShade(int index)
+    public void SetModalColor(string? color)
     {
-        if (_shade is null || Group.GetChildIndex(_shade) == index)
-            return;
-        Group.RemoveChild(_shade);
-        Group.AddChildAt(_shade, index);
+        _modalColor = color;
+        foreach (var modal in _modals)
+            Paint(modal.Shade);
+    }
+
+    public void Dispose()
+    {
+        while (_modals is [.., var last])
+            Drop(last);
+        Group.Dispose();
+    }
+
+    private void Paint(UIGroup shade) =>
+        shade.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({_modalColor ?? LayerType.ModalColor})");
+
+    private void ShadeTopmost()
+    {
+        foreach (var modal in _modals)
+        {
+            if (_views.Contains(modal.View))
+                modal.ShowShade(modal.View == _views[^1]);
+        }
+    }
+
+    private void Drop(ModalView modal)
+    {
+        _modals.Remove(modal);
+        Group.RemoveChild(modal.View.Root);
+        Group.RemoveChild(modal.Shade);
+        modal.Dispose();
+        if (_modals.Count == 0)
+            Group.Visible = false;
     }
 }

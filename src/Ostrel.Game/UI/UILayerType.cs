@@ -5,6 +5,8 @@ public sealed class UILayerType
 {
     private static readonly Dictionary<int, UILayerType> Map = [];
 
+    /// <summary>Has no views: it covers a scene that begins.</summary>
+    public static readonly UILayerType Curtain = new(-1, isModal: false, onStage: true);
     public static readonly UILayerType BuildingOverlay = new(0, isModal: false, onStage: false);
     public static readonly UILayerType BeforeAlwaysOn = new(1, isModal: false, onStage: false);
     public static readonly UILayerType AlwaysOn = new(2, isModal: false, onStage: false);

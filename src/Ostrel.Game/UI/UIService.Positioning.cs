@@ -6,9 +6,12 @@ namespace Ostrel.Game.UI;
 /// <content>Where the views stand: on the stage, or over a place of the scene that they follow.</content>
 public sealed partial class UIService
 {
-    private const double OpeningScale = 0.9;
-    private const double OpeningTime = 0.18;
     private const double SlideTime = 0.3;
+    private const double CurtainTime = 0.3;
+
+    /// <summary>In parts of the stage: no glide makes such a step within a frame.</summary>
+    private const double FarthestStep = 0.5;
+    private const double LargestZoomStep = 0.3;
     private const double RiseTime = 2.5;
     private const double RiseWay = 200;
     private const double FadeDelay = 1.5;
@@ -16,6 +19,10 @@ public sealed partial class UIService
 
     private readonly Dictionary<ISceneScreen, Action<bool>> _screens = [];
     private ISceneScreen? _currentScreen;
+    private GTweenStep? _curtain;
+
+    /// <summary>Where the camera was last.</summary>
+    private (double X, double Y, double Zoom) _camera;
     private int _stageWidth;
     private int _stageHeight;
 
@@ -93,15 +100,6 @@ public sealed partial class UIService
         return GTween.Create(shown.Id)
             .Prop<UIView>(static v => v.ViewRelativeY, static (v, y) => v.ViewRelativeY = y, 1, SlideTime, ease: GCubic.EaseOut)
             .OnUpdate(() => Place(shown));
-    }
-
-    /// <summary>A window swells into its size. It can be used from the first moment.</summary>
-    private static void AnimateOpening(IBaseControl window)
-    {
-        var animation = window.AnimationData;
-        animation.ScaleX = animation.ScaleY = OpeningScale;
-        GTween.Create(animation).Prop<UIAnimationData>(
-            static a => a.ScaleX, static (a, scale) => a.ScaleX = a.ScaleY = scale, 1, OpeningTime, ease: GBack.EaseOut);
     }
 
     private GTweenStep SlideX(UIView id, double to)
@@ -183,18 +181,39 @@ public sealed partial class UIService
             return;
         HideWhere(static shown => !shown.Id.OnStage);
         Follow(screen);
+        LiftCurtain();
         OnSceneChanged.Dispatch(screen);
+    }
+
+    /// <summary>What is new comes out of the colour of the sea. The main display above it stays.</summary>
+    private void LiftCurtain()
+    {
+        var curtain = GetLayer(UILayerType.Curtain).Group;
+        curtain.Skin ??= (UITexture?)_factory.ResourceFactory!.GetResource("@Quad(0xFF2B88A6)");
+        (curtain.Visible, curtain.Alpha) = (true, 1);
+        GTween.Abort(_curtain);
+        _curtain = GTween.Create(curtain).FadeTo(0, CurtainTime, GQuad.EaseOut).OnComplete(() => curtain.Visible = false);
     }
 
     private void Follow(ISceneScreen screen)
     {
         _currentScreen?.OnCameraUpdate.Remove(OnCameraUpdate);
         _currentScreen = screen;
+        _camera = (screen.CameraX, screen.CameraY, screen.CameraZoom);
         screen.OnCameraUpdate.Add(OnCameraUpdate);
     }
 
+    /// <summary>To the eyes another place is another scene.</summary>
+    private bool IsLeap(double x, double y, double zoom) =>
+        Math.Abs(x - _camera.X) * zoom > _stage.StageWidth * FarthestStep
+        || Math.Abs(y - _camera.Y) * zoom > _stage.StageHeight * FarthestStep
+        || Math.Abs(Math.Log(zoom / _camera.Zoom)) > LargestZoomStep;
+
     private void OnCameraUpdate(double x, double y, double zoom)
     {
+        if (IsLeap(x, y, zoom))
+            LiftCurtain();
+        _camera = (x, y, zoom);
         for (var i = 0; i < _views.Count; i++)
         {
             if (!_views[i].Id.OnStage)

@@ -198,7 +198,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     {
         foreach (var layer in _layers.Values)
         {
-            if (layer.IsModal && layer.Group.Visible)
+            if (layer.IsBlocking)
                 return true;
         }
         foreach (var shown in _views)
@@ -251,7 +251,8 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         HideWhere(static _ => true);
         ForgetScreens();
         foreach (var layer in _layers.Values)
-            layer.Group.Dispose();
+            layer.Dispose();
+        GTween.Abort(_curtain);
         Root.Node.Dispose();
         Clear();
     }
@@ -286,12 +287,10 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         // The controller may close its window at once, and so may whoever hears of it below.
         if (!IsShown(id))
             return;
-        layer.AddChild(view);
+        layer.AddChild(view, swells: !id.AutoResize);
         if (layer.IsModal)
         {
             Log.Info("Window open: " + id.ModelName);
-            if (!id.AutoResize)
-                AnimateOpening(view.Root);
             _currentScreen?.PauseInteraction();
         }
         // A view that changes its size keeps its place, also while it moves.
@@ -340,14 +339,13 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     private void TakeFromLayer(ShownView shown)
     {
         var layer = shown.Layer;
-        layer.RemoveChild(shown.View);
+        layer.RemoveChild(shown.View, atOnce: IsDisposing);
         if (layer.IsModal)
         {
             Log.Info("Window close: " + shown.Id.ModelName);
             if (!IsDisposing && !_layers.Values.Any(static other => other.IsModal && other.Count > 0))
                 _currentScreen?.ResumeInteraction();
         }
-        shown.View.Dispose();
     }
 
     private void ShowWaitingViews(UILayer left)

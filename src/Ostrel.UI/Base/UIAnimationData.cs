@@ -16,6 +16,7 @@ public sealed class UIAnimationData : IHaveUIProperties
         UIProperty.Float<UIAnimationData>("scaleX", a => a.ScaleX, (a, v) => a.ScaleX = v),
         UIProperty.Float<UIAnimationData>("scaleY", a => a.ScaleY, (a, v) => a.ScaleY = v),
         UIProperty.Float<UIAnimationData>("rotation", a => a.Rotation, (a, v) => a.Rotation = v),
+        UIProperty.Float<UIAnimationData>("alpha", a => a.Alpha, (a, v) => a.Alpha = v),
         UIProperty.Int<UIAnimationData>("color", a => a.Color, (a, v) => a.Color = v),
         UIProperty.Of<UIAnimationData, UIControl>("target", "UIControl", a => a.Target, (a, v) => a.Target = v!));
 
@@ -87,6 +88,13 @@ public sealed class UIAnimationData : IHaveUIProperties
         }
     }
 
+    /// <summary>Fades the control on top of its own alpha.</summary>
+    public double Alpha
+    {
+        get;
+        set => Target.AnimationTransform.Alpha = field = value;
+    } = 1;
+
     /// <summary>Tints the control's own colour; -1 is white.</summary>
     public int Color
     {
@@ -104,7 +112,7 @@ public sealed class UIAnimationData : IHaveUIProperties
     public void Reset()
     {
         X = Y = Width = Height = Rotation = 0;
-        ScaleX = ScaleY = 1;
+        ScaleX = ScaleY = Alpha = 1;
         Color = -1;
     }
 

@@ -90,8 +90,8 @@ public sealed partial class CityScreen : BaseScreen
         UpdateElasticZoom(frame.DeltaTime);
     }
 
-    /// <summary>Jumps to the docks at the present zoom.</summary>
-    public void SetCameraOnDocks() => TweenCameraToPosition(DocksX, DocksY, 0, 0);
+    /// <summary>At the present zoom.</summary>
+    public void SetCameraOnDocks() => LookAt(DocksX, DocksY);
 
     public void SetMinCityScreen(double value)
     {

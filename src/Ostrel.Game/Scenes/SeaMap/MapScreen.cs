@@ -14,8 +14,7 @@ public sealed class MapScreen : BaseScreen
 
     /// <summary>A ship within this share of the stage from an edge counts as out of sight.</summary>
     private const double SightMargin = 0.05;
-    private const double LongestGlide = 0.5;
-    private const double GlideDistance = 200;
+    private const double GlideSeconds = 0.5;
 
     /// <summary>The share of the glide after which the ship begins to swell.</summary>
     private const double FocusDelay = 0.8;
@@ -176,9 +175,8 @@ public sealed class MapScreen : BaseScreen
             SightMargin * StageWidth, SightMargin * StageHeight, (1 - 2 * SightMargin) * StageWidth, (1 - 2 * SightMargin) * StageHeight);
         if (sight.Contains(stageX, stageY) && !GameContext.UI.HitTest(stageX, stageY))
             return 0;
-        var time = Math.Min(LongestGlide, GlideDistance / double.Hypot(x - CameraX, y - CameraY));
-        GlideTo(x, y, time);
-        return time;
+        GlideTo(x, y, GlideSeconds);
+        return GlideSeconds;
     }
 
     private void UpdateMapEditorLocationPosition(double deltaTime)

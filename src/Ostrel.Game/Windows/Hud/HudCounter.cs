@@ -16,6 +16,9 @@ internal sealed class HudCounter(Label label, Image icon, IView? tooltip = null)
     private readonly CountingLabel _count = new(label);
     private GTweenStep? _bump;
 
+    /// <summary>The value that is shown or counted to; null before the first.</summary>
+    public double? Amount => _count.Amount;
+
     public void Update(double amount, bool bump, bool count = true)
     {
         if (amount == _count.Amount)

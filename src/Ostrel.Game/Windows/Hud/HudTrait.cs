@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
@@ -8,6 +9,9 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public abstract class HudTrait : BaseViewController
 {
+    /// <summary>A window lies over the display. What the player wins there is counted when he can see it.</summary>
+    protected bool IsCovered => GameContext.UI.IsUnderModal(Id);
+
     /// <summary>The player has gone to the city, the sea map or the treasure hunt; the view is in that state already.</summary>
     public virtual void StateChanged()
     {

@@ -18,6 +18,7 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
     [Component] private ProgressBar pbXP = null!;
     [Component] private IView? tooltipXp;
 
+    private (int Level, double Xp) _shown;
     private GTweenStep? _pulse;
     private GTweenStep? _flash;
 
@@ -35,13 +36,24 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
     public override void Start()
     {
         base.Start();
-        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => SetLevel());
-        MapListener(GameContext.PlayerModel, PlayerModelEvent.XpChanged, _ => SetXP());
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => Update());
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.XpChanged, _ => Update());
+        MapListener(GameContext.UI, UIServiceEvent.HideView, _ => Update());
         (pbXP.Min, Glow) = (0, 0);
         SetLevel();
         if (!animateOnStart)
             pbXP.Value = GameContext.PlayerModel.Xp;
         SetXP();
+    }
+
+    private void Update()
+    {
+        if (IsCovered)
+            return;
+        if (_shown.Level != GameContext.PlayerModel.Level)
+            SetLevel();
+        if (_shown != (GameContext.PlayerModel.Level, GameContext.PlayerModel.Xp))
+            SetXP();
     }
 
     private void SetLevel()
@@ -55,6 +67,7 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
     private void SetXP()
     {
         var (xp, next) = (GameContext.PlayerModel.Xp, GameContext.PlayerModel.XpNext);
+        _shown = (GameContext.PlayerModel.Level, xp);
         var needed = tooltipXp?.Find<Label>("lblXpNeeded");
         if (GameContext.PlayerModel.IsAtLastLevel)
         {

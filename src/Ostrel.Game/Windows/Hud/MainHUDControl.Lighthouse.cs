@@ -76,6 +76,6 @@ public sealed partial class MainHUDControl
     private void FollowArrivingShip(double elapsed)
     {
         if (_arrivingShip is { } ship)
-            GameContext.CityScreen?.TweenCameraToPosition(ship.IsoX, ship.IsoY, 0, 0);
+            GameContext.CityScreen?.Follow(ship.IsoX, ship.IsoY, elapsed);
     }
 }

@@ -35,6 +35,7 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
         ];
         _sailors = Own(new HudCounter(lblSailor, imgSailor));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => SetMaterials(animate: true));
+        MapListener(GameContext.UI, UIServiceEvent.HideView, OnViewHidden);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnSailorsChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.ProductionUpdated, OnSailorsChanged);
         btnGems.Visible = GameContext.PaymentService.HasStore;
@@ -45,10 +46,25 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
         SetSailors(bump: false, count: animateOnStart);
     }
 
+    private void OnViewHidden(UIServiceEvent hidden)
+    {
+        if (IsCovered)
+            return;
+        SetMaterials(animate: true);
+        SetSailors(bump: true, count: true);
+    }
+
     private void SetMaterials(bool animate)
     {
         foreach (var (material, counter) in _materials)
-            counter.Update(GameContext.MaterialModel.GetAmount(material), bump: animate, count: animate);
+            Set(counter, GameContext.MaterialModel.GetAmount(material), bump: animate, count: animate);
+    }
+
+    /// <summary>A gain waits until it can be seen. What is spent is gone at once: a shop may show less than the display else.</summary>
+    private void Set(HudCounter counter, double amount, bool bump, bool count)
+    {
+        if (!IsCovered || counter.Amount is not { } shown || amount < shown)
+            counter.Update(amount, bump, count);
     }
 
     // Sailors who turn up by themselves come quietly.
@@ -57,7 +73,7 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
     private void SetSailors(bool bump, bool count)
     {
         var sailors = GameContext.SailorsModel;
-        _sailors.Update(Math.Floor(sailors.SailorsCount), bump, count);
+        Set(_sailors, Math.Floor(sailors.SailorsCount), bump, count);
         tooltipSailors?.Fill(tooltipSailors.Find<Label>("lblSailorRegen"), sailors.SailorsRegen);
         tooltipSailors?.Fill(tooltipSailors.Find<Label>("lblSailorTotal"), sailors.SailorsCapacity);
         btnSailor.Visible = imgSailorPlus.Visible = sailors.SailorsCount < sailors.SailorsCapacity;

@@ -53,7 +53,7 @@ public sealed class BuildingProductionProgress() : BuildingBubble<object>(new In
         imgMaterial?.Picture.ShowMaterial(materialId);
         View.Fill(lblAmount, Utils.FormatNumber(amount));
         grpProduce?.Width = (lblAmount?.TextWidth ?? 0) + (imgMaterial?.Width ?? 0) + AmountGap;
-        _progress.Start(start, duration, onOver: Close);
+        _progress.Start(start, duration);
     }
 
     private void OnQueueChanged(BuildablesModelEvent changed)

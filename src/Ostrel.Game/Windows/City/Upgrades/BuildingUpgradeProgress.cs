@@ -9,6 +9,6 @@ public sealed class BuildingUpgradeProgress() : BuildingBubble<BuildingModel>(ne
     protected override void Begin(BuildingModel building)
     {
         Follow(building, BuildingModel.Upgrading);
-        Own(new WorkProgress(View)).Start(building.UpgradeStart, building.UpgradeTime, onOver: Close);
+        Own(new WorkProgress(View)).Start(building.UpgradeStart, building.UpgradeTime);
     }
 }

@@ -136,7 +136,7 @@ public sealed class FleetRenderer2 : Row<object>
         if (Ship is not { IsOffer: true } ship)
             return;
         GameContext.ModelsController.GoToCity();
-        GameContext.CityScreen?.TweenCameraToPosition(ship.IsoX, ship.IsoY, 0, 0);
+        GameContext.CityScreen?.LookAt(ship.IsoX, ship.IsoY);
         if (ship.SourceType is SourceType.MerchantOffer or SourceType.VintageOffer)
             GameContext.UI.Show(UIView.ShipsOffer, UILayerType.Window, ship);
         else if (GameContext.OffersModel.GetCargoByObjectId(ship.ObjectId) is { } cargo)

@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -7,6 +8,7 @@ namespace Ostrel.Game.Windows;
 public sealed class WorkProgress : ViewPart, IDisposable
 {
     private readonly Countdown _countdown;
+    private (int Start, int Duration) _work;
 
     [Component] private ProgressBar pbTime = null!;
     [Component] private IHaveText lblTime = null!;
@@ -14,13 +16,15 @@ public sealed class WorkProgress : ViewPart, IDisposable
     public WorkProgress(IView view)
         : base(view) => _countdown = new Countdown(Write);
 
-    /// <param name="onOver">Also for work that is over already.</param>
-    public void Start(int start, int duration, Action? onOver = null)
+    /// <summary>When the work is over, the bar stays full until somebody takes it away.</summary>
+    public void Start(int start, int duration)
     {
+        if (_work == (start, duration))
+            return;
+        _work = (start, duration);
         (pbTime.Min, pbTime.Max) = (0, duration);
-        _countdown.Start(start + duration, onOver);
-        if (_countdown.IsOver)
-            onOver?.Invoke();
+        pbTime.Value = duration - Math.Max(0, start + duration - SynchronizedTime.GetInstance().Timestamp);
+        _countdown.Start(start + duration);
     }
 
     public void Dispose() => _countdown.Dispose();
@@ -28,6 +32,7 @@ public sealed class WorkProgress : ViewPart, IDisposable
     private void Write(ReadOnlySpan<char> timeLeft)
     {
         lblTime.Write(timeLeft);
-        pbTime.Value = pbTime.Max - _countdown.SecondsLeft;
+        // It runs on until the next second is written.
+        pbTime.AnimateValue(Math.Min(pbTime.Max, pbTime.Max - _countdown.SecondsLeft + 1), 1000);
     }
 }
