@@ -127,6 +127,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)_stage.Width, (uint)_stage.Height);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copy);
         _gl.FramebufferRenderbuffer(FramebufferTarget.DrawFramebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colours);
+        _gl.Disable(EnableCap.ScissorTest);
         _gl.BlitFramebuffer(
             0, 0, _stage.Width, _stage.Height, 0, 0, _stage.Width, _stage.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, copy);

@@ -44,6 +44,9 @@ public sealed partial class MainHUDControl : BaseViewController
     public static void FitToStage(IView display) => display.CurrentState =
         GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : display.Root!.Parent is { Width: > NarrowWidth } ? "WIDE" : "NARROW";
 
+    /// <summary>Moves the parts of a view over the town out from behind the counters.</summary>
+    public static void KeepBelowCounters(IView view, IBaseControl parts) => parts.Y = Math.Max(0, CountersBottom - view.Root!.Y);
+
     public override void Start()
     {
         base.Start();

@@ -24,6 +24,7 @@ public sealed partial class BuildingMenuMobile
     private const double PairWidth = 0.8;
     private const double OtherProductsAlpha = 0.4;
     private const int BounceMilliseconds = 100;
+    private const int Enough = 0x4A3020;
 
     private readonly UISignal1<object?> _productSignal = new();
 
@@ -131,7 +132,7 @@ public sealed partial class BuildingMenuMobile
             if (input is null)
                 return;
             amount.Text = Utils.FormatNumber(input.Amount);
-            amount.TextColor = ProductionRules.IsShort(input) ? Utils.MissingMaterialsRed : 0xFFFFFF;
+            amount.TextColor = ProductionRules.IsShort(input) ? Utils.MissingMaterialsRed : Enough;
         }
     }
 

@@ -13,6 +13,7 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
     [Component] private Label? lblName;
     [Component] private IHaveText lblAmount = null!;
     [Component] private Button btnSpeedUp = null!;
+    [Component] private IBaseControl grpMain = null!;
 
     private int Cost => Started ? ProductionRules.SpeedupCost(Data) : 0;
 
@@ -23,6 +24,7 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
         Follow(building, whileState);
         MapTrigger(Redraw, 1, repeat: true);
         MapButton(btnSpeedUp, SpeedUp);
+        MapSignal(GameContext.CityScreen!.OnCameraUpdate, (_, _, _) => MainHUDControl.KeepBelowCounters(View, grpMain));
     }
 
     protected override void Draw(BuildingModel building)
@@ -31,6 +33,7 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
             Close();
         else
             lblAmount.Text = Utils.FormatNumber(Cost);
+        MainHUDControl.KeepBelowCounters(View, grpMain);
     }
 
     protected override void OnClosing()

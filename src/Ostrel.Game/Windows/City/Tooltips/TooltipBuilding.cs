@@ -53,5 +53,5 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             View.CurrentState = "NO_LEVEL";
     }
 
-    private void ClearCounters() => grpMain.Y = Math.Max(0, MainHUDControl.CountersBottom - View.Root!.Y);
+    private void ClearCounters() => MainHUDControl.KeepBelowCounters(View, grpMain);
 }
