@@ -77,9 +77,10 @@ public sealed class DesktopHost : IDisposable
 
     public void Dispose()
     {
-        _audio.Dispose();
+        // The last sounds fade out when the window has gone already.
         _graphics.Dispose();
         _window.Dispose();
+        _audio.Dispose();
         SDL_Quit();
         foreach (var signal in _signals)
             signal.Dispose();

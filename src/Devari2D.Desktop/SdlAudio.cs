@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
@@ -14,6 +15,7 @@ public sealed class SdlAudio : IAudio
     private readonly MainThreadQueue _mainThread = Engine.Instance.MainThread;
     private readonly AutoResetEvent _wake = new(false);
     private readonly List<SdlVoice> _newVoices = [];
+    private readonly HashSet<string> _damaged = [];
     private SDL_AudioDeviceID _device;
     private Thread? _thread;
     private volatile bool _disposed;
@@ -79,6 +81,13 @@ public sealed class SdlAudio : IAudio
             sounding.RemoveAll(voice => !Decode(voice));
             _wake.WaitOne(sounding.Count > 0 ? SdlVoice.TimeAhead / 4 : Timeout.InfiniteTimeSpan);
         }
+        // What still sounds has time to fade out.
+        sounding.ForEach(static voice => voice.Dispose());
+        for (var start = Stopwatch.GetTimestamp(); sounding.Count > 0 && Stopwatch.GetElapsedTime(start) < SdlVoice.TimeAhead;)
+        {
+            Thread.Sleep(10);
+            sounding.RemoveAll(voice => !Decode(voice));
+        }
         foreach (var voice in sounding)
         {
             voice.Free();
@@ -95,7 +104,8 @@ public sealed class SdlAudio : IAudio
         catch (Exception error)
         {
             voice.Free();
-            _mainThread.Post(() => Log.Verbose(LogLevel.Warn, $"{voice.Name}: the sound ends early", error));
+            if (_damaged.Add(voice.Name))
+                _mainThread.Post(() => Log.Verbose(LogLevel.Warn, $"{voice.Name}: the sound ends early", error));
             return true;
         }
     }

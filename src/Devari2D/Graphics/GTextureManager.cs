@@ -6,6 +6,7 @@ namespace Devari2D;
 /// <summary>All textures of the process by their ids.</summary>
 public static class GTextureManager
 {
+    private static readonly Logger Log = Logger.Of(typeof(GTextureManager));
     private static readonly Dictionary<string, GTexture> Textures = [];
 
     /// <summary>How the textures made next are filtered when they are scaled.</summary>
@@ -24,11 +25,17 @@ public static class GTextureManager
 
     /// <summary>
     /// A part of a page. The region is in pixels of the page, also when the parent is a part itself; the frame is the untrimmed
-    /// rectangle in pixels, relative to the region.
+    /// rectangle in pixels, relative to the region. Of two parts with one id the first stays, so that an atlas with a slip in it
+    /// still has all its other pictures.
     /// </summary>
     public static GTexture CreateSubTexture(
         string id, GTexture parent, GRectangle region, GRectangle? frame = null, bool rotate = false)
     {
+        if (GetTexture(id) is { } known)
+        {
+            Log.Warn("The picture {0} is there twice, and the first is taken.", id);
+            return known;
+        }
         var image = parent.NativeImage;
         if (region.X < 0 || region.Y < 0 || region.Width < 0 || region.Height < 0
             || region.Right > image.Width || region.Bottom > image.Height)

@@ -130,6 +130,22 @@ public sealed class AssetStorageTests : AssetTest
     }
 
     [Fact]
+    public void AnAtlasThatNamesAPictureTwiceHasAllOfThem()
+    {
+        Content["atlas/city.xml"] = """
+            <TextureAtlas><SubTexture name="house" x="0" y="0" width="3" height="1"/>
+            <SubTexture name="house" x="0" y="0" width="2" height="1"/><SubTexture name="tree" x="0" y="0" width="1" height="1"/></TextureAtlas>
+            """u8.ToArray();
+        Content["atlas/city.pngq"] = ContentFixture.Png(4, 4);
+        StartSession();
+
+        Load(Storage.GetAtlas("city"));
+
+        Assert.Equal((3, 1), (GTextureManager.GetTexture("city_house")!.NativeWidth, GTextureManager.GetTexture("city_tree")!.NativeWidth));
+        Assert.Single(Logged, static entry => entry.Level == LogLevel.Warn && entry.Message.Contains("city_house", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void WithoutRoomOnTheDiskTheGameGoesOn()
     {
         Content["json/config.json"] = Encoding.UTF8.GetBytes(Config);
