@@ -121,6 +121,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         GameContext.SetValue(ui);
         GameContext.SetValue(new ScreenInteractionService(_stage, ui));
         GameContext.SoundService.SetVolume(1);
+        GameContext.UIFramework.AnswerClick = GameContext.SoundService.AnswerClick;
         _cityNode = new GNode();
         Engine.Root.AddChild(_cityNode);
         GameContext.StartControl(_cityNode.AddComponent<CityScreen>());

@@ -47,6 +47,9 @@ public abstract class UIFramework : IDisposable
     /// <summary>Every release, with its place in UI units.</summary>
     public UISignal2<double, double> OnMouseClick { get; } = new();
 
+    /// <summary>Gets the work that a click on a control does, and does it. Null: the control does it by itself.</summary>
+    public Action<Action>? AnswerClick { get; set; }
+
     /// <summary>Where the pointer was last seen, in UI units.</summary>
     public GPoint Pointer { get; private set; }
 

@@ -129,7 +129,7 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
     public void FakeTriggered()
     {
         if (!Paused)
-            _onTriggered?.Dispatch();
+            DispatchTriggered();
     }
 
     public void FakeOut() => EndOver();
@@ -169,7 +169,13 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
         _onMouseUp?.Dispatch();
     }
 
-    protected void DispatchTriggered() => _onTriggered?.Dispatch();
+    protected void DispatchTriggered()
+    {
+        if (_onTriggered is { } triggered && Framework.AnswerClick is { } answer)
+            answer(triggered.Dispatch);
+        else
+            _onTriggered?.Dispatch();
+    }
 
     protected void DispatchWheel(int delta) => _onMouseWheel?.Dispatch(delta);
 

@@ -1,5 +1,6 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -22,7 +23,10 @@ public sealed class SettingsStories : Story
         Assert.Equal(GameContext.PlayerModel.Pid, player.TextOf("lblPlayerName"));
         Assert.False(player.Sees("grpMainHUD") || player.Sees("lblPackageHash") || player.Sees("btnSupport") || player.Sees("btnVelmora"));
 
+        // Nobody has given these buttons a sound.
+        Assert.DoesNotContain(FxKey.UiClicked, player.Heard);
         player.Press("btnMinusMusic");
+        Assert.Contains(FxKey.UiClicked, player.Heard);
         player.TapOn(player.Control("btnMinusSounds"), times: 11);
         foreach (var toggle in (string[])["btnClouds", "btnSnow", "btnFastShips", "btnGemsConfirmation"])
             player.Press(toggle);

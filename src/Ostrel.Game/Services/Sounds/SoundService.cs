@@ -10,6 +10,7 @@ public sealed class SoundService : IDisposable
     private readonly EventMap _eventMap = new();
     private readonly FxPlayer _fxPlayer;
     private readonly MusicPlayer _musicPlayer;
+    private int _askedFor;
 
     /// <summary>Silent until <see cref="SetVolume"/> is called, so that nothing sounds behind the loading page.</summary>
     public SoundService(GameSettingsModel gameSettings)
@@ -24,9 +25,19 @@ public sealed class SoundService : IDisposable
         _eventMap.Map(gameSettings, GameSettingsModelEvent.MusicAndFxToggled, OnMusicAndFxToggled);
     }
 
+    /// <summary>A click on a button is always heard: where its work has no sound of its own, by the usual one.</summary>
+    public void AnswerClick(Action work)
+    {
+        var before = _askedFor;
+        work();
+        if (_askedFor == before)
+            PlayFx(FxKey.UiClicked);
+    }
+
     /// <summary>Any number of effects sound together; a singleton is left out while one of the same name sounds.</summary>
     public void PlayFx(string? soundName, bool isSingletonSound = false)
     {
+        _askedFor++;
         if (_gameSettings.FxOn && !string.IsNullOrEmpty(soundName))
             _fxPlayer.Play(soundName, isSingletonSound);
     }

@@ -101,12 +101,6 @@ public sealed partial class MainHUDControl : BaseViewController
             UI.ShowView(UIView.FriendsList, UILayerType.LastWorldLayer);
     }
 
-    private static void Leave(Action forOtherScene)
-    {
-        PlayFx(FxKey.UiClicked);
-        forOtherScene();
-    }
-
     private static void OnCancel()
     {
         PlayFx(FxKey.UiClicked);
@@ -121,10 +115,10 @@ public sealed partial class MainHUDControl : BaseViewController
         MapButton(btnFriends, OpenFriends);
         MapButton(btnBuilding, static () => UI.ShowView(UIView.ShopBuildings, UILayerType.Window));
         MapButton(btnShip, static () => ShipShop.Open());
-        MapButton(btnMap, () => Leave(GameContext.ModelsController.GoToMapNoShip));
+        MapButton(btnMap, GameContext.ModelsController.GoToMapNoShip);
         MapButton(btnCaptains, static () => TavernWindows.Open());
         MapButton(btnFleet, FleetWindows.ShowFleetOverview);
-        MapButton(btnHome, () => Leave(GameContext.ModelsController.GoToCity));
+        MapButton(btnHome, GameContext.ModelsController.GoToCity);
         MapButton(btnCancel, OnCancel);
         MapTicker(FollowPlacement);
         MapButton(btnAchievements, static () => UI.ShowView(UIView.AchievementsMenu, UILayerType.Window));
