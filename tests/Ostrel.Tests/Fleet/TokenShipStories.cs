@@ -61,6 +61,17 @@ public sealed class TokenShipStories : ShipStory
     }
 
     [Fact]
+    public void NobodyIsSentToTheShipyardForAShipThatItNoLongerHas()
+    {
+        using var player = Play(Rich().OnDay(28, hour: 23));
+        player.In(UIView.MainHud).Press("btnShipTokenUpgrade");
+
+        player.Wait(hours: 1.1);
+
+        Assert.False(player.Sees(UIView.ShipTokenUpgradeMenu));
+    }
+
+    [Fact]
     public void TheWayToTheTokensLeadsOverTheSnowmanToTheSockSwap()
     {
         using var player = Play(Rich().OnDay(23).WithDone(ObjectType.Outpost, SnowmanRock));

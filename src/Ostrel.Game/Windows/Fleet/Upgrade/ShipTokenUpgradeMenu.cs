@@ -37,6 +37,7 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
         MapButton(btnUpgradeCapacity, () => Buy(_hold));
         MapButton(btnOk, OnBtnOk);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RenderView());
+        MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, OnEventsDeactivated);
     }
 
     public override void SetData(object? data)
@@ -69,6 +70,13 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
             _hold.Preview(missing);
         }
         new Stars(View).Show(reached: 1, PreviewStars);
+    }
+
+    /// <summary>The shop has her no longer.</summary>
+    private void OnEventsDeactivated(EventsModelEvent ended)
+    {
+        if (Data is null && ShipTokenUpgradeControl.FindEvent() is null)
+            Close();
     }
 
     private void OnBtnOk()
