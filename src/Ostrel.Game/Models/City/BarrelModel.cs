@@ -10,14 +10,15 @@ public sealed class BarrelModel : ContextEventDispatcher, IInteractable, IDispos
     /// <summary>Seconds that its view takes to rise, to bob and to sink.</summary>
     public const int AppearTime = 3, UpTime = 2, DownTime = 2, SinkTime = 1;
 
-    private const int SecondsFromSinkingToEnd = 2;
+    /// <summary>Seconds that a tapped barrel tilts before it sinks.</summary>
+    public const double TiltTime = 0.3;
 
     private readonly SynchronizedTime _time = GameContext.SynchronizedTime;
 
     public BarrelModel(int objectId, Vector2D pos, BarrelDefinition definition, int lifespan)
     {
         (ObjectId, Pos, Definition) = (objectId, pos, definition);
-        _time.AddTrigger(OnSinkTime, lifespan - SecondsFromSinkingToEnd);
+        _time.AddTrigger(OnSinkTime, lifespan - DownTime);
         _time.AddTrigger(OnLifespanOver, lifespan);
     }
 
@@ -62,7 +63,7 @@ public sealed class BarrelModel : ContextEventDispatcher, IInteractable, IDispos
         IsSpent = true;
         StopTimers();
         OnSinkTime();
-        _time.AddTrigger(OnLifespanOver, SecondsFromSinkingToEnd);
+        _time.AddTrigger(OnLifespanOver, TiltTime + SinkTime);
     }
 
     public void Dispose() => StopTimers();

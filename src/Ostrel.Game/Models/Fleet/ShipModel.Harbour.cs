@@ -12,15 +12,23 @@ public sealed partial class ShipModel
     /// <summary>So near its berth an arriving ship begins to swing round, so that it slips in stern first and lies with its bow to the sea.</summary>
     private const double MooringDistance = 900;
 
+    /// <summary>Seconds in which a ship that turns round finds into its new way.</summary>
+    private const double AsideTime = 3;
+
     /// <summary>So many seconds into a quick departure the ship fades out, within <see cref="AlphaTime"/>.</summary>
     private const double AlphaDelay = 8;
     private const double AlphaTime = 1;
 
     private static readonly GTweenProperty<ShipModel> Opacity = new(static ship => ship.Alpha, static (ship, alpha) => ship.Alpha = alpha);
 
+    private static readonly GTweenProperty<ShipModel> Aside = new(static ship => ship._asideShare, static (ship, share) => ship._asideShare = share);
+
     private readonly VesselPosition _position = new();
+    private (double X, double Y) _aside;
+    private double _asideShare;
     private GTweenStep? _move;
     private GTweenStep? _fade;
+    private GTweenStep? _joining;
 
     public ShipState State { get; private set; }
 
@@ -71,8 +79,9 @@ public sealed partial class ShipModel
     /// <param name="wait">Seconds outside the harbour, before a ship that has just arrived there enters.</param>
     public void SetSailToDocks(bool fastShips, int timePassed = 0, double wait = 0)
     {
-        SetState(ShipState.ToDocks);
         var quick = fastShips && !IsOffer;
+        var turnsRound = State == ShipState.FromDocks && !quick;
+        SetState(ShipState.ToDocks);
         var leg = quick ? Dock!.ShortEntrance : Dock!.Entrance;
         var arrived = timePassed >= leg.Seconds;
         Alpha = quick && !arrived ? 0 : 1;
@@ -81,7 +90,7 @@ public sealed partial class ShipModel
             OnSailToDocksFinished();
             return;
         }
-        _move = Sail(leg, timePassed, wait).OnComplete(OnSailToDocksFinished);
+        _move = Sail(leg, timePassed, turnsRound, wait).OnComplete(OnSailToDocksFinished);
         if (quick)
             _move.Prop(Opacity, 1, leg.Seconds);
     }
@@ -89,8 +98,9 @@ public sealed partial class ShipModel
     /// <param name="timePassed">Seconds of the departure that have gone by already.</param>
     public void SetSailFromDocks(int timePassed = 0)
     {
-        SetState(ShipState.FromDocks);
         var quick = GameContext.GameSettings.FastShips && !IsOffer;
+        var turnsRound = State == ShipState.ToDocks && !quick;
+        SetState(ShipState.FromDocks);
         var leg = quick ? Dock!.ShortExit : Dock!.Exit;
         Alpha = 1;
         if (timePassed >= leg.Seconds)
@@ -98,7 +108,7 @@ public sealed partial class ShipModel
             OnSailFromDocksFinished();
             return;
         }
-        _move = Sail(leg, timePassed).OnComplete(OnSailFromDocksFinished);
+        _move = Sail(leg, timePassed, turnsRound).OnComplete(OnSailFromDocksFinished);
         if (quick)
             _fade = GTween.Create(this).Delay(AlphaDelay - timePassed).Prop(Opacity, 0, AlphaTime);
     }
@@ -109,13 +119,38 @@ public sealed partial class ShipModel
         _fade = GTween.Create(this).Prop(Opacity, 0, FadeoutDelay, ease: GSine.EaseInOut).OnComplete(OnSailingToDepotFinished);
     }
 
-    private GTweenStep Sail(HarbourLeg leg, int timePassed, double wait = 0)
+    /// <param name="turnsRound">It is on its way through the harbour already, and goes on from there.</param>
+    private GTweenStep Sail(HarbourLeg leg, int timePassed, bool turnsRound, double wait = 0)
     {
-        _position.SetPosition(leg.Start.X, leg.Start.Y, resetDistance: true);
+        _aside = (0, 0);
         // A clock that was set back must not make the ship wait.
-        return GTween.Create(this).Delay(wait - Math.Max(timePassed, 0))
-            .PropC<ShipModel>(static ship => ship.IsoX, static (ship, x) => ship._position.X = x, leg.X, leg.Seconds, ease: GSine.EaseInOut)
-            .PropC<ShipModel>(static ship => ship.IsoY, static (ship, y) => ship._position.Y = y, leg.Y, leg.Seconds, ease: GSine.EaseInOut);
+        double begun = Math.Max(timePassed, 0);
+        if (turnsRound)
+            (begun, wait) = (Join(leg), 0);
+        else
+            _position.SetPosition(leg.Start.X, leg.Start.Y, resetDistance: true);
+        return GTween.Create(this).Delay(wait - begun)
+            .PropC<ShipModel>(static ship => ship.IsoX, static (ship, x) => ship._position.X = x + ship._aside.X * ship._asideShare, leg.X, leg.Seconds, ease: GSine.EaseInOut)
+            .PropC<ShipModel>(static ship => ship.IsoY, static (ship, y) => ship._position.Y = y + ship._aside.Y * ship._asideShare, leg.Y, leg.Seconds, ease: GSine.EaseInOut);
+    }
+
+    /// <summary>Finds where a way passes nearest to the ship, in seconds from its beginning. How far aside that is, the ship makes up while it sails.</summary>
+    private double Join(HarbourLeg leg)
+    {
+        const int Looks = 60, LastLook = 51;
+        var nearest = double.PositiveInfinity;
+        var seconds = 0.0;
+        for (var look = 0; look < LastLook; look++)
+        {
+            var share = GSine.EaseInOut((double)look / Looks);
+            var (x, y) = (IsoX - leg.X.Calculate(share), IsoY - leg.Y.Calculate(share));
+            if (double.Hypot(x, y) >= nearest)
+                continue;
+            (nearest, seconds, _aside) = (double.Hypot(x, y), leg.Seconds * (double)look / Looks, (x, y));
+        }
+        _asideShare = 1;
+        _joining = GTween.Create(this).Prop(Aside, 0, Math.Min(AsideTime, leg.Seconds - seconds), ease: GSine.EaseInOut);
+        return seconds;
     }
 
     private void OnSailToDocksFinished()
@@ -133,6 +168,7 @@ public sealed partial class ShipModel
     {
         GTween.Abort(_move);
         GTween.Abort(_fade);
-        (_move, _fade) = (null, null);
+        GTween.Abort(_joining);
+        (_move, _fade, _joining) = (null, null, null);
     }
 }

@@ -10,7 +10,6 @@ public sealed class BarrelView : FloatingView
     private const double TiltDegrees = -20;
     private const double TiltTime = 0.2;
     private const double TiltBackTime = 0.3;
-    private const double DelayAfterTap = 0.3;
 
     private static readonly GTweenProperty<BarrelView> Roll = new(static view => view.RotationX, static (view, x) => view.RotationX = x);
     private static readonly GTweenProperty<BarrelView> Pitch = new(static view => view.RotationY, static (view, y) => view.RotationY = y);
@@ -63,6 +62,6 @@ public sealed class BarrelView : FloatingView
         GTween.Abort(_tilt);
         _tilt = GTween.Create(this).Prop(Roll, TiltDegrees, TiltTime, ease: GSine.EaseIn).Prop(Pitch, 0, TiltTime, ease: GSine.EaseIn)
             .Then().Prop(Roll, 0, TiltBackTime, ease: GSine.EaseOut);
-        Sink(BarrelModel.SinkTime, DelayAfterTap);
+        Sink(BarrelModel.SinkTime, BarrelModel.TiltTime);
     }
 }

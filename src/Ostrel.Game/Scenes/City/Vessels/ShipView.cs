@@ -103,9 +103,10 @@ public sealed class ShipView : VesselView, IParticlesOwner
             return;
         }
         if (!Body.IsRequested)
+        {
             GetG3dScene();
-        if (Model.State == ShipState.ToDocks)
             Appear();
+        }
         if (Model.State != ShipState.AtDocks)
             return;
         HeadFor(Model.DockingRotation);
