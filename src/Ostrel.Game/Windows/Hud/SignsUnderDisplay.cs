@@ -11,7 +11,7 @@ namespace Ostrel.Game.Windows;
 public sealed class SignsUnderDisplay : HudTrait
 {
     /// <summary>So far a name reaches under the display before it begins to fade, and until it is gone.</summary>
-    private const double NameMargin = 4, NameFade = 16;
+    private const double NameMargin = 2, NameFade = 8;
 
     /// <summary>A pin still tells something while most of it can be seen.</summary>
     private const double PinMargin = 24, PinFade = 24;
@@ -66,8 +66,8 @@ public sealed class SignsUnderDisplay : HudTrait
             {
                 case MapLocationInfo sign:
                     root.Alpha = Fade(DepthOf(sign.BtnInteraction), PinMargin, PinFade);
-                    if (sign.Words is { NumChildren: > 0 } words)
-                        words.Alpha = Fade(DepthOf(words.GetChildAt(0)!), NameMargin, NameFade);
+                    for (var plate = 0; plate < sign.Words?.NumChildren; plate++)
+                        sign.Words.GetChildAt(plate)!.Alpha = Fade(DepthOf(sign.Words.GetChildAt(plate)!), NameMargin, NameFade);
                     break;
                 case BoatIdleInfo or BuildingIdleInfo:
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
