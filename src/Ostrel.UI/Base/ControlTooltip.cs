@@ -171,7 +171,8 @@ internal sealed class ControlTooltip(UIControl owner)
             Right => new GPoint(owner.Width + gapX, along),
             _ => new GPoint(across, -tooltip.Height - gapY),
         });
-        tooltip.X = place.X;
+        // Beside the edge of the screen a long one would lose its first or last letters.
+        tooltip.X = Layer is { } layer && layer.Width > tooltip.Width ? Math.Clamp(place.X, 0, layer.Width - tooltip.Width) : place.X;
         tooltip.Y = place.Y;
     }
 }

@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -35,7 +36,7 @@ public sealed class CycleInProgressState(IBoardContractsCycleDelegate board) : B
         var (points, goal) = (cycle.PrestigePoints - reached, (next?.PrestigePoints ?? 0) - reached);
         pbPrestigeReward.Max = goal;
         pbPrestigeReward.Value = points;
-        lblPrestigeRewardProgress.Text = $"{points}/{goal}";
+        lblPrestigeRewardProgress.Text = $"{Utils.FormatNumber(points)}/{Utils.FormatNumber(goal)}";
         CountdownOf(lblCollectIn).Start(cycle.EndTime);
     }
 }

@@ -68,7 +68,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
             _shakeAnim.Dispose();
 
         var (shown, needed) = task.IsProgressive ? (task.Progress, task.RequiredProgress) : (isReached ? 1 : 0, 1);
-        lblProgress.Text = $"{shown}/{needed}";
+        lblProgress.Text = $"{Utils.FormatNumber(shown)}/{Utils.FormatNumber(needed)}";
         pbTask?.Value = pbTask.Max * shown / Math.Max(1, needed);
     }
 

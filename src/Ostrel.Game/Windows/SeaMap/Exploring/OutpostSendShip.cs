@@ -54,7 +54,7 @@ public sealed class OutpostSendShip : BaseSendShip<OutpostModel, OutpostErrand>
         if (noSailors)
             lblTime.Text = "";
         View.Fill(lblXp, Utils.FormatNumber(new PlacePrize(View).Show(Data.Prize)));
-        lblProgressValue.Text = $"{objective.Covered}/{objective.Goal}";
+        lblProgressValue.Text = $"{Utils.FormatNumber(objective.Covered)}/{Utils.FormatNumber(objective.Goal)}";
         lblDeliver.Text = (Ship is null ? "DST031" : "DST011").Localized();
         lblDeliverValue.Text = Ship is null ? Utils.FormatNumber(objective.OnTheWay) : "+" + Utils.FormatNumber(errand.Load.Total);
     }
