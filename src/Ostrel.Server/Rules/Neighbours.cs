@@ -26,12 +26,12 @@ internal static class Neighbours
     /// <summary>One of those that the player's list shows.</summary>
     public static int DrawFriend(Random random) => random.Next(Friends);
 
-    public static JsonObject FriendList(World world, int playerLevel) => new()
+    public static JsonObject FriendList(World world, int playerLevel, int now) => new()
     {
-        ["friend"] = new JsonObject { ["item"] = Enumerable.Range(0, Friends).Select(neighbour => Friend(world, neighbour, playerLevel)).ToJsonArray() },
+        ["friend"] = new JsonObject { ["item"] = Enumerable.Range(0, Friends).Select(neighbour => Friend(world, neighbour, playerLevel, now)).ToJsonArray() },
     };
 
-    private static JsonObject Friend(World world, int neighbour, int playerLevel)
+    private static JsonObject Friend(World world, int neighbour, int playerLevel, int now)
     {
         // Whoever has reached the last level stands above them all.
         var last = world.RulesOf(world.Season).GetAll<LevelupDefinition>(ObjectType.LevelUp).Max(static level => level.DefId);
@@ -43,8 +43,23 @@ internal static class Neighbours
             ["level"] = level,
             ["xp"] = 0,
             ["ships_count"] = 1 + level / 2,
-            ["global_contractor_quests"] = level * level / 25,
+            ["global_contractor_quests"] = SharedOrders(world, neighbour, now),
             ["coins"] = (40 + 7 * neighbour) * level * level,
         };
+    }
+
+    /// <summary>What the neighbour has brought to the present festival's shared work. Whoever finishes it all stands above them.</summary>
+    private static int SharedOrders(World world, int neighbour, int now)
+    {
+        var rules = world.RulesOf(world.Season);
+        foreach (var place in rules.GetAll<GlobalContractorDefinition>(ObjectType.GlobalContractor))
+        {
+            if (place.EventId == 0 || rules.GetDefinition<EventDefinition>(ObjectType.Event, place.EventId) is not { } festival)
+                continue;
+            var most = (place.ObjectiveAmount / Math.Max(1, place.Milestones[0].ProgressKoef)) - 1;
+            var gone = Math.Clamp((double)(now - festival.StartTime) / (festival.EndTime - festival.StartTime), 0, 1);
+            return (int)Math.Ceiling(most * gone * (neighbour + 1) / Friends);
+        }
+        return 0;
     }
 }

@@ -36,8 +36,8 @@ public sealed class TownSceneStories : Story
         player.Wait(seconds: 20);
         player.Picture($"first-view-{width}x{height}");
 
-        // The last one, at the mole, is for fleets of eight: on a narrow screen a button lies over it until the player scrolls.
-        var berths = GameContext.Definitions.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Where(static path => path.Type == ShipDock.Regular).SkipLast(1)
+        // The mole and the anchorages are for fleets of eight and more: on a narrow screen a button lies over them, or they are out of sight.
+        var berths = GameContext.Definitions.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Where(static path => path.Type == ShipDock.Regular).Take(7)
             .Select(static path => new ShipDock(path).Berth).Select(berth => player.InScene($"the berth at {berth}", berth.X, berth.Y));
         Assert.All([player.Building("town hall"), player.Building("lighthouse"), .. berths], static spot => Assert.Null(spot.Obstacle));
     }
