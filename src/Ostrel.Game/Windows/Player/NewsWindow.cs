@@ -9,7 +9,7 @@ namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// The server's page of news, laid over the window; its data may name one of them. Where the page cannot be shown there it opens
-/// in the browser, and the window says so. Where there is none, it says the address.
+/// in the browser, and the window says whether that worked.
 /// </summary>
 public sealed class NewsWindow : BaseViewController
 {
@@ -62,9 +62,8 @@ public sealed class NewsWindow : BaseViewController
         if (webView.Success)
             return;
         // A browser remembers its addresses and shows them to others.
-        var address = NewsUrl(withSession: false);
-        if (!Utils.OpenURL(address))
-            lblText.Text = "NEWS_NO_BROWSER".Localized(address);
+        if (!Utils.OpenURL(NewsUrl(withSession: false)))
+            lblText.Text = "NEWS_NO_BROWSER".Localized();
         var level = GameContext.WebViewService.IsSupported ? LogLevel.Warn : LogLevel.Info;
         Log.Verbose(level, "News error: {0}", new GameError(message, webView.ErrorCode), parameters: [message]);
     }
