@@ -8,8 +8,8 @@ public sealed class UILayer
     private readonly List<View> _views = [];
     private readonly UIFactory _factory;
 
-    /// <summary>Of a modal layer, from the back to the front; those that are leaving are no longer among the views.</summary>
-    private readonly List<ModalView> _modals = [];
+    /// <summary>From the back to the front; those that are leaving are no longer among the views.</summary>
+    private readonly List<FadingView> _fading = [];
     private string? _modalColor;
 
     public UILayer(UIGroup group, UILayerType layerType, UIFactory factory)
@@ -32,24 +32,23 @@ public sealed class UILayer
 
     public bool Visible { set => Group.Visible = value; }
 
+    /// <param name="fades">Those of a modal layer always do.</param>
     /// <param name="swells">Into its size, as a window does.</param>
-    public void AddChild(View view, bool swells)
+    public void AddChild(View view, bool fades, bool swells)
     {
         _views.Add(view);
-        if (!IsModal)
+        UIGroup? shade = null;
+        if (IsModal)
         {
-            Group.AddChild(view.Root);
-            return;
+            Group.Visible = true;
+            view.Root.LayoutData = new UILayoutData { Horizontal = 0, Vertical = 0 };
+            Group.AddChild(shade = CreateShade());
         }
-        Group.Visible = true;
-        view.Root.LayoutData = new UILayoutData { Horizontal = 0, Vertical = 0 };
-        var shade = _factory.Framework.CreateGroup();
-        (shade.Width, shade.Height, shade.Alpha, shade.Blocking) = (Group.Width, Group.Height, 0, true);
-        Paint(shade);
-        Group.AddChild(shade);
         Group.AddChild(view.Root);
-        _modals.Add(new ModalView(view, shade));
-        _modals[^1].Open(swells);
+        if (!fades && !IsModal)
+            return;
+        _fading.Add(new FadingView(view, shade));
+        _fading[^1].Open(swells);
         ShadeTopmost();
     }
 
@@ -57,8 +56,8 @@ public sealed class UILayer
     public void RemoveChild(View view, bool atOnce)
     {
         var wasShown = _views.Remove(view);
-        var modal = _modals.Find(modal => modal.View == view);
-        if (modal is null)
+        var fading = _fading.Find(fading => fading.View == view);
+        if (fading is null)
         {
             if (wasShown)
                 Group.RemoveChild(view.Root);
@@ -66,11 +65,11 @@ public sealed class UILayer
         }
         else if (atOnce)
         {
-            Drop(modal);
+            Drop(fading);
         }
         else
         {
-            modal.Leave(() => Drop(modal));
+            fading.Leave(() => Drop(fading));
             ShadeTopmost();
         }
     }
@@ -78,44 +77,56 @@ public sealed class UILayer
     public void Resize(int stageWidth, int stageHeight)
     {
         (Group.Width, Group.Height) = (stageWidth, stageHeight);
-        foreach (var modal in _modals)
-            (modal.Shade.Width, modal.Shade.Height) = (stageWidth, stageHeight);
+        foreach (var fading in _fading)
+        {
+            fading.Shade?.Width = stageWidth;
+            fading.Shade?.Height = stageHeight;
+        }
     }
 
     /// <summary>Null gives the shade the layer's own colour again.</summary>
     public void SetModalColor(string? color)
     {
         _modalColor = color;
-        foreach (var modal in _modals)
-            Paint(modal.Shade);
+        foreach (var fading in _fading)
+            Paint(fading.Shade);
     }
 
     public void Dispose()
     {
-        while (_modals is [.., var last])
+        while (_fading is [.., var last])
             Drop(last);
         Group.Dispose();
     }
 
-    private void Paint(UIGroup shade) =>
-        shade.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({_modalColor ?? LayerType.ModalColor})");
+    private UIGroup CreateShade()
+    {
+        var shade = _factory.Framework.CreateGroup();
+        (shade.Width, shade.Height, shade.Alpha, shade.Blocking) = (Group.Width, Group.Height, 0, true);
+        Paint(shade);
+        return shade;
+    }
+
+    private void Paint(UIGroup? shade) =>
+        shade?.Skin = (UITexture?)_factory.ResourceFactory!.GetResource($"@Quad({_modalColor ?? LayerType.ModalColor})");
 
     private void ShadeTopmost()
     {
-        foreach (var modal in _modals)
+        foreach (var fading in _fading)
         {
-            if (_views.Contains(modal.View))
-                modal.ShowShade(modal.View == _views[^1]);
+            if (fading.Shade is not null && _views.Contains(fading.View))
+                fading.ShowShade(fading.View == _views[^1]);
         }
     }
 
-    private void Drop(ModalView modal)
+    private void Drop(FadingView fading)
     {
-        _modals.Remove(modal);
-        Group.RemoveChild(modal.View.Root);
-        Group.RemoveChild(modal.Shade);
-        modal.Dispose();
-        if (_modals.Count == 0)
+        _fading.Remove(fading);
+        Group.RemoveChild(fading.View.Root);
+        if (fading.Shade is { } shade)
+            Group.RemoveChild(shade);
+        fading.Dispose();
+        if (IsModal && _fading.Count == 0)
             Group.Visible = false;
     }
 }

@@ -287,7 +287,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         // The controller may close its window at once, and so may whoever hears of it below.
         if (!IsShown(id))
             return;
-        layer.AddChild(view, swells: !id.AutoResize);
+        layer.AddChild(view, id.Fades, swells: layer.IsModal && !id.AutoResize);
         if (layer.IsModal)
         {
             Log.Info("Window open: " + id.ModelName);

@@ -39,6 +39,9 @@ public sealed partial class UIView
     /// <summary>The scene below gets what is tapped here.</summary>
     public bool FailHitTest { get; private set; }
 
+    /// <summary>The view comes and goes softly on any layer, as windows do.</summary>
+    public bool Fades { get; private set; }
+
     /// <summary>The view stands on the stage; otherwise it follows a place of the scene.</summary>
     public bool OnStage { get; internal set; }
 
@@ -62,6 +65,12 @@ public sealed partial class UIView
     }
 
     public override string ToString() => ModelName;
+
+    private UIView SetFades()
+    {
+        Fades = true;
+        return this;
+    }
 
     private UIView SetFailHitTest()
     {

@@ -20,6 +20,7 @@ public sealed class ShipView : VesselView, IParticlesOwner
     private ShipParts? _parts;
     private ShipViewAnim[] _animations = [];
     private GTweenStep? _nod;
+    private bool _isLeaving;
     private double _selectedTweenY;
 
     public ShipView(ShipModel model)
@@ -95,6 +96,8 @@ public sealed class ShipView : VesselView, IParticlesOwner
 
     private void OnStateChanged(ShipModelEvent changed)
     {
+        var wasLeaving = _isLeaving;
+        _isLeaving = Model.State == ShipState.FromDocks;
         if (!Rendered)
         {
             Body.Release();
@@ -103,10 +106,9 @@ public sealed class ShipView : VesselView, IParticlesOwner
             return;
         }
         if (!Body.IsRequested)
-        {
             GetG3dScene();
+        if (Model.State == ShipState.ToDocks && !wasLeaving)
             Appear();
-        }
         if (Model.State != ShipState.AtDocks)
             return;
         HeadFor(Model.DockingRotation);

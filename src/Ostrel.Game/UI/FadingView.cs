@@ -4,10 +4,10 @@ using Ostrel.UI;
 namespace Ostrel.Game.UI;
 
 /// <summary>
-/// A view of a modal layer and the shade behind it. Both come and go softly, and yet the view can be used from its first moment,
-/// and nothing waits for one that leaves.
+/// A window with the shade behind it, or a menu without one. It comes and goes softly, and yet it can be used from its first
+/// moment, and nothing waits for one that leaves.
 /// </summary>
-internal sealed class ModalView(View view, UIGroup shade)
+internal sealed class FadingView(View view, UIGroup? shade)
 {
     private const double FadeTime = 0.12;
     private const double SwellTime = 0.18;
@@ -21,7 +21,7 @@ internal sealed class ModalView(View view, UIGroup shade)
 
     public View View => view;
 
-    public UIGroup Shade => shade;
+    public UIGroup? Shade => shade;
 
     /// <summary>A view as large as the stage only fades.</summary>
     private bool IsWindow { get; set; }
@@ -41,13 +41,14 @@ internal sealed class ModalView(View view, UIGroup shade)
     public void ShowShade(bool shown)
     {
         GTween.Abort(_shading);
-        _shading = GTween.Create(shade).FadeTo(shown ? 1 : 0, FadeTime);
+        if (shade is not null)
+            _shading = GTween.Create(shade).FadeTo(shown ? 1 : 0, FadeTime);
     }
 
     public void Leave(Action gone)
     {
         GTween.Abort(_motion);
-        shade.Blocking = false;
+        shade?.Blocking = false;
         if (view.Root.NativePart is GUIElement element)
             element.MouseEnabled = element.MouseChildren = false;
         ShowShade(false);
@@ -60,7 +61,7 @@ internal sealed class ModalView(View view, UIGroup shade)
         GTween.Abort(_motion);
         GTween.Abort(_shading);
         view.Dispose();
-        shade.Dispose();
+        shade?.Dispose();
     }
 
     private GTweenStep Change(UIAnimationData look, double alpha, double scale, double seconds, Ease? ease)
