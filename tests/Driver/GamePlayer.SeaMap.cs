@@ -4,6 +4,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 

@@ -22,14 +22,14 @@ public sealed partial class ShipModel
     public int SocialContractorId { get; private set; }
 
     /// <summary>What the last voyage took along; it stays when the voyage is over.</summary>
-    public int CapacityUsedDebug { get; private set; }
+    public int LastCapacityUsed { get; private set; }
 
-    /// <inheritdoc cref="CapacityUsedDebug"/>
-    public int SailorsUsedDebug { get; private set; }
+    /// <inheritdoc cref="LastCapacityUsed"/>
+    public int LastSailorsUsed { get; private set; }
 
-    public int CapacityUsed => Data is null ? 0 : CapacityUsedDebug;
+    public int CapacityUsed => Data is null ? 0 : LastCapacityUsed;
 
-    public int SailorsUsed => Data is null ? 0 : SailorsUsedDebug;
+    public int SailorsUsed => Data is null ? 0 : LastSailorsUsed;
 
     public MapLocationModel? MapLocation => Data?.MapLocation;
 
@@ -51,8 +51,8 @@ public sealed partial class ShipModel
 
     public int TargetSubId => Data?.TargetSubId ?? 0;
 
-    /// <summary>Seconds there and back. A supplier's depend on the material that is fetched.</summary>
-    public int TravelTime => MapLocation?.GetTravelTime(MapLocationType == ObjectType.Supplier ? SupplierMaterialId : MapLocationLevel) ?? 0;
+    /// <summary>Seconds there and back.</summary>
+    public int TravelTime => MapLocation?.GetTravelTime(this) ?? 0;
 
     private static SynchronizedTime Clock => GameContext.SynchronizedTime;
 
@@ -76,8 +76,8 @@ public sealed partial class ShipModel
         var kind = MapLocationType;
         if (kind == ObjectType.SocialContractor)
             SocialContractorId = data.SocialContractorId;
-        SailorsUsedDebug = data.SailorsUsed;
-        CapacityUsedDebug =
+        LastSailorsUsed = data.SailorsUsed;
+        LastCapacityUsed =
             kind == ObjectType.Dealer || kind == ObjectType.Marketplace ? Capacity
             : kind == ObjectType.Outpost || kind == ObjectType.Shipwreck || kind == ObjectType.Shiptreasure ? 0
             : data.CapacityUsed;

@@ -173,6 +173,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     /// <summary>Seconds of the voyage there and back.</summary>
     public virtual int GetTravelTime(int level = 1) => _definition.GetTravelTime(level);
 
+    /// <summary>Of the voyage on which the ship is.</summary>
+    public virtual int GetTravelTime(ShipModel ship) => GetTravelTime(ship.MapLocationLevel);
+
     public virtual MapLocationPath? GetPath() => _definition.GetPath();
 
     /// <summary>What the ship's voyage to this place is paid by and brings home; null where no ship trades.</summary>

@@ -6,6 +6,8 @@ namespace Ostrel.Game.Models;
 /// <summary>Loads a ship with one of its materials, each with a voyage of its own length.</summary>
 public sealed class SupplierModel(SupplierDefinition definition) : TraderModel(definition)
 {
+    private const int FirstMaterial = 1;
+
     private static readonly Logger Log = Logger.Of<SupplierModel>();
 
     public override SupplierDefinition Definition => (SupplierDefinition)base.Definition;
@@ -23,18 +25,10 @@ public sealed class SupplierModel(SupplierDefinition definition) : TraderModel(d
 
     public bool MaterialUnlocksAtLevel(int level) => Materials.Any(material => material.PlayerLevel == level);
 
-    /// <param name="level">Here the id of one of <see cref="Materials"/>.</param>
-    public override int GetTravelTime(int level = 1)
-    {
-        // A ship at sea asks in every frame.
-        for (var i = 0; i < Materials.Count; i++)
-        {
-            if (Materials[i].Id == level)
-                return Materials[i].TravelTime;
-        }
-        Log.Warn("Supplier {0} has no material {1}.", DefId, level);
-        return 0;
-    }
+    /// <summary>For its first material: a supplier has no levels.</summary>
+    public override int GetTravelTime(int level = 1) => TravelTimeFor(FirstMaterial);
+
+    public override int GetTravelTime(ShipModel ship) => TravelTimeFor(ship.SupplierMaterialId);
 
     public override VoyageFigures? FiguresFor(ShipModel ship) => Definition.GetMaterialById(ship.SupplierMaterialId) is { } material
         ? new VoyageFigures(material.TravelTime, Sailors, ship.CapacityUsed, material.MaterialKoef, ObjectType.Material, material.OutputId)
@@ -55,4 +49,16 @@ public sealed class SupplierModel(SupplierDefinition definition) : TraderModel(d
         captain.Def.BonusType == CaptainNewDefinition.SupplierBonus || base.IsCaptainNewUsable(ship, captain, available);
 
     protected override bool UsesExtraRoom(ShipModel ship, BaseShipData shipData) => true;
+
+    private int TravelTimeFor(int id)
+    {
+        // A ship at sea asks in every frame.
+        for (var i = 0; i < Materials.Count; i++)
+        {
+            if (Materials[i].Id == id)
+                return Materials[i].TravelTime;
+        }
+        Log.Warn("Supplier {0} has no material {1}.", DefId, id);
+        return 0;
+    }
 }

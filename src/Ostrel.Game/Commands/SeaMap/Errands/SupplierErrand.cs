@@ -28,7 +28,7 @@ public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchE
 
     public override int MaterialKoef => Chosen?.MaterialKoef ?? 0;
 
-    public override int TravelTime => Chosen?.TravelTime ?? Place.Definition.GetMaterialById(1)?.TravelTime ?? 0;
+    public override int TravelTime => Chosen?.TravelTime ?? base.TravelTime;
 
     /// <summary>The older flow forgets what the workshops are still making.</summary>
     public override StorageState Storage =>

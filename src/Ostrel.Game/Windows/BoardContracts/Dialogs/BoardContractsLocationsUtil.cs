@@ -1,7 +1,6 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
-using Ostrel.Game.Scenes;
 
 namespace Ostrel.Game.Windows;
 

@@ -4,7 +4,7 @@ using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
-namespace Ostrel.Game.Scenes;
+namespace Ostrel.Game.Windows;
 
 /// <summary>What belongs to a kind of place on screen: its sign, and its window in the older and in the newer way of sending ships.</summary>
 /// <param name="Layer">Of the older window; the newer ones share one.</param>

@@ -3,11 +3,11 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
-using Ostrel.Game.Windows;
 using Ostrel.UI;
 
-namespace Ostrel.Game.Scenes;
+namespace Ostrel.Game.Windows;
 
 /// <summary>Turns a tap on the sea map into what the place calls for, and takes the player on once a ship has been sent.</summary>
 public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenControl(map), IMapControl

@@ -2,10 +2,9 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
-using Ostrel.Game.Windows;
 using Ostrel.UI;
 
-namespace Ostrel.Game.Scenes;
+namespace Ostrel.Game.Windows;
 
 /// <content>What floats over the map while it is shown: a sign for each place, the chosen ship, a hint for beginners.</content>
 public sealed partial class MapScreenUIControl
