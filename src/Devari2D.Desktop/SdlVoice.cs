@@ -95,20 +95,28 @@ internal sealed unsafe class SdlVoice : IVoice
     /// <summary>SDL changes a volume in steps, so the samples themselves become softer.</summary>
     private void FadeRest()
     {
-        SDL_AudioSpec format;
-        SDL_GetAudioStreamFormat(_stream, null, &format);
-        var rest = new float[(int)(format.freq * FadeOut) * format.channels];
-        fixed (float* samples = rest)
+        // What the stream gives is what its device takes: whole numbers when nothing else sounds.
+        SDL_AudioSpec given;
+        SDL_GetAudioStreamFormat(_stream, null, &given);
+        var rest = new byte[(int)(given.freq * FadeOut) * given.channels * SDL_AUDIO_BYTESIZE(given.format)];
+        var soft = given with { format = SDL_AUDIO_F32 };
+        byte* converted = null;
+        var size = 0;
+        fixed (byte* samples = rest)
         {
-            var count = Math.Max(0, SDL_GetAudioStreamData(_stream, (nint)samples, rest.Length * sizeof(float))) / sizeof(float);
-            for (var i = 0; i < count; i++)
-                rest[i] *= 1 - (float)i / count;
-            SDL_ClearAudioStream(_stream);
-            SDL_SetAudioStreamFormat(_stream, &format, null);
-            SDL_SetAudioStreamGain(_stream, 1);
-            SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));
-            SDL_FlushAudioStream(_stream);
+            var taken = SDL_GetAudioStreamData(_stream, (nint)samples, rest.Length);
+            if (taken > 0)
+                SDL_ConvertAudioSamples(&given, samples, taken, &soft, &converted, &size);
         }
+        var faded = new Span<float>(converted, size / sizeof(float));
+        for (var i = 0; i < faded.Length; i++)
+            faded[i] *= 1 - (float)i / faded.Length;
+        SDL_ClearAudioStream(_stream);
+        SDL_SetAudioStreamFormat(_stream, &soft, null);
+        SDL_SetAudioStreamGain(_stream, 1);
+        SDL_PutAudioStreamData(_stream, (nint)converted, size);
+        SDL_FlushAudioStream(_stream);
+        SDL_free(converted);
     }
 
     private int GetBytesLeft()

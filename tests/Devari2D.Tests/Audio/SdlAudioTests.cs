@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+using Devari2D.Desktop;
+using SDL;
+using static SDL.SDL3;
+
+namespace Devari2D.Tests;
+
+public sealed class SdlAudioTests : EngineTest
+{
+    private static readonly string Tone = Path.Combine(AppContext.BaseDirectory, "Audio", "tone.mp3");
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASoundThatIsStoppedFadesOut(bool isAlone)
+    {
+        const short Loudest = short.MaxValue / 2, Fading = Loudest / 20;
+        var samples = Record(audio =>
+        {
+            // SDL hands a sound that is alone to its device as it is, and mixes several as fractions.
+            if (!isAlone)
+                audio.Play("nothing", GAudioClip.Open(Tone), volume: 0, loop: true);
+            var voice = audio.Play("tone", GAudioClip.Open(Tone), volume: 1, loop: true);
+            Thread.Sleep(300);
+            voice.Dispose();
+            Thread.Sleep(600);
+        });
+
+        // A tone of 441 Hz takes 100 samples for a period, and so never changes fast.
+        var steps = samples.Zip(samples.Skip(2), static (one, next) => Math.Abs(next - one)).Max();
+        Assert.InRange(samples.Max(), Loudest * 0.8, Loudest * 1.2);
+        Assert.InRange(steps, 0, Loudest * 0.12);
+        Assert.All(samples[^2000..], static sample => Assert.InRange(sample, -Fading, Fading));
+    }
+
+    /// <summary>All that a device hears, both channels in turn.</summary>
+    private static short[] Record(Action<SdlAudio> play)
+    {
+        var file = Path.GetTempFileName();
+        SDL_SetHintWithPriority("SDL_AUDIO_DRIVER", "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHintWithPriority("SDL_AUDIO_DISK_OUTPUT_FILE", file, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        try
+        {
+            using (var audio = new SdlAudio())
+                play(audio);
+            return MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray();
+        }
+        finally
+        {
+            SDL_ResetHint("SDL_AUDIO_DRIVER");
+            SDL_ResetHint("SDL_AUDIO_DISK_OUTPUT_FILE");
+            File.Delete(file);
+        }
+    }
+}
