@@ -54,7 +54,8 @@ public sealed class Census
 
     public double ListenersOfAShip => (double)ListenersOf.GetValueOrDefault(typeof(ShipModel)) / Ships;
 
-    public int Textures { get; private init; }
+    /// <summary>Null where a real device draws, which does not count them.</summary>
+    public int? Textures { get; private init; }
 
     /// <summary>Megabytes on the graphics card, without the smaller copies for the distance.</summary>
     public double TextureMemory { get; private set; }
@@ -71,7 +72,7 @@ public sealed class Census
         var census = new Census
         {
             Process = Environment.WorkingSet / Megabyte,
-            Textures = ((RecordingDevice)player.Graphics).LiveTextures,
+            Textures = (player.Graphics as RecordingDevice)?.LiveTextures,
             Ships = GameContext.VesselsModel.Ships.Count,
         };
         census.Count(player, withWays);
@@ -98,7 +99,7 @@ public sealed class Census
         Content = heap.Objects.Where(thing => heap.HoldersOf(thing).Any(IsContent)).Sum(heap.SizeOf) / Megabyte;
         Session = heap.Objects.Sum(heap.SizeOf) / Megabyte - Content;
         var pictures = heap.Objects.OfType<GNativeImage>().Where(static picture => Texture.GetValue(picture) is not null).ToList();
-        LostTextures = Textures - pictures.Count;
+        LostTextures = Textures - pictures.Count ?? 0;
         TextureMemory = pictures.Sum(static picture => 4.0 * picture.Width * picture.Height) / Megabyte;
         foreach (var things in heap.Objects.GroupBy(thing => heap.WayTo(thing).FirstOrDefault()).Where(static things => things.Key is not null))
         {
