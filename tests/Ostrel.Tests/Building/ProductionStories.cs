@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -143,6 +144,23 @@ public sealed class ProductionStories : BuildingStory
         ((BuildingInfo)window.Controller).BtnProduce!.Interaction.FakeTriggered();
         player.Wait(seconds: 1);
         Assert.Equal(starts, player.BuildingModel(Sawmill).HasProduction);
+    }
+
+    [Fact]
+    public void AFactorysWindowStartsWhatItShows()
+    {
+        using var player = Play(City.AtLevel(20).WithBuilding(Sawmill, 8).With(Material.Fish, 2000));
+        var sawmill = player.BuildingModel(Sawmill);
+        new StartBuildingProductionCommand(sawmill, sawmill.LevelDefinition!.Production[^1]).Execute();
+        player.Wait(seconds: sawmill.ProductionTime + 2);
+        new FinishBuildingProductionCommand(sawmill).Execute();
+        OpenMenu(player, Sawmill).Press("btnAction");
+        var (fish, window) = (player.Amount(Material.Fish), player.In(UIView.BuildingInfo));
+        var shown = int.Parse(window.TextOf("lblInputNumber")!);
+
+        window.Press("btnProduce");
+
+        Assert.Equal((fish - shown, sawmill.LevelDefinition.Production[^1].Id), (player.Amount(Material.Fish), sawmill.ProductionId));
     }
 
     [Fact]

@@ -26,13 +26,12 @@ public sealed class BuildingInfo : Window<BuildingModel>
 
     public Button? BtnProduce => btnProduce;
 
-    /// <summary>The panel shows the product that was made last, but the button always starts the first.</summary>
+    /// <summary>What the panel shows: the product that was made last, or else the first.</summary>
     private BuildingProductionDefinition? Startable =>
-        Data.LevelDefinition?.Production is [var first, ..]
-        && !StorageRoom.IsFullFor(Data.ProductionOutputId)
-        && Data.ProductionInputs?.Any(ProductionRules.IsShort) != true
-        && new StartBuildingProductionCommand(Data, first).IsAllowed
-            ? first
+        Data.LevelDefinition?.GetProductionById(Data.ProductionId) is { } shown
+        && !StorageRoom.IsFullFor(shown.MaterialDefId)
+        && new StartBuildingProductionCommand(Data, shown).IsAllowed
+            ? shown
             : null;
 
     protected override void Begin(BuildingModel building)
@@ -121,7 +120,7 @@ public sealed class BuildingInfo : Window<BuildingModel>
         lblProduce?.Visible = !isFull;
         imgClock?.Visible = !isFull;
         lblTime?.Visible = !isFull;
-        lblTime?.Text = Utils.CreateTimeString(0, factory.LevelDefinition?.Production is [var first, ..] ? first.Time : 0);
+        lblTime?.Text = Utils.CreateTimeString(0, factory.ProductionTime);
     }
 
     private void OnBtnProduce()
