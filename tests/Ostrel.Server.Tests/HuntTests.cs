@@ -48,6 +48,19 @@ public sealed class HuntTests : IDisposable
     }
 
     [Fact]
+    public async Task ThePriceOfAShelfStaysWhenThePlayerGrows()
+    {
+        await _played.Start();
+        await _played.Save(Begun);
+        var before = Prices(await _played.Start());
+        await _played.Save(Begun.Replace("10", "30", StringComparison.Ordinal));
+
+        Assert.Equal(before, Prices(await _played.Start()));
+
+        static List<int> Prices(JsonObject login) => [.. login.Rows("tilemap_shop_slot").Select(static slot => slot.Int("cost_amount"))];
+    }
+
+    [Fact]
     public async Task ASoldSlotStaysAwayOnTheNextMapAndComesBackByItself()
     {
         await _played.Start();

@@ -14,6 +14,8 @@ internal sealed class HuntShop : Rule
     /// <summary>The map whose slots the game knows.</summary>
     private const string Told = "shop_told";
 
+    private const string Purse = "purse";
+
     private static readonly Figures Tuned = Tuning.Section<Figures>("huntShop");
 
     public override void OnTask(Turn turn, PlayerTask task)
@@ -97,6 +99,9 @@ internal sealed class HuntShop : Rule
                 state.Clear();
                 state["stocked"] = turn.Now;
             }
+            // A price stays as it was first told, also when the player has grown since.
+            if (!state.ContainsKey(Purse))
+                state[Purse] = turn.Player.Purse;
             if (state.Remove("changed") || isFresh || !isKnown)
                 turn.Push.AddRow(TagName.TilemapShop, Row(turn, map, slot, shelf, isFresh));
         }
@@ -106,7 +111,7 @@ internal sealed class HuntShop : Rule
     {
         var state = StateOf(turn, slot);
         var isSold = state.ContainsKey("sold_at");
-        var (costId, costAmount) = shelf.Buyable > 0 ? (shelf.Buyable, 1) : shelf.Price?.For(turn) ?? default;
+        var (costId, costAmount) = shelf.Buyable > 0 ? (shelf.Buyable, 1) : shelf.Price?.For(state.Int(Purse)) ?? default;
         return new JsonObject
         {
             ["map_def_id"] = map.DefId,
