@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -40,7 +41,36 @@ public sealed class TillTests : FleetTest
             test.Return(new SendShipWreckCommand(Ship, PlaceOf<ShipwreckModel>(ObjectType.Shipwreck, Wreck), Crew))),
         ["a treasure"] = static test => new UnloadWreckAndTreasureCommand(
             test.Return(new SendShiptreasureCommand(Ship, GameContext.OutpostsModel.GetShiptreasure(Own)!, Crew))),
+        ["a catch"] = static _ => new ClaimBoatCargoCommand(Fleet.GetBoatCargoByObjectId(1)!),
+        // Here the next reward can be claimed too, and is another matter.
+        ["a level of an achievement"] = static _ => new ConfirmAchievementCommand(GameContext.Achievements.GetAchievements(sort: false).Single(static one => one.DefId == Own)),
+        ["a tier of the pass"] = static _ =>
+        {
+            var pass = GameContext.Battlepasses.Battlepass!;
+            return new ClaimBattlepassRewardsCommand([pass.RewardOf(BattlepassesModel.Standard, 1)!], BattlepassesModel.Standard);
+        },
+        ["tokens for a video"] = static _ => new BuyCaptainShardCommand(GameContext.CaptainsNewModel.GetGachaSlot(Own)!),
     };
+
+    public TillTests()
+    {
+        const string coins = """ "rewards":{"reward":[{"type":"material","id":1,"amount":5}]} """;
+        Define(ObjectType.Achievement, $$$"""{"def_id":900,"levels":{"level":[{"id":1,"amount":10,{{{coins}}}},{"id":2,"amount":20,{{{coins}}}}]}}""");
+        Define(ObjectType.Event, $$"""{"def_id":900,"start_time":{{Now - 10}},"end_time":{{Now + 90_000}},"sleep_time":{{Now + 90_000}},"player_level":3,"battlepass":900}""");
+        const string tier = """ "standard_rewards":{"reward":[{"type":"material","id":1,"amount":5,"max_level":-1}]} """;
+        Define(ObjectType.Battlepass, $$$"""
+            {"def_id":900,"event_id":900,"collected_material_id":3,"tiers":{"tier":[{"id":1,"goal_amount":10,{{{tier}}}},{"id":2,"goal_amount":20,{{{tier}}}}]}}
+            """);
+        Define(ObjectType.Boat, """
+            {"def_id":900,"bounds_max":"1,1,1","prices":{"price":[]},"levels":{"level":[{"id":1,"turn_count":4,"turn_time":60,"output_id":3,"output_amount":15}]}}
+            """);
+        Define(ObjectType.CaptainNewGachaSlot, """
+            {"def_id":900,"active":1,"slot_type":"token_offer","videoreward_cooldown":50,"rewards":{"reward":[{"object_type":"material","object_def_id":40,"amount":7,"max_level":-1}]}}
+            """);
+        Login["captain_gacha"] = JsonNode.Parse($$"""{"rotation_time":{{Now + 100}},"slots":[{"slot_id":900,"captains":[]}]}""");
+        SetRows("boat", $$"""{"inst_id":1,"def_id":900,"level":1,"turn":0,"prod_start":{{Now - 1000}}}""");
+        SetRows("achievement", """{"def_id":900,"level":3,"progress":90}""");
+    }
 
     public static TheoryData<string> Names => [.. Claims.Keys];
 

@@ -9,19 +9,19 @@ namespace Ostrel.Game.Commands;
 /// <summary>
 /// Takes the next reward of one kind in the pass. The contents of a chest are held until its window closes.
 /// </summary>
-public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards, string type, bool isVideoRewarded = false) : BaseCommand
+public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards, string type, bool isVideoRewarded = false) : GuardedCommand
 {
-    private static readonly Logger Log = Logger.Of<ClaimBattlepassRewardsCommand>();
+    /// <summary>The rewards are those of this tier, and no other pays them.</summary>
+    private readonly int? _tierId = Pass?.NextTierOf(type);
 
-    protected override void Run()
+    public override bool IsAllowed => Pass is { } pass && pass.CanClaimNow(type) && pass.NextTierOf(type) == _tierId;
+
+    private static BattlepassModel? Pass => GameContext.Battlepasses.Battlepass;
+
+    protected override void Act()
     {
-        if (GameContext.Battlepasses.Battlepass is not { } pass || !pass.CanClaimNow(type))
-        {
-            Log.Warn("The pass has no {0} reward to claim.", type);
-            return;
-        }
+        var (pass, tierId) = (Pass!, _tierId!.Value);
         var track = pass.GetTrack(type);
-        var tierId = track?.NextTierId ?? pass.NextBonusTierId;
         Tasks.AddTask(new ClaimBattlepassRewardsTask
         {
             BattlepassId = pass.DefId,
@@ -41,6 +41,8 @@ public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards
         if (track is not null)
             Pay();
     }
+
+    protected override void Refuse() => Logger.Of<ClaimBattlepassRewardsCommand>().Warn("The pass has no {0} reward to claim.", type);
 
     private void Pay()
     {

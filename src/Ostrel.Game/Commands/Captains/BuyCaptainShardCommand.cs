@@ -6,9 +6,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes what a recruitment slot holds. One with a store's price has been paid, and reported, by the store.</summary>
-public sealed class BuyCaptainShardCommand(CaptainGachaSlot slot) : BaseCommand
+public sealed class BuyCaptainShardCommand(CaptainGachaSlot slot) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => SlotRules.CanTake(slot);
+
+    protected override void Act()
     {
         var (model, def) = (GameContext.CaptainsNewModel, slot.Def);
         var wasFree = slot.IsForFree;

@@ -37,8 +37,22 @@ public static class SlotRules
     public static bool IsForSale(CaptainGachaSlot slot) =>
         GameContext.CaptainsNewController.GetCurrentGatchaSlots().Contains(slot)
         && (slot.IsChest || !slot.IsLoading)
-        && (slot.Def.LimitedCount < 1 || slot.PurchasedCount < slot.Def.LimitedCount)
+        && IsInStock(slot)
         && !IsBeingPaid(slot);
 
+    /// <summary>What it holds has come, and is paid or can be.</summary>
+    public static bool CanTake(CaptainGachaSlot slot) =>
+        !slot.IsLoading
+        && IsInStock(slot)
+        && PaymentOf(slot) switch
+        {
+            SlotPayment.Video => IsVideoDue(slot),
+            SlotPayment.Free => true,
+            SlotPayment.Store => GameContext.CaptainsNewModel.PaidSlotIds.Contains(slot.Def.DefId),
+            _ => CanAfford(slot),
+        };
+
     public static bool IsVideoDue(CaptainGachaSlot slot) => GameContext.SynchronizedTime.Timestamp >= slot.VideoGachaTime;
+
+    private static bool IsInStock(CaptainGachaSlot slot) => slot.Def.LimitedCount < 1 || slot.PurchasedCount < slot.Def.LimitedCount;
 }

@@ -7,7 +7,9 @@ namespace Ostrel.Game.Commands;
 /// <summary>Collects the reward of an achievement's present level.</summary>
 public sealed class ConfirmAchievementCommand(AchievementModel achievement, double multiplier = 1, bool videoWatched = false) : GuardedCommand
 {
-    public override bool IsAllowed => achievement.IsCollectable(GameContext.EventsModel.PlayerStartLevel);
+    private readonly int _level = achievement.Level;
+
+    public override bool IsAllowed => achievement.Level == _level && achievement.IsCollectable(GameContext.EventsModel.PlayerStartLevel);
 
     protected override void Act()
     {

@@ -6,6 +6,8 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes the reward of a quest's next level.</summary>
 public sealed class TreasureHuntQuestClaim(TreasureHuntQuest quest) : TreasureHuntCommand
 {
+    private readonly int _level = quest.RewardLevel;
+
     /// <summary>Marks the level that pays next as paid, here and at the server.</summary>
     internal static void ConfirmSingle(TreasureHuntQuest quest)
     {
@@ -17,7 +19,7 @@ public sealed class TreasureHuntQuestClaim(TreasureHuntQuest quest) : TreasureHu
 
     protected override void Run()
     {
-        if (quest.RewardLevel <= quest.ConfirmedLevel)
+        if (quest.RewardLevel != _level || _level <= quest.ConfirmedLevel)
             return;
         var rewards = quest.Rewards;
         ConfirmSingle(quest);

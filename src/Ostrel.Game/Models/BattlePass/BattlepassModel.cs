@@ -105,6 +105,8 @@ public sealed class BattlepassModel : IDisposable
         _ => null,
     };
 
+    public int NextTierOf(string? type) => GetTrack(type)?.NextTierId ?? NextBonusTierId;
+
     /// <summary>Whether the next reward of that kind may be taken with so many points.</summary>
     public bool CanClaim(string? type, double collectedAmount)
     {

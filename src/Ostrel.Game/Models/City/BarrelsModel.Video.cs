@@ -51,6 +51,15 @@ public sealed partial class BarrelsModel
         _videoReward.Play(0);
     }
 
+    /// <summary>The video is not over yet, or its reward still to be given.</summary>
+    public bool IsShowingVideo(BarrelModel barrel) => barrel == _videoBarrel;
+
+    public void EndVideo()
+    {
+        _videoReward?.Dispose();
+        (_videoReward, _videoBarrel) = (null, null);
+    }
+
     private void OnVideoComplete(bool result)
     {
         var barrel = _videoBarrel!;
@@ -58,12 +67,6 @@ public sealed partial class BarrelsModel
         DispatchEvent(new BarrelsModelEvent(BarrelsModelEvent.VideoCompleted) { Barrels = [barrel], Watched = result });
         barrel.SetClicked();
         EndVideo();
-    }
-
-    private void EndVideo()
-    {
-        _videoReward?.Dispose();
-        (_videoReward, _videoBarrel) = (null, null);
     }
 
     private void SpawnVideoRewardBarrel()

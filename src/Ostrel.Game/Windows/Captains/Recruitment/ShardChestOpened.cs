@@ -39,7 +39,7 @@ public sealed class ShardChestOpened : Window<CaptainGachaSlot>
         if (slot.IsLoading)
             return;
         // The price was checked when the chest was opened, which may be a while ago.
-        if (SlotRules.PaymentOf(slot) is SlotPayment.Gems or SlotPayment.Material && !SlotRules.CanAfford(slot))
+        if (!SlotRules.CanTake(slot))
         {
             Close();
             return;
