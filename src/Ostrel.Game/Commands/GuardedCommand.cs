@@ -10,6 +10,15 @@ public abstract class GuardedCommand : BaseCommand
 {
     public abstract bool IsAllowed { get; }
 
+    /// <summary>For the end of what takes its time, as a video or an open window: when its conditions have gone meanwhile, nothing happens.</summary>
+    public bool TryExecute()
+    {
+        if (!IsAllowed)
+            return false;
+        Execute();
+        return true;
+    }
+
     protected static bool CanPayGems(int gems) => gems >= 0 && Materials.Gems >= gems;
 
     protected sealed override void Run()

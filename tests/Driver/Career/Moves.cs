@@ -16,9 +16,6 @@ internal static class Moves
     public static IEnumerable<MapLocationModel> OpenPlaces(this GamePlayer player) =>
         player.Places.Where(static place => !place.IsLocked && place is not HometownModel && !Reach.IsUnreachable(place));
 
-    /// <summary>False when it is not allowed.</summary>
-    public static bool Try(this CityCommand command) => command.IsAllowed && command.Do();
-
     /// <summary>Always true, so that it can be counted among the things that were tried.</summary>
     public static bool Do(this BaseCommand command)
     {

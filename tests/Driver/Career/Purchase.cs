@@ -27,20 +27,20 @@ internal sealed record Purchase(string Name, IReadOnlyList<PriceData> Price, dou
         where offer is not null && building.UpgradeAvailable(Moves.Now)
         let command = new BuildingUpgradeStartCommand(building, offer, forGems: false)
         where command.IsOffered || (building.HasProduction && offer is { RequirementNeed: false, PlayerLevelNeed: false })
-        select new Purchase($"{building.Definition.Name} {offer.NewLevel}", offer.MaterialPrice, UseOf(building), () => command.Try()) { Workshop = building };
+        select new Purchase($"{building.Definition.Name} {offer.NewLevel}", offer.MaterialPrice, UseOf(building), () => command.TryExecute()) { Workshop = building };
 
     private static IEnumerable<Purchase> Plots => DTOUtil.GetBuildAreaDTO().Where(static plot => !plot.RequirementNeed)
-        .Select(static plot => new Purchase($"plot {plot.DefId}", plot.MaterialPrice, 0.5, () => new BuyBuildareaCommand(plot, isGemBuy: false).Try()));
+        .Select(static plot => new Purchase($"plot {plot.DefId}", plot.MaterialPrice, 0.5, () => new BuyBuildareaCommand(plot, isGemBuy: false).TryExecute()));
 
     private static IEnumerable<Purchase> Recipes => Town.GetRecipes(Town.Buildings.Where(static building => !building.IsRuin).SelectMany(static building => building.Definition.RecipeIds))
         .OfType<ProductionRecipe>().Where(static recipe => recipe.Next?.PlayerLevel <= GameContext.PlayerModel.Level)
-        .Select(static recipe => new Purchase($"recipe {recipe.DefId}", recipe.Next!.Price, recipe.CurrentLevel == 0 ? 3 : 0.7, () => new UpgradeProductionRecipeCommand(recipe).Try()));
+        .Select(static recipe => new Purchase($"recipe {recipe.DefId}", recipe.Next!.Price, recipe.CurrentLevel == 0 ? 3 : 0.7, () => new UpgradeProductionRecipeCommand(recipe).TryExecute()));
 
     private static IEnumerable<Purchase> Decorations =>
         from key in GameContext.Decorations.SlotsKeys
         let slot = GameContext.Decorations.GetSlotData(key)!
         where DecorationSlotDataStateCalculator.CalculateState(slot, Moves.Now) == DecorationState.RuinRenovable
-        select new Purchase($"decoration {key}", [.. DecorationCommandUtils.PriceOf(slot.RenovateCost)], 0.2, () => new DecorationRenovateCommand(key).Try());
+        select new Purchase($"decoration {key}", [.. DecorationCommandUtils.PriceOf(slot.RenovateCost)], 0.2, () => new DecorationRenovateCommand(key).TryExecute());
 
     private static IEnumerable<Purchase> Ships =>
         from ship in DTOUtil.GetShipDTO()

@@ -62,14 +62,14 @@ internal sealed record Way(int Output, double Amount, IReadOnlyList<PriceData> I
             run.Amount,
             [.. run.Inputs.Select(static input => new PriceData(input.DefId, input.Amount))],
             run.Time,
-            () => new StartBuildingProductionCommand(building, run).Try()));
+            () => new StartBuildingProductionCommand(building, run).TryExecute()));
         var recipes = GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()
             .Where(static recipe => recipe.CurrentLevel > 0 && recipe.Current.PlayerLevel <= Level).Select(recipe => new Way(
                 recipe.MaterialId,
                 recipe.Current.Amount,
                 [.. recipe.Current.Input.Select(static input => new PriceData(input.DefId, input.Amount))],
                 recipe.Duration,
-                () => new AddProductionToQueueCommand(building.ObjectId, recipe).Try()));
+                () => new AddProductionToQueueCommand(building.ObjectId, recipe).TryExecute()));
         return runs.Concat(recipes);
     }
 

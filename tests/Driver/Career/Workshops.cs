@@ -15,10 +15,10 @@ internal static class Workshops
     private static BuildablesModel Town => GameContext.BuildablesModel;
 
     public static int Collect() =>
-        Town.GetBuildings().Count(static building => new BuildingUpgradeCommand(building).Try() || new FinishBuildingProductionCommand(building).Try())
-        + Town.GetProductionQueues().Sum(static queue => queue.GetItemsCopy().Count(item => new CollectProductionFromQueueCommand(queue.BuildingInstId, item).Try()))
-        + GameContext.Decorations.SlotsKeys.Count(static key => new DecorationConfirmRenovationCommand(key).Try())
-        + GameContext.Barrels.GetBarrels().Count(static barrel => new ClickBarrelCommand(barrel).Try())
+        Town.GetBuildings().Count(static building => new BuildingUpgradeCommand(building).TryExecute() || new FinishBuildingProductionCommand(building).TryExecute())
+        + Town.GetProductionQueues().Sum(static queue => queue.GetItemsCopy().Count(item => new CollectProductionFromQueueCommand(queue.BuildingInstId, item).TryExecute()))
+        + GameContext.Decorations.SlotsKeys.Count(static key => new DecorationConfirmRenovationCommand(key).TryExecute())
+        + GameContext.Barrels.GetBarrels().Count(static barrel => new ClickBarrelCommand(barrel).TryExecute())
         + (GameContext.MuseumModel.HasProduction && new ClaimMuseumProductionCommand(startNextCycle: true).Do() ? 1 : 0);
 
     /// <summary>Fish that nobody needs stay on the quay while the store is tight.</summary>

@@ -50,8 +50,8 @@ internal static class Harbourmaster
         if (Ship.Cargo is not null)
             return ShipActions.SpeedupPrice(Ship) == 0 || new SpeedupShipCommand(Ship, Hurry).Do();
         return GameContext.BuildablesModel.GetBuildings().Any(static building =>
-            new BuildingUpgradeCommand(building).Try() || new BuildingUpgradeSpeedUpCommand(building, Hurry).Try()
-            || new FinishBuildingProductionCommand(building).Try() || new BuildingProductionSpeedUpCommand(building, Hurry).Try());
+            new BuildingUpgradeCommand(building).TryExecute() || new BuildingUpgradeSpeedUpCommand(building, Hurry).TryExecute()
+            || new FinishBuildingProductionCommand(building).TryExecute() || new BuildingProductionSpeedUpCommand(building, Hurry).TryExecute());
     }
 
     private static bool Begin(GamePlayer player)
@@ -64,7 +64,7 @@ internal static class Harbourmaster
         [
             () => Way.In(sawmill).First().Take(),
             () => Way.To(dealer, Ship).First() is var trade && trade.Inputs.All(good => player.Amount(good.DefId) >= good.Amount) && trade.Take(),
-            () => DTOUtil.GetUpgradeBuildingDTO(sawmill) is { } offer && new BuildingUpgradeStartCommand(sawmill, offer, forGems: false).Try(),
+            () => DTOUtil.GetUpgradeBuildingDTO(sawmill) is { } offer && new BuildingUpgradeStartCommand(sawmill, offer, forGems: false).TryExecute(),
             () => ShipActions.UpgradeForMaterials(Ship),
             () => GameContext.VesselsModel.TotalShips < MostShips && DTOUtil.GetShipDTO().Any(ShipOfferRules.BuyForMaterials),
         ];

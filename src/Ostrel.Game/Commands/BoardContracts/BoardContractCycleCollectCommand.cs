@@ -9,16 +9,14 @@ public sealed class BoardContractCycleCollectCommand(BoardContractCycleData? cyc
 {
     private static readonly Logger Log = Logger.Of<BoardContractCycleCollectCommand>();
 
-    protected override void Run()
+    /// <summary>The server may have sent the cycle anew while its chest was shown.</summary>
+    public override bool IsAllowed => Stored is { HasRewards: true };
+
+    private BoardContractCycleData? Stored => cycle is null ? null : Cycles.GetCycle(cycle.CycleId);
+
+    protected override void Act()
     {
-        if (cycle is null)
-        {
-            Log.Error("Error: No contract cycle to collect");
-            return;
-        }
-        // The server may have sent the cycle anew while its chest was shown.
-        if (Cycles.GetCycle(cycle.CycleId) is not { HasRewards: true } stored)
-            return;
+        var stored = Stored!;
         new AddRewardsCommand(stored.Rewards).Execute();
         Cycles.ConfirmCycle(stored.CycleId, Now);
         Tasks.AddTask(new BoardContractCycleConfirmTask(stored.CycleId));
@@ -30,5 +28,13 @@ public sealed class BoardContractCycleCollectCommand(BoardContractCycleData? cyc
         if (Cycles.GetUnconfirmedCycle(Now) is { } other)
             new BoardContractCycleShowClaimMessageCommand(other).Execute();
         Cycles.DispatchChanged();
+    }
+
+    protected override void Refuse()
+    {
+        if (cycle is null)
+            Log.Error("Error: No contract cycle to collect");
+        else
+            base.Refuse();
     }
 }

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>The current cycle is over, or the next has begun: moves on in the calendar and tells the server.</summary>
 public sealed class BoardContractCycleExpiredCommand : BoardCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         var definitions = GameContext.Definitions;
         var isOver = Cycles.CurrentCycle?.IsPast(Now) == true;

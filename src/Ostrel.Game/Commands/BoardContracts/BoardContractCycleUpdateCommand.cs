@@ -10,7 +10,7 @@ public sealed class BoardContractCycleUpdateCommand(JsonView? data) : BoardComma
 {
     private static readonly Logger Log = Logger.Of<BoardContractCycleUpdateCommand>();
 
-    protected override void Run()
+    protected override void Act()
     {
         if (data is not { } row)
         {

@@ -6,7 +6,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes the cycles of the login, and finds the one that counts and the one that comes.</summary>
 public sealed class BoardContractCyclesInitializeCommand(JsonView? data) : BoardCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         var definitions = GameContext.Definitions;
         var cycles = BoardContractCycleFactory.CreateCycles(data?.Array("item") ?? [], definitions);

@@ -5,20 +5,14 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>Hands a contract in, if it is still open and can be served. Its renown comes with the server's answer.</summary>
-public sealed class BoardContractSendCommand(BoardContractData? contract) : BoardCommand
+/// <summary>Hands a contract in that can be served. Its renown comes with the server's answer.</summary>
+public sealed class BoardContractSendCommand(BoardContractData? contract) : BoardSlotCommand(contract, "Error: No contract to send.")
 {
-    private static readonly Logger Log = Logger.Of<BoardContractSendCommand>();
+    public override bool IsAllowed => Pinned is { } open && (open.GetIsCompleted() || open.Type == BoardContractType.VideoReward);
 
-    protected override void Run()
+    protected override void Act()
     {
-        if (contract is null)
-        {
-            Log.Error("Error: No contract to send.");
-            return;
-        }
-        if (Contracts.StillOpen(contract) is not { } open || !(open.GetIsCompleted() || open.Type == BoardContractType.VideoReward))
-            return;
+        var open = Pinned!;
         open.IsClaimed = true;
         Materials.SubstractMaterials(ToPriceData(open.Requirements));
         new AddRewardsCommand(open.Rewards).Execute();

@@ -5,23 +5,14 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes a contract down; its slot stays empty for a while.</summary>
-public sealed class BoardContractSkipConfirmCommand(BoardContractData? contract) : BoardCommand
+public sealed class BoardContractSkipConfirmCommand(BoardContractData? contract) : BoardSlotCommand(contract, "Error: No contract to skip.")
 {
-    private static readonly Logger Log = Logger.Of<BoardContractSkipConfirmCommand>();
-
-    protected override void Run()
+    protected override void Act()
     {
-        if (contract is null)
-        {
-            Log.Error("Error: No contract to skip.");
-            return;
-        }
-        if (Contracts.StillOpen(contract) is null)
-            return;
-        var cooldown = BoardContractFactory.CreateCooldownDefinition(contract.SlotId);
+        var cooldown = BoardContractFactory.CreateCooldownDefinition(Pinned!.SlotId);
         cooldown.SpeedUpSent = true;
         Contracts.SetContract(cooldown);
-        Tasks.AddTask(new BoardContractSkipTask(contract.SlotId), triggerUpdate: true);
+        Tasks.AddTask(new BoardContractSkipTask(cooldown.SlotId), triggerUpdate: true);
         Contracts.DispatchChanged();
     }
 }

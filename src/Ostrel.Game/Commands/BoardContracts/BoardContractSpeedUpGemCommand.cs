@@ -5,20 +5,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Ends the wait of an empty slot for gems.</summary>
-public sealed class BoardContractSpeedUpGemCommand(BoardContractData? contract) : BoardCommand
+public sealed class BoardContractSpeedUpGemCommand(BoardContractData? contract) : BoardSlotCommand(contract, "Error. Unable to speed up (gem) contract")
 {
-    private static readonly Logger Log = Logger.Of<BoardContractSpeedUpGemCommand>();
-
     /// <summary>Null once the wait is over, which it may be by the time the player has said yes.</summary>
-    private BoardContractData? Waiting => Contracts.StillOpen(contract!) is { } slot && slot.CanSpeedUp(Now) ? slot : null;
+    private BoardContractData? Waiting => Pinned is { } slot && slot.CanSpeedUp(Now) ? slot : null;
 
-    protected override void Run()
-    {
-        if (contract is null)
-            Log.Error("Error. Unable to speed up (gem) contract");
-        else
-            GemPurchase.Ask("board_contract", () => Waiting?.SpeedUpGemCost ?? 0, BuyForGems);
-    }
+    protected override void Act() => GemPurchase.Ask("board_contract", () => Waiting?.SpeedUpGemCost ?? 0, BuyForGems);
 
     private void BuyForGems(int gems)
     {

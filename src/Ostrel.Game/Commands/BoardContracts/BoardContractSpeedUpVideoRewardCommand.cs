@@ -5,20 +5,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Ends the wait of an empty slot after a video.</summary>
-public sealed class BoardContractSpeedUpVideoRewardCommand(BoardContractData? contract) : BoardCommand
+public sealed class BoardContractSpeedUpVideoRewardCommand(BoardContractData? contract) : BoardSlotCommand(contract, "contract is null")
 {
-    private static readonly Logger Log = Logger.Of<BoardContractSpeedUpVideoRewardCommand>();
-
-    protected override void Run()
+    protected override void Act()
     {
-        if (contract is null)
-        {
-            Log.Error("contract is null");
-            return;
-        }
-        // The server may have sent the slot anew while the video was on.
-        if (Contracts.StillOpen(contract) is not { } slot)
-            return;
+        var slot = Pinned!;
         slot.SpeedUpSent = true;
         Tasks.AddTask(new BoardContractSpeedUpVideoRewardTask(slot.SlotId), triggerUpdate: true);
     }

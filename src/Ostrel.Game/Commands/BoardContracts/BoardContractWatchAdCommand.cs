@@ -6,7 +6,7 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Plays the video that a contract wants, and hands the contract in when it was watched to its end.</summary>
-public sealed class BoardContractWatchAdCommand(BoardContractData? contract, VideoRewardData vrData) : BoardCommand
+public sealed class BoardContractWatchAdCommand(BoardContractData? contract, VideoRewardData vrData) : BoardSlotCommand(contract, "contract is null")
 {
     private static readonly Logger Log = Logger.Of<BoardContractWatchAdCommand>();
 
@@ -14,13 +14,7 @@ public sealed class BoardContractWatchAdCommand(BoardContractData? contract, Vid
     public static double PointsOf(BoardContractData contract) =>
         GameContext.VideoService.GetRewardMultiplierFor(VideoRewardPlacement.BoardContracts) * contract.PrestigePoints;
 
-    protected override void Run()
-    {
-        if (contract is null)
-            Log.Error("contract is null");
-        else
-            GameContext.VideoService.Play(vrData, OnVideoComplete);
-    }
+    protected override void Act() => GameContext.VideoService.Play(vrData, OnVideoComplete);
 
     private void OnVideoComplete(bool result)
     {
@@ -31,9 +25,7 @@ public sealed class BoardContractWatchAdCommand(BoardContractData? contract, Vid
         }
         GameContext.VideoService.MarkWatched(vrData);
         // A long video may outlast its contract.
-        if (Contracts.StillOpen(contract!) is null)
-            return;
-        GameContext.UI.Show(UIView.BoardContractsCollectVideoReward, UILayerType.Alert, PointsOf(contract!));
-        new BoardContractSendCommand(contract).Execute();
+        if (new BoardContractSendCommand(Contract).TryExecute())
+            GameContext.UI.Show(UIView.BoardContractsCollectVideoReward, UILayerType.Alert, PointsOf(Contract!));
     }
 }

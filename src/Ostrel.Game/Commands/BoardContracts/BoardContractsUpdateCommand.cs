@@ -9,7 +9,7 @@ public sealed class BoardContractsUpdateCommand(JsonView? data) : BoardCommand
 {
     public const int FirstSlotId = 1;
 
-    protected override void Run()
+    protected override void Act()
     {
         var selected = Contracts.SelectedContract?.SlotId ?? FirstSlotId;
         var contracts = BoardContractFactory.CreateDefinitions(data?.Array("item") ?? [], GameContext.Definitions);

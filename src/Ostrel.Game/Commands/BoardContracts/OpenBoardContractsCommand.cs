@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Opens the notice board; a chest that waits comes first.</summary>
 public sealed class OpenBoardContractsCommand : BoardCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (Cycles.GetUnconfirmedCycle(Now) is { } cycle)
         {

@@ -7,9 +7,11 @@ namespace Ostrel.Game.Commands;
 /// <summary>Puts a captain of the older kind on a ship.</summary>
 /// <param name="isSwitch">The ship's present captain goes ashore first.</param>
 /// <param name="sendTask">False where the server knows it already; captain or ship may then be missing.</param>
-public sealed class AssignCaptainCommand(CaptainModel? captain, ShipModel? ship, bool isSwitch, bool sendTask = true) : BaseCommand
+public sealed class AssignCaptainCommand(CaptainModel? captain, ShipModel? ship, bool isSwitch, bool sendTask = true) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => !sendTask || (captain is { AssignedToShip: false } && ship is { IsActive: true, Cargo: null });
+
+    protected override void Act()
     {
         if (isSwitch && ship is not null)
             new UnassignCaptainCommand(ship).Execute();

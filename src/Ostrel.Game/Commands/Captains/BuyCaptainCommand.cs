@@ -6,9 +6,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Hires a captain in the older tavern. For goods each can be had once, for gems again and again.</summary>
-public sealed class BuyCaptainCommand(CaptainDefinition definition, int priceId, int priceAmount) : BaseCommand
+public sealed class BuyCaptainCommand(CaptainDefinition definition, int priceId, int priceAmount) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => CaptainOfferRules.IsOnOffer(definition) && Materials.GetAmount(priceId) >= priceAmount;
+
+    protected override void Act()
     {
         var captains = GameContext.CaptainsModel;
         var forGems = priceId == Material.Gem;

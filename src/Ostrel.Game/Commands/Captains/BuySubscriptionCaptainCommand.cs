@@ -6,9 +6,12 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the captain that the subscription offers in this rotation.</summary>
-public sealed class BuySubscriptionCaptainCommand(CaptainDefinition definition) : BaseCommand
+public sealed class BuySubscriptionCaptainCommand(CaptainDefinition definition) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed =>
+        definition == CaptainOfferRules.SubscriptionCaptain && !CaptainOfferRules.IsSoldOut(definition) && GameContext.Subscription.IsActive(Now);
+
+    protected override void Act()
     {
         Tasks.AddTask(new BuyCaptainTask { DefId = definition.DefId, PaymentType = PaymentType.Subscription });
         GameContext.Subscription.CptSoldOutDefId = definition.DefId;

@@ -24,14 +24,11 @@ public static class CaptainOfferRules
     public static bool CanAfford(CaptainDefinition captain) =>
         PriceOf(captain) is var (materialId, amount) && GameContext.MaterialModel.GetAmount(materialId) >= amount;
 
-    public static bool BuyForMaterials(CaptainDefinition captain)
-    {
-        if (captain.GemPrice >= 1 || !IsOnOffer(captain) || !CanAfford(captain))
-            return false;
-        var (materialId, amount) = PriceOf(captain);
-        new BuyCaptainCommand(captain, materialId, amount).Execute();
-        return true;
-    }
+    public static bool IsOnOffer(CaptainDefinition captain) =>
+        (Captains.RotatedCaptains.Contains(captain) || Captains.EventCaptains.Contains(captain)) && !IsSoldOut(captain);
+
+    public static bool BuyForMaterials(CaptainDefinition captain) =>
+        captain.GemPrice < 1 && PriceOf(captain) is var (materialId, amount) && new BuyCaptainCommand(captain, materialId, amount).TryExecute();
 
     public static void AskForGems(CaptainDefinition captain, Action bought) => GemPurchase.Ask("buyCaptain", () => IsOnOffer(captain) ? captain.GemPrice : 0, gems =>
     {
@@ -39,14 +36,5 @@ public static class CaptainOfferRules
         bought();
     });
 
-    public static bool Collect(CaptainDefinition captain)
-    {
-        if (captain != SubscriptionCaptain || IsSoldOut(captain) || !GameContext.Subscription.IsActive(GameContext.SynchronizedTime.Timestamp))
-            return false;
-        new BuySubscriptionCaptainCommand(captain).Execute();
-        return true;
-    }
-
-    private static bool IsOnOffer(CaptainDefinition captain) =>
-        (Captains.RotatedCaptains.Contains(captain) || Captains.EventCaptains.Contains(captain)) && !IsSoldOut(captain);
+    public static bool Collect(CaptainDefinition captain) => new BuySubscriptionCaptainCommand(captain).TryExecute();
 }

@@ -4,9 +4,11 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-public sealed class SellCaptainCommand(CaptainModel captain) : BaseCommand
+public sealed class SellCaptainCommand(CaptainModel captain) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => !captain.AssignedToShip && GameContext.CaptainsModel.GetCaptain(captain.ObjectId) == captain;
+
+    protected override void Act()
     {
         Tasks.AddTask(new SellCaptainTask { InstId = captain.ObjectId, PlayerLevel = Player.Level });
         GameContext.CaptainsModel.SellCaptain(captain.ObjectId);

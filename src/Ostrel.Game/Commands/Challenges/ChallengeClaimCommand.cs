@@ -7,7 +7,7 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes rewards of challenges. It books none: they are shown in a chest, whose window books them when it closes.</summary>
-public abstract class ChallengeClaimCommand : BaseCommand
+public abstract class ChallengeClaimCommand : GuardedCommand
 {
     protected static ChallengesModel Model => GameContext.Challenges;
 

@@ -10,16 +10,15 @@ public sealed class ChallengeClaimGroupRewardsCommand(ChallengeReward reward) : 
 {
     private static readonly Logger Log = Logger.Of<ChallengeClaimGroupRewardsCommand>();
 
-    protected override void Run()
+    public override bool IsAllowed => !reward.Taken && Model.ContainsLateReward(reward);
+
+    protected override void Act()
     {
-        if (reward.Taken || !Model.ContainsLateReward(reward))
-        {
-            Log.Warn("Group reward not found in late rewards or taken already ({0})", reward.Taken ? "true" : "false");
-            return;
-        }
         if (GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, reward.DefId, logMissingDefinition: false) is { } chest)
             ShowChest(chest.GetChestRewardsForPlayerLevel(Player.Level, GameContext.PlayerFigures), chest.NameLoc, chest.UiTexture, thenReopen: true);
         Take(reward);
         Model.DispatchUpdated();
     }
+
+    protected override void Refuse() => Log.Warn("Group reward not found in late rewards or taken already ({0})", reward.Taken ? "true" : "false");
 }

@@ -9,6 +9,10 @@ public sealed class ChallengeClaimMilestoneRewards(int challengeIncrementId, IRe
 {
     private static readonly Logger Log = Logger.Of<ChallengeClaimMilestoneRewards>();
 
+    public override bool IsAllowed => milestoneIds.Any(id => Challenge?.GetMilestone(id) is { IsClaimable: true });
+
+    private ChallengeData? Challenge => Model.GetChallenge(challengeIncrementId);
+
     public static void ClaimSingle(int challengeIncrementId, int selectedMilestoneId)
     {
         Log.Debug("Claim rewards from milestone {0}", selectedMilestoneId);
@@ -22,10 +26,9 @@ public sealed class ChallengeClaimMilestoneRewards(int challengeIncrementId, IRe
             new ChallengeClaimMilestoneRewards(challengeIncrementId, ids).Execute();
     }
 
-    protected override void Run()
+    protected override void Act()
     {
-        if (Model.GetChallenge(challengeIncrementId) is not { } challenge)
-            return;
+        var challenge = Challenge!;
         var taken = new List<ChallengeReward>();
         foreach (var id in milestoneIds.Where(id => challenge.GetMilestone(id) is { IsClaimable: true }))
         {

@@ -6,10 +6,11 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes all that was left lying in personal challenges that have ended.</summary>
 public sealed class ChallengeClaimPersonalLateRewardsCommand : ChallengeClaimCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => Model.HasLateReward(ChallengeType.Personal);
+
+    protected override void Act()
     {
-        if (Model.GetLateRewards(ChallengeType.Personal) is not { Count: > 0 } rewards)
-            return;
+        var rewards = Model.GetLateRewards(ChallengeType.Personal);
         rewards.ForEach(Take);
         ShowChest(Sum(rewards), "DC016", ChallengesUtils.RetrieveDefaultChestImage(), thenReopen: true);
         Model.DispatchUpdated();

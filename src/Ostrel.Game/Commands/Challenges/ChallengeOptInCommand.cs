@@ -1,19 +1,22 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
 /// <summary>Joins a group challenge while that is possible, and asks who else is in it.</summary>
-public sealed class ChallengeOptInCommand(int incrementalId) : BaseCommand
+public sealed class ChallengeOptInCommand(int incrementalId) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => Challenge?.JoinAvailable(Now) == true;
+
+    private ChallengeData? Challenge => GameContext.Challenges.GetChallenge(incrementalId);
+
+    protected override void Act()
     {
-        var model = GameContext.Challenges;
-        if (model.GetChallenge(incrementalId) is not { } challenge || !challenge.JoinAvailable(Now))
-            return;
+        var challenge = Challenge!;
         (challenge.Joined, challenge.PlayersUpdating) = (true, true);
         Tasks.AddTask(new ChallengeOptInTask(incrementalId));
         Tasks.AddTask(new ChallengeGetDataTask(incrementalId), triggerUpdate: true);
-        model.DispatchUpdated();
+        GameContext.Challenges.DispatchUpdated();
     }
 }

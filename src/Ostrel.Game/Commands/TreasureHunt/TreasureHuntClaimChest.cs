@@ -9,16 +9,15 @@ namespace Ostrel.Game.Commands;
 /// <summary>Opens a chest. Its window waits for the server to say what is in it.</summary>
 public sealed class TreasureHuntClaimChest(IsoPoint position) : TreasureHuntCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => IsRunning
+        && Hunt.TileAt(position.X, position.Y) is { IsChest: true, ChestsetProps: { } chest }
+        && chest.OpenRequirements.GroupBy(static needed => needed.MaterialId, static needed => needed.Amount)
+            .All(static needed => Materials.GetAmount(needed.Key) >= needed.Sum());
+
+    protected override void Act()
     {
-        if (!IsRunning("Claim") || Hunt.TileAt(position.X, position.Y) is not { IsChest: true, ChestsetProps: { } chest } tile)
-            return;
-        if (chest.OpenRequirements.GroupBy(static needed => needed.MaterialId, static needed => needed.Amount)
-            .Any(static needed => Materials.GetAmount(needed.Key) < needed.Sum()))
-        {
-            Log.Warn("Claim ({0}) is not allowed. Reason materials are missing at {1}", Hunt.CurrentMapDefId, position);
-            return;
-        }
+        var tile = Hunt.TileAt(position.X, position.Y)!;
+        var chest = tile.ChestsetProps!;
         tile.IsUsed = true;
         foreach (var needed in chest.OpenRequirements)
             Materials.RemoveMaterialPlayer(needed.MaterialId, needed.Amount);
@@ -26,6 +25,8 @@ public sealed class TreasureHuntClaimChest(IsoPoint position) : TreasureHuntComm
         Tasks.AddTask(new TileMapOpenChestSetTask(Hunt.CurrentMapDefId, position.X, position.Y, Player.Level), triggerUpdate: true);
         Hunt.DispatchChanged();
     }
+
+    protected override void Refuse() => RefuseOnMap("Claim");
 
     private static void Show(TileMapChestsetPropertiesDefinition chest, ChestRewardProvider provider)
     {

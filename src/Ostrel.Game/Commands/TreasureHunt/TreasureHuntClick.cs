@@ -12,7 +12,7 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
     private const string NoWay = "SPPI068";
     private const string NoFuel = "SPXP002";
 
-    protected override void Run()
+    protected override void Act()
     {
         var (x, y) = tile;
         if (tile == Hunt.LastShipPosition)

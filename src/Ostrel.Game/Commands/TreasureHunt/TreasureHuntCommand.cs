@@ -6,8 +6,8 @@ using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>An action in the treasure hunt.</summary>
-public abstract class TreasureHuntCommand : BaseCommand
+/// <summary>An action in the treasure hunt. One that only shows something has no conditions.</summary>
+public abstract class TreasureHuntCommand : GuardedCommand
 {
     protected static readonly Logger Log = Logger.Of<TreasureHuntCommand>();
 
@@ -19,12 +19,17 @@ public abstract class TreasureHuntCommand : BaseCommand
 
     protected static UIService UI => GameContext.UI;
 
-    /// <summary>Warns when the map cannot be played now.</summary>
-    protected static bool IsRunning(string action)
+    /// <summary>The map can be played now.</summary>
+    protected static bool IsRunning => Hunt.CalculateState(Now) == TileMapState.Running;
+
+    public override bool IsAllowed => true;
+
+    /// <summary>For an action on the map: the hunt may have ended under the player's hand.</summary>
+    protected void RefuseOnMap(string action)
     {
-        var state = Hunt.CalculateState(Now);
-        if (state != TileMapState.Running)
-            Log.Warn("{0} ({1}) is not allowed. Reason state={2} ({3})", action, Hunt.CurrentMapDefId, state, Now);
-        return state == TileMapState.Running;
+        if (IsRunning)
+            base.Refuse();
+        else
+            Log.Warn("{0} ({1}) is not allowed. Reason state={2} ({3})", action, Hunt.CurrentMapDefId, Hunt.CalculateState(Now), Now);
     }
 }

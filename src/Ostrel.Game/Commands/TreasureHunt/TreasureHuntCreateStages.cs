@@ -6,7 +6,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntCreateStages(JsonView? serverData) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         var stages = GameContext.TreasureHuntStages;
         stages.ReadRecords(serverData);

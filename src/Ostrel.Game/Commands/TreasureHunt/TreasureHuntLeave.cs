@@ -5,7 +5,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntLeave : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         foreach (var view in (ReadOnlySpan<UIView>)[UIView.TreasureHuntShop, UIView.TreasureHuntChestMessage, UIView.TreasureHuntProgress])
             UI.ControllerFor(view)?.Close();

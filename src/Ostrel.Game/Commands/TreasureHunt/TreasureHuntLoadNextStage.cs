@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Sails on to the next map behind a curtain of clouds. The last map stays open until the hunt ends.</summary>
 public sealed class TreasureHuntLoadNextStage(TreasureHuntStageData stage) : TreasureHuntCommand
 {
-    protected override void Run() => GameContext.TreasureHuntScreen?.Lock(OnLocked);
+    protected override void Act() => GameContext.TreasureHuntScreen?.Lock(OnLocked);
 
     private void OnLocked()
     {

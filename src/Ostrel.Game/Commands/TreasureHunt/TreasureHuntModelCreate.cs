@@ -5,7 +5,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Puts the player on a map. He gets its start materials once.</summary>
 public sealed class TreasureHuntModelCreate(TreasureHuntStageData? stage) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (stage?.InitData is not { } initData)
             return;

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Leads to the lagoon, or says why it is closed.</summary>
 public sealed class TreasureHuntOpen : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         var state = Hunt.CalculateState(Now);
         var message = new TreasureHuntMessageData(state, Hunt.ShipModelShop, Hunt.CurrentMapDefId);

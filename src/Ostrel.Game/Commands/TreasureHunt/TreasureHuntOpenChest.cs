@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Shows a chest and what opens it.</summary>
 public sealed class TreasureHuntOpenChest(IsoPoint position) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (Hunt.TileAt(position.X, position.Y) is not { IsChest: true, ChestsetProps: { } chest })
             return;

@@ -4,7 +4,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntOpenQuests : TreasureHuntCommand
 {
-    protected override void Run() => UI.Show(
+    protected override void Act() => UI.Show(
         UIView.TreasureHuntProgress, UILayerType.Popup, new TreasureHuntProgressData(Hunt.NameLoc, Hunt.TimeWindow?.EndTime ?? 0, Hunt.CurrentMapDefId));
 }
 

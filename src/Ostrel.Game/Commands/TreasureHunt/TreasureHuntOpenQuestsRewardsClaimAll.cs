@@ -8,19 +8,18 @@ namespace Ostrel.Game.Commands;
 /// <summary>After the hunt: hands over what its quests have earned and the player has not taken.</summary>
 public sealed class TreasureHuntOpenQuestsRewardsClaimAll(int mapDefId) : TreasureHuntCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => mapDefId == Hunt.CurrentMapDefId && Hunt.CalculateState(Now) == TileMapState.Cooldown;
+
+    protected override void Act()
     {
-        var state = Hunt.CalculateState(Now);
-        if (mapDefId != Hunt.CurrentMapDefId || state != TileMapState.Cooldown)
-        {
-            Log.Debug("Tilemap ids do not match {0} vs {1} or state ({2}) is not Cooldown", Hunt.CurrentMapDefId, mapDefId, state);
-            return;
-        }
         var claimables = Quests.FindClaimableQuests();
         var rewards = ClaimablesToRewards(claimables);
         UI?.Show(UIView.TreasureHuntQuestsRewardsClaimAll, UILayerType.Popup, new TreasureHuntQuestRewardsClaimAllData(rewards, Hunt.ShipModelShop));
         new TreasureHuntQuestsRewardsClaimAll(claimables, rewards).Execute();
     }
+
+    protected override void Refuse() =>
+        Log.Debug("Tilemap ids do not match {0} vs {1} or state ({2}) is not Cooldown", Hunt.CurrentMapDefId, mapDefId, Hunt.CalculateState(Now));
 
     private List<IReward> ClaimablesToRewards(List<TreasureHuntQuest> quests)
     {

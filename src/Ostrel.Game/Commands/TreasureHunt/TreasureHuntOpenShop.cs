@@ -6,7 +6,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntOpenShop : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         Shop.SetWatcher(new TreasureHuntShopWatcher());
         Shop.HasNotification = false;

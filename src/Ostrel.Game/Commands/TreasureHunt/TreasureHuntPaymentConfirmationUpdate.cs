@@ -9,7 +9,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Hands over what the player has bought for money.</summary>
 public sealed class TreasureHuntPaymentConfirmationUpdate(JsonView data) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (data.Element.ValueKind != JsonValueKind.Object)
             return;

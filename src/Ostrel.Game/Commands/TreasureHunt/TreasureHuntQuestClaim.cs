@@ -8,6 +8,8 @@ public sealed class TreasureHuntQuestClaim(TreasureHuntQuest quest) : TreasureHu
 {
     private readonly int _level = quest.RewardLevel;
 
+    public override bool IsAllowed => quest.RewardLevel == _level && _level > quest.ConfirmedLevel;
+
     /// <summary>Marks the level that pays next as paid, here and at the server.</summary>
     internal static void ConfirmSingle(TreasureHuntQuest quest)
     {
@@ -17,10 +19,8 @@ public sealed class TreasureHuntQuestClaim(TreasureHuntQuest quest) : TreasureHu
         quest.Init(quest.Progress, confirmedLevel: quest.RewardLevel);
     }
 
-    protected override void Run()
+    protected override void Act()
     {
-        if (quest.RewardLevel != _level || _level <= quest.ConfirmedLevel)
-            return;
         var rewards = quest.Rewards;
         ConfirmSingle(quest);
         new AddRewardsCommand(rewards).Execute();

@@ -8,7 +8,7 @@ namespace Ostrel.Game.Commands;
 /// <param name="data">The records of all maps; without them the quests begin at nothing.</param>
 public sealed class TreasureHuntQuestsCreate(TreasureHuntStageData? stage, JsonView? data) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (stage is null || GameContext.Definitions.GetDefinition<TileMapDefinition>(ObjectType.Tilemap, stage.DefId) is not { } map)
         {

@@ -6,10 +6,10 @@ namespace Ostrel.Game.Commands;
 /// <param name="rewards">Those of all their reached levels, added up.</param>
 public sealed class TreasureHuntQuestsRewardsClaimAll(IReadOnlyList<TreasureHuntQuest> claimables, IReadOnlyList<IReward> rewards) : TreasureHuntCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => claimables.Any(static quest => quest.GetClaimableLevels().Count > 0);
+
+    protected override void Act()
     {
-        if (!claimables.Any(static quest => quest.GetClaimableLevels().Count > 0))
-            return;
         foreach (var quest in claimables)
         {
             for (var left = quest.GetClaimableLevels().Count; left > 0; left--)

@@ -4,7 +4,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntQuestsUpdate(JsonView data) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         foreach (var row in data.Array("tilemap").SelectMany(static map => map.Array("quest")))
         {

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Builds the hunt that is on, or the next to come, from what the login brought.</summary>
 public sealed class TreasureHuntSetUp(JsonView login) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         var stages = GameContext.TreasureHuntStages;
         var records = login.Object(TreasureHuntStagesModel.LoginKey);

@@ -2,7 +2,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntShopModelReset : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         Log.Debug("Reseting treasure hunt shop");
         if (Shop.GetItems().Count == 0)

@@ -7,7 +7,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Takes over what the server says of the slots on the player's map.</summary>
 public sealed class TreasureHuntShopModelUpdate(TreasureHuntStageData? stage, JsonView? data) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (data is not { } slots)
             return;

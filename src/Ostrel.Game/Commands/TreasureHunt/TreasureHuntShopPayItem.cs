@@ -2,12 +2,14 @@ using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>Buys a slot for a material or for gems. Nothing happens when the player has too little, or comes too late.</summary>
+/// <summary>Buys a slot for a material or for gems.</summary>
 public sealed class TreasureHuntShopPayItem(TreasureHuntShopItem item, TreasureHuntCost cost) : TreasureHuntCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => Shop.Sells(item, cost) && Materials.GetAmount(cost.Id) >= cost.Amount;
+
+    protected override void Act()
     {
-        if (Shop.Sells(item, cost) && Materials.RemoveMaterialPlayer(cost.Id, cost.Amount))
-            new TreasureHuntShopPurchaseItem(item).Execute();
+        Materials.RemoveMaterialPlayer(cost.Id, cost.Amount);
+        new TreasureHuntShopPurchaseItem(item).Execute();
     }
 }

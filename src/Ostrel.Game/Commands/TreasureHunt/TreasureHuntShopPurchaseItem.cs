@@ -6,10 +6,10 @@ namespace Ostrel.Game.Commands;
 /// <summary>Hands over the goods of a slot whose price, if it has one, is paid.</summary>
 public sealed class TreasureHuntShopPurchaseItem(TreasureHuntShopItem item) : TreasureHuntCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => Shop.Sells(item, item.Cost);
+
+    protected override void Act()
     {
-        if (!Shop.Sells(item, item.Cost))
-            return;
         new AddRewardsCommand(item.Rewards).Execute();
         if (!item.IsUnlimitedItem)
             item.CurrentStacks--;

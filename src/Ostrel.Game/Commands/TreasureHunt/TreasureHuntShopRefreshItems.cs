@@ -4,7 +4,7 @@ namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntShopRefreshItems(int mapDefId) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         Log.Debug("Refresh treasure hunt shop ({0})", mapDefId);
         Tasks.AddTask(new TreasureHuntShopRefreshItemsTask(mapDefId), triggerUpdate: true);

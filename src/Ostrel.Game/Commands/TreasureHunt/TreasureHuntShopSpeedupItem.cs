@@ -5,7 +5,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>That video has ended. The server answers with the shorter wait.</summary>
 public sealed class TreasureHuntShopSpeedupItem(bool success, int slotId, int mapDefId) : TreasureHuntCommand
 {
-    protected override void Run()
+    protected override void Act()
     {
         if (success)
         {

@@ -62,7 +62,7 @@ public sealed class BoardContractsViewController
 
     public void SpeedUpGem(BoardContractData value) => new BoardContractSpeedUpGemCommand(value).Execute();
 
-    public void SpeedUpVideoReward(BoardContractData value) => new BoardContractSpeedUpVideoRewardCommand(value).Execute();
+    public void SpeedUpVideoReward(BoardContractData value) => new BoardContractSpeedUpVideoRewardCommand(value).TryExecute();
 
     public void OpenStorage()
     {

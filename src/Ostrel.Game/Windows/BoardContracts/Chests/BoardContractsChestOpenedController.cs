@@ -28,7 +28,7 @@ public sealed class BoardContractsChestOpenedController : Window<ChestClaimData>
     {
         if (!HasData)
             return;
-        new BoardContractCycleCollectCommand(Data.Cycle).Execute();
+        new BoardContractCycleCollectCommand(Data.Cycle).TryExecute();
         if (Data.OpenMainWindowAfter)
             new OpenBoardContractsCommand().Execute();
     }

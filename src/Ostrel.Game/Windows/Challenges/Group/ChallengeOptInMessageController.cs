@@ -21,7 +21,7 @@ public sealed class ChallengeOptInMessageController : Window<ChallengeOptInMessa
 
     private void OnOk()
     {
-        new ChallengeOptInCommand(Data.ChallengeIncrementId).Execute();
+        new ChallengeOptInCommand(Data.ChallengeIncrementId).TryExecute();
         Close();
     }
 }
