@@ -143,6 +143,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         OnResize();
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
+        _ = new AnswerSeeker();
         GameContext.AppsFlyerService.InitAppsFlyer(GameContext.PlayerModel.Pid);
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();
         if (GameContext.PlayerModel.DeleteWillOccureAt is > 0 and var deletion)

@@ -1,8 +1,6 @@
 using System.Buffers;
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.App;
 
@@ -21,7 +19,6 @@ public sealed class PlayerStateRecorder
     private readonly IStage _stage = GameContext.NativeStage;
     private readonly PlayerStateWriter _writer = new();
     private readonly ArrayBufferWriter<byte> _saved = new();
-    private readonly Pause _orderPause = new();
     private long _lookedAt;
 
     /// <summary>Saves at once. The stack is to be started afterwards.</summary>
@@ -46,20 +43,6 @@ public sealed class PlayerStateRecorder
         Stop();
     }
 
-    /// <summary>Only an answer raises the player, and a chest gives experience without any task.</summary>
-    private static bool IsLevelDue()
-    {
-        var player = GameContext.PlayerModel;
-        return LevelupDefinition.LevelReached(GameContext.Definitions, player.Level, player.Xp) > player.Level;
-    }
-
-    /// <summary>Only an answer takes an urgent order off the board. One whose thanks are being read is as good as handed in.</summary>
-    private bool TakeTurnForOverdueOrder()
-    {
-        var now = _clock.Timestamp;
-        return GameContext.BoardContracts.HasOverdueOrder(now) && !GameContext.UI.IsShown(UIView.BoardContractsCollectReward) && _orderPause.Take(now);
-    }
-
     private void Stop() => _stage.OnUpdate.Remove(OnUpdate);
 
     private void OnUpdate(double delta)
@@ -68,9 +51,6 @@ public sealed class PlayerStateRecorder
         if (!_stack.IsRunning || (!_stack.HasHeldRequest && look == _lookedAt))
             return;
         _lookedAt = look;
-        // The first answer of a session brings what the player is owed, and no answer brings more than one chest.
-        if (_stack is { CollectionId: 1, WaitingForResponse: false } || (_stack.StackEmpty && (IsLevelDue() || TakeTurnForOverdueOrder() || GameContext.TreasureHuntRewards.IsWaiting)))
-            _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);
         var document = _writer.Write();
         if (!document.SequenceEqual(_saved.WrittenSpan))
             Save(document);

@@ -6,7 +6,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.UI;
 
 /// <summary>
-/// Finds or loads one picture and gives it to any number of controls. A picture that cannot be had leaves them empty.
+/// Finds or loads one picture and gives it to any number of controls. One that cannot be had leaves them empty, or with its stand-in.
 /// </summary>
 public sealed class Thumbnail : IDisposable
 {
@@ -32,16 +32,16 @@ public sealed class Thumbnail : IDisposable
     private static readonly Logger Log = Logger.Of<Thumbnail>();
 
     private readonly List<IHaveSkin> _toSkin = [];
-    private readonly bool _resetTargetSkin;
+    private readonly UITexture? _standIn;
     private AssetHandle? _assetHandle;
     private UITexture? _skin;
     private UISignal1<IReadOnlyList<IHaveSkin>>? _onSkinReady;
 
     /// <param name="type">One of the kinds above.</param>
-    /// <param name="resetTargetSkin">False: the controls keep what they show until the picture is there.</param>
-    public Thumbnail(string type, string? textureName, bool resetTargetSkin = true)
+    /// <param name="standIn">What the controls show until the picture is there, and when it cannot be had.</param>
+    public Thumbnail(string type, string? textureName, UITexture? standIn = null)
     {
-        (Type, TextureName, _resetTargetSkin) = (type, textureName, resetTargetSkin);
+        (Type, TextureName, _standIn) = (type, textureName, standIn);
         if (string.IsNullOrEmpty(textureName))
             return;
         if (type is UIPkg or Material or ContractorHead)
@@ -63,27 +63,28 @@ public sealed class Thumbnail : IDisposable
 
     public bool HasFailed { get; private set; }
 
+    private UITexture? Shown => _skin ?? _standIn;
+
     /// <summary>Told when a picture that was on its way cannot be had.</summary>
     public Action? OnFailed { get; set; }
 
     public void AddToSkinable(IHaveSkin control)
     {
-        if (_resetTargetSkin || _skin is not null)
-            control.Skin = _skin;
+        control.Skin = Shown;
         _toSkin.Add(control);
     }
 
     public void ApplySkin()
     {
         foreach (var control in _toSkin)
-            control.Skin = _skin;
+            control.Skin = Shown;
     }
 
     public void Dispose()
     {
         foreach (var control in _toSkin)
         {
-            if (_skin is not null && control.Skin == _skin)
+            if (control.Skin == Shown)
                 control.Skin = null;
         }
         _toSkin.Clear();

@@ -9,6 +9,9 @@ public sealed class SharedDispatcher : IDisposable
 
     public UISignal0 PlacementFinished { get; } = new();
 
+    /// <summary>The building that is being placed hangs on the pointer now, or no longer.</summary>
+    public UISignal0 PlacementDragged { get; } = new();
+
     public UISignal0 DecorationStarted { get; } = new();
 
     public UISignal0 DecorationFinished { get; } = new();
@@ -31,8 +34,8 @@ public sealed class SharedDispatcher : IDisposable
     {
         ReadOnlySpan<IUISignal> signals =
         [
-            PlacementStarted, PlacementFinished, DecorationStarted, DecorationFinished, InteractableClicked, InteractableOver, InteractableOut,
-            BoatCargoCollect, AppInitFinished, AppDisposeStarted,
+            PlacementStarted, PlacementFinished, PlacementDragged, DecorationStarted, DecorationFinished, InteractableClicked, InteractableOver,
+            InteractableOut, BoatCargoCollect, AppInitFinished, AppDisposeStarted,
         ];
         foreach (var signal in signals)
             signal.RemoveAll();

@@ -119,6 +119,8 @@ public sealed partial class VesselsModel : ISavedModel
         else
         {
             problems.Add($"Ship id {objectId} {missing} doesn't exist!");
+            if (ObjectType.From(row.Text("type")) == ObjectType.Shipwreck)
+                Log.Info(ShipwreckDebugLog.GetAllDataAsStr());
             LoseForThisSession(ship, row);
         }
         return true;

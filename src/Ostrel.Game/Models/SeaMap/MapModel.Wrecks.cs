@@ -83,7 +83,10 @@ public sealed partial class MapModel
         {
             spot = looted ? 0 : GetFreeSpotIdx(definition, GetWrecks());
             if (spot == ShipwreckModel.NoSpot)
+            {
+                Log.Info(ShipwreckDebugLog.GetAllDataAsStr());
                 Log.Verbose(LogLevel.Warn, $"addWrecks: Can't find free spot for wreck defId {defId}", tags: [tag]);
+            }
         }
 
         var wreck = new ShipwreckModel(row.Int("inst_id"), definition);

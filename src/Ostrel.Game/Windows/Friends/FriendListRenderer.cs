@@ -18,7 +18,7 @@ public sealed class FriendListRenderer : Row<FriendVO>
     {
         if (ControlSignal is { } tabChanged)
             MapSignal(tabChanged, Redraw);
-        Own(new PhotoLoader()).Retrieve(imgFriend, GameContext.SessionData.GetAvatarURL(friend.GameFbId));
+        imgFriend.Picture.ShowAvatar(GameContext.SessionData.GetAvatarURL(friend.GameFbId));
     }
 
     protected override void Draw(FriendVO friend)

@@ -25,7 +25,6 @@ public sealed partial class MainHUDControl : BaseViewController
     [Component] private Label? lblTest;
 
     private KeyboardTrait? _backButtonTrait;
-    private string _placement = "BUILDING_HOME";
 
     public MainHUDControl()
     {
@@ -54,6 +53,9 @@ public sealed partial class MainHUDControl : BaseViewController
         MapListener(UI, UIServiceEvent.HideView, OnViewHidden);
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsUpgraded, _ => ShowBuildingButtons());
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingPlacementFinished, OnBuildingsPlacementFinished);
+        MapSignal(GameContext.SharedDispatcher.PlacementStarted, ShowPlacement);
+        MapSignal(GameContext.SharedDispatcher.PlacementDragged, ShowPlacement);
+        MapSignal(GameContext.SharedDispatcher.PlacementFinished, ShowPlacement);
         MapSignal(GameContext.NativeStage.OnResize, (_, _) => Resize());
         MapButtons();
         ShowBuildingButtons();
@@ -120,7 +122,6 @@ public sealed partial class MainHUDControl : BaseViewController
         MapButton(btnFleet, FleetWindows.ShowFleetOverview);
         MapButton(btnHome, GameContext.ModelsController.GoToCity);
         MapButton(btnCancel, OnCancel);
-        MapTicker(FollowPlacement);
         MapButton(btnAchievements, static () => UI.ShowView(UIView.AchievementsMenu, UILayerType.Window));
         if (btnTest is null || lblTest is null)
             return;
@@ -161,17 +162,12 @@ public sealed partial class MainHUDControl : BaseViewController
     /// Whoever has moved a building is told how it stays, and that the button takes it back. With a new one the button ends the
     /// purchase, otherwise only the look at the building.
     /// </summary>
-    private void FollowPlacement(double deltaTime)
+    private void ShowPlacement() => View.CurrentState = CityScreenUIControl.Current switch
     {
-        var state = CityScreenUIControl.Current switch
-        {
-            { Builder.Building.IsNew: true } => "BUILDING_NEW",
-            { BuildingWasMoved: true, Builder.IsDragging: false } => "BUILDING_MOVED",
-            _ => "BUILDING_HOME",
-        };
-        if (state != _placement)
-            View.CurrentState = _placement = state;
-    }
+        { Builder.Building.IsNew: true } => "BUILDING_NEW",
+        { BuildingWasMoved: true, Builder.IsDragging: false } => "BUILDING_MOVED",
+        _ => "BUILDING_HOME",
+    };
 
     private void OnViewShown(UIServiceEvent shown)
     {

@@ -21,7 +21,7 @@ public sealed class LeaderBoardRenderer : Row<LeaderBoardPlayerData>
         imgFirst.Picture.Show(Thumbnail.UI, "cup_gold");
         imgSecond.Picture.Show(Thumbnail.UI, "cup_silver");
         imgThird.Picture.Show(Thumbnail.UI, "cup_bronze");
-        Own(new PhotoLoader()).Retrieve(imgPlayer, player.ImageUrl);
+        imgPlayer.Picture.ShowAvatar(player.ImageUrl);
     }
 
     protected override void Draw(LeaderBoardPlayerData player)

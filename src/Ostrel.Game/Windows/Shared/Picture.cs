@@ -29,12 +29,9 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
             Clear();
             return false;
         }
-        if (kind is Thumbnail.Material or Thumbnail.UIPkg && Array.TrueForAll(targets, Enlarges) && GameContext.UIFactory.GetTexture(name + Large) is not null)
-            name += Large;
-        // A state of the view may have given the controls another skin meanwhile.
-        if (Thumbnail is { } shown && shown.Type == kind && shown.TextureName == name)
-            shown.ApplySkin();
-        else
+        if (kind is Thumbnail.Material or Thumbnail.UIPkg)
+            name = IconFor(name);
+        if (!ShowAgain(kind, name))
             Show(new Thumbnail(kind, name));
         return true;
     }
@@ -74,13 +71,13 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
     /// <param name="texture">Of the open chest.</param>
     public bool ShowChest(string? texture, bool isOpen) => Show(Thumbnail.UI, isOpen || string.IsNullOrEmpty(texture) ? texture : texture + "_closed");
 
-    /// <summary>A player's picture from the web; a harbour flag where he has none, or none that can be had.</summary>
+    /// <summary>A player's picture from the web. A harbour flag stands for it while it loads, and where there is none to be had.</summary>
     public void ShowAvatar(string? url)
     {
-        if (Show(Thumbnail.Avatar, url) && Thumbnail is { HasFailed: false } shown)
-            shown.OnFailed = () => ShowIcon(FriendVO.JohnDoeIcon);
-        else
+        if (string.IsNullOrEmpty(url))
             ShowIcon(FriendVO.JohnDoeIcon);
+        else if (!ShowAgain(Thumbnail.Avatar, url))
+            Show(new Thumbnail(Thumbnail.Avatar, url, GameContext.UIFactory.GetTexture(IconFor(FriendVO.JohnDoeIcon))));
     }
 
     public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);
@@ -126,6 +123,18 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
         Thumbnail?.Dispose();
         Thumbnail = null;
     }
+
+    /// <summary>A state of the view may have given the controls another skin meanwhile.</summary>
+    private bool ShowAgain(string kind, string name)
+    {
+        if (Thumbnail is not { } shown || shown.Type != kind || shown.TextureName != name)
+            return false;
+        shown.ApplySkin();
+        return true;
+    }
+
+    private string IconFor(string name) =>
+        Array.TrueForAll(targets, Enlarges) && GameContext.UIFactory.GetTexture(name + Large) is not null ? name + Large : name;
 
     private static bool Enlarges(IHaveSkin? target) =>
         target is Image and UIControl { IsWidthGiven: true, Width: >= LargeFrom } and not BoundsImage { ScaleUp: false };

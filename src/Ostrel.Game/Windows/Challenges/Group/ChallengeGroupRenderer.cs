@@ -32,7 +32,7 @@ public abstract class ChallengeGroupRenderer<TItem> : Row<TItem>
         View.CurrentState = "PLAYER";
         View.CurrentState = "NO_PARTICULAR_POSITION";
         lblName.Text = player.Name;
-        Own(new PhotoLoader()).Retrieve(imgPlayer, player.AvatarUrl);
+        imgPlayer.Picture.ShowAvatar(player.AvatarUrl);
     }
 }
 

@@ -18,7 +18,7 @@ public sealed class ChallengeGroupRewardsMessageController : Window<ChallengeGro
     {
         if (data.Texture is not null)
             Own(new Picture(imgChest, imgCup)).Show(Thumbnail.UI, data.Texture);
-        Own(new PhotoLoader()).Retrieve(imgPlayer, data.PlayerAvatar);
+        imgPlayer.Picture.ShowAvatar(data.PlayerAvatar);
         View.Fill(lblRank, ChallengeTexts.Result(data.Reward.ForRank, data.Reward.EveryoneTypeTopPercens));
         lblPoints.Text = Utils.FormatNumberKMBT(data.Reward.ForProgress);
         MapButton(btnOk, Close);

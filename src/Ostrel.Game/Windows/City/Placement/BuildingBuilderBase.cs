@@ -16,7 +16,17 @@ public abstract class BuildingBuilderBase : BaseViewController
     public virtual bool WasMoved => false;
 
     /// <summary>The building hangs on the pointer until the button is released.</summary>
-    public bool IsDragging { get; protected set; }
+    public bool IsDragging
+    {
+        get;
+        protected set
+        {
+            if (field == value)
+                return;
+            field = value;
+            GameContext.SharedDispatcher.PlacementDragged.Dispatch();
+        }
+    }
 
     /// <summary>Where the building stood when it was taken in hand.</summary>
     protected (int TileX, int TileY, double IsoX, double IsoY) Home { get; private set; }

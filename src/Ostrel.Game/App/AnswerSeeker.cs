@@ -1,0 +1,43 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Server;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.App;
+
+/// <summary>
+/// Some things only an answer of the server brings: a level, what a chest holds, the next order. While the player does nothing
+/// that the server must know, this asks for one as soon as it is due.
+/// </summary>
+public sealed class AnswerSeeker
+{
+    private const double LookInterval = 0.5;
+
+    private readonly CommunicationStack _stack = GameContext.CommunicationStack;
+    private readonly SynchronizedTime _clock = GameContext.SynchronizedTime;
+    private readonly Pause _orderPause = new();
+
+    /// <summary>It ends with the session's clock.</summary>
+    public AnswerSeeker() => _clock.AddTrigger(Look, LookInterval, repeat: true);
+
+    /// <summary>The first answer of a session brings what the player is owed, and no answer brings more than one chest.</summary>
+    private bool IsDue => _stack is { CollectionId: 1, WaitingForResponse: false }
+        || (_stack.StackEmpty && (IsLevelDue || TakeTurnForOverdueOrder() || GameContext.TreasureHuntRewards.IsWaiting));
+
+    /// <summary>A chest gives experience without any task.</summary>
+    private static bool IsLevelDue => GameContext.PlayerModel is var player
+        && LevelupDefinition.LevelReached(GameContext.Definitions, player.Level, player.Xp) > player.Level;
+
+    /// <summary>An urgent order whose thanks are being read is as good as handed in.</summary>
+    private bool TakeTurnForOverdueOrder()
+    {
+        var now = _clock.Timestamp;
+        return GameContext.BoardContracts.HasOverdueOrder(now) && !GameContext.UI.IsShown(UIView.BoardContractsCollectReward) && _orderPause.Take(now);
+    }
+
+    private void Look()
+    {
+        if (_stack.IsRunning && IsDue)
+            _stack.AddTask(new HeartbeatTask(), triggerUpdate: true);
+    }
+}
