@@ -114,6 +114,9 @@ public sealed class ShipDock(ShipPathDefinition path)
     public static Vector2D? GetTopestRegularDockSpot() =>
         _shipDocks.Where(static dock => dock.Type == Regular).MinBy(static dock => dock.Berth.Y)?.Berth;
 
+    /// <summary>Over the water: the picture shortens what leads away from the eye by half.</summary>
+    public double DistanceFrom(double x, double y) => double.Hypot(x - Berth.X, (y - Berth.Y) * 2);
+
     /// <summary>Forgets a ship, arriving or departing. True when that has freed the berth.</summary>
     public bool Release(ShipModel ship)
     {
