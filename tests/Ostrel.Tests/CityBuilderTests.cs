@@ -6,7 +6,7 @@ namespace Ostrel.Tests;
 
 public sealed class CityBuilderTests : Story
 {
-    private const int Berths = 8;
+    private const int Berths = 14;
 
     public static TheoryData<int> Levels => [.. Enumerable.Range(1, 41)];
 
