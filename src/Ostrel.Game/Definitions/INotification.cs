@@ -9,9 +9,9 @@ public interface INotification
 
     ObjectType ObjectType { get; }
 
-    int VersionId { get; }
+    int VersionId => 0;
 
-    int ContentVersionId { get; }
+    int ContentVersionId => 0;
 
-    int NotifEventId { get; }
+    int NotifEventId => 0;
 }

@@ -49,8 +49,6 @@ public sealed class CaptainDefinition : Definition, IPickedItemDefinition, INoti
 
     public int NotifId => DefId;
 
-    public int ContentVersionId => 0;
-
     public int NotifEventId => EventId;
 
     public override void InitBy(JsonView data, ObjectType type, int defId)

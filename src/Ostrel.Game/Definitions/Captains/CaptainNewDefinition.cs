@@ -37,12 +37,6 @@ public sealed class CaptainNewDefinition : Definition, INotification
 
     public int NotifId => DefId;
 
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
-
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

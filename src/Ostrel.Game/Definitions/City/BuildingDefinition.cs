@@ -51,11 +51,7 @@ public sealed class BuildingDefinition : Definition, INotification, IShopDefinit
 
     public int NotifId => DefId;
 
-    public int VersionId => 0;
-
     public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
 
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {

@@ -56,10 +56,6 @@ public sealed class DecorationSkinDefinition(JsonView data)
 
         public ObjectType ObjectType => type;
 
-        public int VersionId => 0;
-
-        public int ContentVersionId => 0;
-
         public int NotifEventId => skin.EventId;
     }
 }

@@ -72,8 +72,6 @@ public abstract class MapLocationDefinition : Definition, INotification
 
     public int NotifId => DefId;
 
-    public int ContentVersionId => 0;
-
     public int NotifEventId => EventId;
 
     /// <summary>The others answer 0 for this kind of place.</summary>

@@ -54,12 +54,6 @@ public sealed class BoardContractCycleData(BoardContractCycleDefinition definiti
 
     public ObjectType ObjectType => ObjectType.BoardContractCycle;
 
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
-
     private bool HasPaused => IsPrestigeType && ConfirmedChest && ConfirmedTime > 0;
 
     public static BoardContractCycleData? FindCurrentCycle(int time, IEnumerable<BoardContractCycleData> cycles) =>

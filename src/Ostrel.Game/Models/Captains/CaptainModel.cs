@@ -70,12 +70,6 @@ public sealed class CaptainModel(CaptainDefinition definition, int objectId, int
 
     public int NotifId => ObjectId;
 
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
-
     /// <summary>A share on top: 0 without such a bonus.</summary>
     public double MaterialsProfitPct(int materialId) =>
         MaterialId == 0 || MaterialId == materialId ? BonusOf(CaptainDefinition.MaterialProfitPct) / 100.0 : 0;

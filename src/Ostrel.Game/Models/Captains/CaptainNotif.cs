@@ -8,10 +8,4 @@ public sealed record CaptainNotif(int NotifId) : INotification
     public NotificationType NotifType => NotificationType.Alert;
 
     public ObjectType ObjectType => ObjectType.CaptainNew;
-
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
 }

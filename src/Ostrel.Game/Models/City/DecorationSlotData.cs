@@ -46,12 +46,6 @@ public sealed class DecorationSlotData(DecorationSlotDefinition definition) : IN
 
     public ObjectType ObjectType => ObjectType.DecorationSlot;
 
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
-
     public bool IsOwnedSkinId(int id) => _ownedSkinIds.Contains(id);
 
     public DecorationSkinDefinition? GetSkinByDefId(int id) => Definition.GetSkinByDefId(id);

@@ -102,12 +102,6 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
 
     public int NotifId => ObjectId;
 
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
-
     private static IPlayerFigures Player => GameContext.PlayerFigures;
 
     public int GetSailors(int sailorsLevel = 1) => Definition.GetSailors(sailorsLevel, FidLevel, Player);

@@ -51,12 +51,6 @@ public sealed class AchievementModel(AchievementDefinition definition) : INotifi
 
     public ObjectType ObjectType => Definition.ObjectType;
 
-    public int VersionId => 0;
-
-    public int ContentVersionId => 0;
-
-    public int NotifEventId => 0;
-
     private AchievementLevelDefinition Current => Definition.Levels[Level - 1];
 
     public void Init(int reachedLevel, double progress, bool done, int confirmedLevel)

@@ -128,8 +128,6 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
 
     public int VersionId => _definition.VersionId;
 
-    public int ContentVersionId => _definition.ContentVersionId;
-
     public NotificationType NotifType => NotificationType.Alert;
 
     public virtual int NotifId => UniqueId;
