@@ -155,7 +155,7 @@ def rewrite(place, points, controls):
 
 
 def stay(places):
-    """An islet under each island that goes once its people have all they wanted: it hides the islet, which keeps the sea from growing empty."""
+    """An islet wherever an island is still to come or goes with its treasure: the island hides it, and the sea is never empty there."""
     islets = []
     for place in places:
         if os.path.basename(place['file'])[:-5] not in LEAVING or place['guest']:
