@@ -6,8 +6,6 @@ namespace Ostrel.Tests;
 
 public sealed class CityBuilderTests : Story
 {
-    private const int Berths = 14;
-
     public static TheoryData<int> Levels => [.. Enumerable.Range(1, 41)];
 
     /// <summary>Each level has another day, so that every day of the season is met too.</summary>
@@ -22,7 +20,7 @@ public sealed class CityBuilderTests : Story
             town.Buildings.Where(static building => building is { IsOnGrid: true, IsRuin: false }),
             building => Assert.True(town.CanStandAt(building, building.TileX, building.TileY), building.Definition.Name));
         Assert.Equal(Math.Max(1, GameContext.GameValue.ShipSlots - 1), GameContext.VesselsModel.GetSlotUsage());
-        Assert.Equal(Math.Min(fleet.Count, Berths), fleet.Count(static ship => ship.State == ShipState.AtDocks));
+        Assert.Equal(fleet.Count, fleet.Count(static ship => ship.State == ShipState.AtDocks));
         Assert.Equal(sailors.SailorsCapacity, sailors.SailorsCount);
         Assert.Equal(0.5, GameContext.MaterialModel.GetPlayerCommoditiesTotal() / GameContext.GameValue.StorageCapacity, tolerance: 0.02);
         Assert.Contains(

@@ -86,6 +86,13 @@ public sealed record City
 
     public City WithoutShips() => Change(static plan => plan.Fleet.Clear());
 
+    /// <summary>However small the harbour: only so can there be more of them than berths.</summary>
+    public City WithEveryShipInService() => Edit(static city =>
+    {
+        foreach (var ship in city.Rows("ship"))
+            ship!["activated"] = 1;
+    });
+
     public City WithEveryBerthTaken() => Change(static plan => plan.Fleet.FillUp(plan.Town.FleetSize));
 
     /// <summary>A contractor or an outpost is done, and all that it asks for before.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
@@ -136,8 +135,7 @@ public sealed class ShipShopStories : ShipStory
     public void EveryShipOfTheLargestFleetIsSeenAndOneThatWaitsForABerthSaysSo(bool overfull)
     {
         var city = Enumerable.Range(WetSock, overfull ? 5 : 3).SelectMany(static kind => Enumerable.Repeat(kind, 3)).Aggregate(Rich(level: 41), static (city, kind) => city.WithShip(kind));
-        // Nobody can have so many ships in service, unless his harbour was larger once.
-        using var player = Play(overfull ? city.Edit(PutAllIntoService) : city);
+        using var player = Play(overfull ? city.WithEveryShipInService() : city);
         if (!overfull)
         {
             Offer(OpenShop(player), AuntEdna).Press("btnBuy");
@@ -263,11 +261,5 @@ public sealed class ShipShopStories : ShipStory
         shop.Press("btnBack");
 
         Assert.Equal((1, true), (shop.Control("lstShopShips").As<ListControl>().Page, shop.Sees("btnEvent")));
-    }
-
-    private static void PutAllIntoService(JsonObject city)
-    {
-        foreach (var ship in city.Rows("ship"))
-            ship!["activated"] = 1;
     }
 }

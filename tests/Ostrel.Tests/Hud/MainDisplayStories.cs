@@ -142,12 +142,8 @@ public sealed class MainDisplayStories : Story
     [Fact]
     public void OfShipsThatWaitOutsideTheLighthouseSaysWhy()
     {
-        const int Teaspoon = 1, Ships = 20;
-        using var player = Play(Enumerable.Repeat(Teaspoon, Ships).Aggregate(City.AtLevel(41).WithoutShips(), static (city, ship) => city.WithShip(ship)));
-        // The harbour has room for the largest fleet: the first that goes out finds the last free berth.
-        foreach (var ship in GameContext.VesselsModel.Ships.Take(2))
-            ship.SetPending();
-        player.Wait(seconds: 20);
+        const int Teaspoon = 1, Ships = 16;
+        using var player = Play(Enumerable.Repeat(Teaspoon, Ships).Aggregate(City.AtLevel(30).WithoutShips(), static (city, ship) => city.WithShip(ship)).WithEveryShipInService());
 
         player.In(UIView.MainHud).Press("btnLighthouse");
 
