@@ -8,6 +8,8 @@ public sealed class EnduranceStories : Story
     public void WhatWasOpenedBeforeLeavesNothingBehindWhenItIsOpenedAgain()
     {
         using var player = Play(City.AtLevel(30).OnDay(16).WithEveryBerthTaken());
+        // A bell or a gull that happens to be heard just then would count.
+        GameContext.GameSettings.MusicOn = false;
         OpenEverything();
         var before = Census.Of(player, withWays: false);
 
