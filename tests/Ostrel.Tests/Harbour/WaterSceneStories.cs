@@ -68,6 +68,29 @@ public sealed class WaterSceneStories : Story
     }
 
     [Fact]
+    public void NoWayThroughTheHarbourLeadsThroughAShipAtItsBerth()
+    {
+        const double HalfLength = 105, Width = 60;
+        var docks = CityPlan.World.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Select(static path => new ShipDock(path)).ToList();
+        foreach (var (dock, berth) in docks.SelectMany(dock => docks.Where(other => other != dock).Select(other => (dock, other))))
+        {
+            // Over the water, which the picture shortens by half.
+            var (sin, cos) = Math.SinCos(double.DegreesToRadians(90 - berth.DockingRotation));
+            for (var share = 0.0; share <= 1; share += 0.01)
+            {
+                foreach (var leg in (HarbourLeg[])[dock.Entrance, dock.Exit])
+                {
+                    var (x, y) = (leg.X.Calculate(share) - berth.Berth.X, (leg.Y.Calculate(share) - berth.Berth.Y) * 2);
+                    var along = Math.Clamp(x * cos + y * sin, -HalfLength, HalfLength);
+                    Assert.True(
+                        double.Hypot(x - along * cos, y - along * sin) > Width,
+                        $"The way of the berth at {dock.Berth} leads through the one at {berth.Berth}.");
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void ShipsOfOneKindShowTheirOwnLevelsAndATapOnAMastFindsItsShip()
     {
         using var player = Play(City.AtLevel(20).WithoutShips().WithShip(Galleon).WithShip(Galleon, level: 3));
