@@ -184,9 +184,11 @@ public sealed class BoardStories : BoardStory
     [InlineData(Material.Wood, true)]
     [InlineData(Material.Fish, false)]
     [InlineData(Material.Fish, true)]
+    [InlineData(Material.Stone, false)]
     public void TheWayToAWantedMaterialLeadsToItsWorkshopOrItsIsland(int material, bool fromTheMap)
     {
-        using var player = Play(Pin(City.AtLevel(9), 1, "standard", 0, (material, 5000)));
+        const int Quarry = 5;
+        using var player = Play(Pin(City.AtLevel(9).WithoutBuilding(Quarry), 1, "standard", 0, (material, 5000)));
         if (fromTheMap)
             player.GoToMap();
         OpenBoard(player).Row("lstRequirements", 0).Press("btnInfo");
@@ -197,7 +199,9 @@ public sealed class BoardStories : BoardStory
         player.Picture($"board-way-{material}-{fromTheMap}");
         Assert.False(player.Sees(UIView.BoardContracts));
         Assert.Equal(material == Material.Wood, GameContext.CityScreen!.IsRendered);
-        Assert.True(material == Material.Wood ? GameContext.UI.BuildingMenuHasTarget(player.BuildingModel("sawmill")) : player.Sees(UIView.MarketplaceSendShip2));
+        Assert.True(material == Material.Wood
+            ? GameContext.UI.BuildingMenuHasTarget(player.BuildingModel("sawmill"))
+            : player.Sees(material == Material.Fish ? UIView.MarketplaceSendShip2 : UIView.UpgradeableSendShip2));
     }
 
     [Theory]
