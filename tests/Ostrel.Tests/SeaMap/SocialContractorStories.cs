@@ -52,6 +52,7 @@ public sealed class SocialContractorStories : SendingStory
         Assert.NotNull((older ? window : player.In(UIView.SocialContractorRefreshing)).TextOf("lblTimeCountdown"));
         player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp + 30);
         Assert.NotEqual(first, place.ObjectId);
+        Assert.Equal(place.Firstname, player.Sign(place).TextOf("lblText"));
         Assert.Equal(older ? "MISSING_SHIP" : "default", window.State);
     }
 

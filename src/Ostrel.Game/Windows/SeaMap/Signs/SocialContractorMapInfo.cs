@@ -17,6 +17,7 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
     protected override void Setup()
     {
         var contracts = GameContext.SocialContracts;
+        MapListener(contracts, SocialContractsModelEvent.ContractorAdded, OnSocialContractorUpdated);
         MapListener(contracts, SocialContractsModelEvent.ContractorUpdated, OnSocialContractorUpdated);
         MapListener(contracts, SocialContractsModelEvent.ContractorConfirmed, OnSocialContractorUpdated);
         MapListener(contracts, SocialContractsModelEvent.ActivateTrigger, Redraw);
