@@ -9,12 +9,6 @@ public sealed partial class ShipModel
     /// <summary>Seconds in which a ship fades out on its way to the depot.</summary>
     public const double FadeoutDelay = 1.5;
 
-    /// <summary>
-    /// An arriving ship has swung round when the last bend of its way begins. From there it slips in stern first, past those that
-    /// lie at anchor. This is the room that the swing takes, for a way of one second: whoever comes in quicker begins earlier.
-    /// </summary>
-    private const double SwingingRoom = 9800;
-
     /// <summary>Seconds in which a ship that turns round finds into its new way.</summary>
     private const double AsideTime = 3;
 
@@ -62,8 +56,7 @@ public sealed partial class ShipModel
     public bool IsMoving => State is ShipState.FromDocks or ShipState.ToDocks && (DistanceX != 0 || DistanceY != 0);
 
     /// <summary>It turns its bow to the sea, as it will lie at its berth.</summary>
-    public bool IsMooring => State == ShipState.ToDocks
-        && Dock!.DistanceFrom(IsoX, IsoY) < Dock.DistanceFrom(Dock.ShortEntrance.Start.X, Dock.ShortEntrance.Start.Y) + SwingingRoom / Dock.Entrance.Seconds;
+    public bool IsMooring => State == ShipState.ToDocks && Dock!.DistanceFrom(IsoX, IsoY) < Dock.SwingDistance;
 
     public void SetPosition(double x, double y) => _position.SetPosition(x, y);
 
