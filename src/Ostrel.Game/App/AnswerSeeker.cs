@@ -18,7 +18,11 @@ public sealed class AnswerSeeker
     private readonly Pause _orderPause = new();
 
     /// <summary>It ends with the session's clock.</summary>
-    public AnswerSeeker() => _clock.AddTrigger(Look, LookInterval, repeat: true);
+    public AnswerSeeker()
+    {
+        _clock.AddTrigger(Look, LookInterval, repeat: true);
+        Look();
+    }
 
     /// <summary>The first answer of a session brings what the player is owed, and no answer brings more than one chest.</summary>
     private bool IsDue => _stack is { CollectionId: 1, WaitingForResponse: false }

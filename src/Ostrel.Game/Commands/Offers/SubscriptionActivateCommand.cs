@@ -1,4 +1,4 @@
-using Devari2D;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Server;
@@ -6,20 +6,16 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Begins a period of the subscription: on trial, for gems, or paid for in a store, which tells the server itself.</summary>
-public sealed class SubscriptionActivateCommand(int defId, int priceDefId) : BaseCommand
+public sealed class SubscriptionActivateCommand(int defId, int priceDefId) : GuardedCommand
 {
-    private static readonly Logger Log = Logger.Of<SubscriptionActivateCommand>();
+    public override bool IsAllowed => Definition?.GetPriceDef(priceDefId) is { } price && (price.IsFree || price.GemPrice <= Materials.Gems);
 
-    protected override void Run()
+    private SubscriptionDefinition? Definition => SubscriptionModel.FindDefinition(defId);
+
+    protected override void Act()
     {
-        if (SubscriptionModel.FindDefinition(defId) is not { } definition
-            || definition.GetPriceDef(priceDefId) is not { } price
-            || (!price.IsFree && price.GemPrice > Materials.Gems))
-        {
-            Log.Warn("Subscription {0} cannot be had for price {1}.", defId, priceDefId);
-            return;
-        }
-        var subscription = GameContext.Subscription;
+        var (definition, subscription) = (Definition!, GameContext.Subscription);
+        var price = definition.GetPriceDef(priceDefId)!;
         subscription.CptSoldOutDefId = 0;
         subscription.SetActive(definition, Now, price);
         subscription.DispatchActivated();

@@ -3,12 +3,15 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Throws whole units of a material away to make room.</summary>
-public sealed class RemoveMaterialCommand(int materialId, double amount) : BaseCommand
+public sealed class RemoveMaterialCommand(int materialId, double amount) : GuardedCommand
 {
-    protected override void Run()
+    private readonly int _units = (int)amount;
+
+    public override bool IsAllowed => _units > 0 && Materials.GetAmount(materialId) >= _units;
+
+    protected override void Act()
     {
-        var units = (int)amount;
-        if (units > 0 && Materials.RemoveMaterialPlayer(materialId, units))
-            Tasks.AddTask(new RemoveMaterialTask { Id = materialId, Amount = units });
+        Materials.RemoveMaterialPlayer(materialId, _units);
+        Tasks.AddTask(new RemoveMaterialTask { Id = materialId, Amount = _units });
     }
 }

@@ -5,9 +5,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Collects all trade reports at once.</summary>
-public sealed class ConfirmSocialContractRewardsCommand : BaseCommand
+public sealed class ConfirmSocialContractRewardsCommand : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => GameContext.SocialContracts.RewardsCount > 0;
+
+    protected override void Act()
     {
         var reports = GameContext.SocialContracts.GetRewards();
         var goods = reports.FindAll(static report => report.ObjType == ObjectType.Material);

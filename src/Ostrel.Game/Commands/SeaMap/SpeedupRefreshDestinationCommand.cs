@@ -6,9 +6,11 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>Ends the rest of a place for gems, or for a video that was watched.</summary>
-public sealed class SpeedupRefreshDestinationCommand(int currentCost, MapLocationModel mapLocation, bool watchedVideoReward = false) : BaseCommand
+public sealed class SpeedupRefreshDestinationCommand(int currentCost, MapLocationModel mapLocation, bool watchedVideoReward = false) : GuardedCommand
 {
-    protected override void Run()
+    public override bool IsAllowed => mapLocation.IsRefreshing && (watchedVideoReward || CanPayGems(currentCost));
+
+    protected override void Act()
     {
         Tasks.AddTask(new SpeedupRefreshDestinationTask
         {

@@ -75,5 +75,5 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
     private void AddVideoReward(string placement) =>
         Own(new VideoOffer(View, placement, OnVideoWatched, () => Data.VideoReward)).Offer(Data.DefId, Data.ObjectId);
 
-    private void OnVideoWatched(double multiplier) => new SpeedupRefreshDestinationCommand(0, Data, watchedVideoReward: true).Execute();
+    private void OnVideoWatched(double multiplier) => new SpeedupRefreshDestinationCommand(0, Data, watchedVideoReward: true).TryExecute();
 }
