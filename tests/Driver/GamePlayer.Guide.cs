@@ -38,6 +38,7 @@ public sealed partial class GamePlayer
         Rest();
         if (picture is not null)
             Picture(picture);
+        CheckTheView(guide);
         if (overlay.Sees("btnNext"))
             overlay.Press("btnNext");
         else if (overlay.Sees("grpHand"))

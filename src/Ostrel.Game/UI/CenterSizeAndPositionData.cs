@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Where on the screen the thing is that the guide points at, and how large, in pixels.</summary>
@@ -12,8 +10,6 @@ public sealed class CenterSizeAndPositionData
     public int CenterX { get; set; }
 
     public int CenterY { get; set; }
-
-    public Vector2D? Offset { get; set; }
 
     public bool InViewableArea { get; set; }
 }

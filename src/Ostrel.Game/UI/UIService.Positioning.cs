@@ -17,6 +17,12 @@ public sealed partial class UIService
     private const double FadeDelay = 1.5;
     private const double FadeTime = 1;
 
+    /// <summary>Of the strip at the stage's upper edge in which the player reads what he has.</summary>
+    private const int CountersHeight = 90;
+
+    /// <summary>Below a high window.</summary>
+    private const int LeastMargin = 14;
+
     private readonly Dictionary<ISceneScreen, Action<bool>> _screens = [];
     private ISceneScreen? _currentScreen;
     private GTweenStep? _curtain;
@@ -133,8 +139,12 @@ public sealed partial class UIService
             y = ((y - screen.CameraY) * scale) + (_stageHeight * 0.5);
         }
         root.X = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
-        root.Y = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
+        var top = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
+        root.Y = shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top;
     }
+
+    /// <summary>How far a high window is moved down, so that its title hides no counter.</summary>
+    private static double RoomForCounters(double top) => Math.Max(0, Math.Min(CountersHeight, (2 * top) - LeastMargin) - top);
 
     private void OnViewResized(IBaseControl control)
     {

@@ -114,6 +114,21 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void WhoeverWaitsForALevelLearnsThatTheLineIsCutAndGetsItWithTheLine()
+    {
+        using var player = Play(City.New.Tolerating("Task collection failed").Tolerating(GamePlayer.Nowhere));
+        player.Learn(4);
+        while (player.BuildingModel("shipyard").IsRuin)
+            player.FollowTheHand(static () => false);
+
+        player.CutTheLine();
+        player.WaitFor(() => player.Sees(UIView.ConnectionInfo), seconds: 10);
+        player.MendTheLine();
+        player.In(UIView.ConnectionInfo).Press("btnOk");
+        player.WaitFor(() => player.Sees(UIView.LevelUp) && !player.Sees(UIView.ConnectionInfo), seconds: 5);
+    }
+
+    [Fact]
     public void AClickFirstEndsTheTypingAndTheEndIsReportedBeforeTheLastEntry()
     {
         using var player = Play(City.New);

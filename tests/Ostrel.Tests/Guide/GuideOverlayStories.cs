@@ -13,7 +13,7 @@ public sealed class GuideOverlayStories : Story
     [Theory]
     [InlineData(PersonalTaskControllerNew.Left, 200, 325, 210)]
     [InlineData(PersonalTaskControllerNew.Right, 200, 275, 210)]
-    [InlineData(PersonalTaskControllerNew.Left, 900, 325, 890)]
+    [InlineData(PersonalTaskControllerNew.Left, 950, 325, 940)]
     public void TheHandStandsBesideTheMiddleOfAButton(string orientation, int y, int handX, int handY)
     {
         using var player = Play(City.AtLevel(2).OnScreen(1920, 1080));

@@ -27,12 +27,6 @@ public sealed partial class ModelsController
         GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
     }
 
-    private static void OnLostConnection(CommunicationStackEvent lost)
-    {
-        if (GameContext.UI is { } ui && !ui.IsAnyShown(UIView.ConnectionInfo))
-            ui.ShowView(UIView.ConnectionInfo, UILayerType.MaxLayer);
-    }
-
     private static void OpenRateBox()
     {
         if (GameContext.PlayerModel.ShowRatingPopupDelay is >= 0 and var delay)
@@ -42,7 +36,7 @@ public sealed partial class ModelsController
     private void MapServerListeners()
     {
         var stack = GameContext.CommunicationStack;
-        _eventMap.Map(stack, CommunicationStackEvent.LostConnection, OnLostConnection);
+        _eventMap.Map(stack, CommunicationStackEvent.LostConnection, static _ => ConnectionInfo.Open());
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
         _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);
         stack.SnapshotGameState = GameStateSnapshot.Take;

@@ -36,4 +36,7 @@ public sealed class PersonalTaskSpeechDefinition(JsonView data)
     public string? GuideTexture { get; } = data.Text("guide_texture");
 
     public string? GuideOrienation { get; } = data.Text("guide_orientation");
+
+    /// <summary>The ids of controls that the player must see meanwhile, with blanks between them; "lst.btn" is the first of that id in a list.</summary>
+    public string? About { get; } = data.Text("about");
 }

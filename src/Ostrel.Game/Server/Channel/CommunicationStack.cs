@@ -184,6 +184,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         RunCallbacks();
     }
 
+    /// <summary>The server could not be reached, and is tried again before long.</summary>
+    public bool WaitsForTheLine { get; private set; }
+
     /// <summary>Goes on after a lost connection, beginning with the batch that got stuck.</summary>
     public void TryToReconnect()
     {
@@ -263,6 +266,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         ResetTimersAndTriggers();
         time.AddTrigger(OnWatchdogTimeout, WatchdogDelay);
         WaitingForResponse = true;
+        WaitsForTheLine = false;
         _sendTriesCount++;
         _sendTime = SynchronizedTime.LocalTime;
 
@@ -341,6 +345,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         var delay = Math.Min(ResendDelay, ResendDelay - (SynchronizedTime.LocalTime - _sendTime) / 1000);
         if (delay > 0)
         {
+            WaitsForTheLine = true;
             time.AddTrigger(RetrySendTaskCollection, delay);
             return;
         }

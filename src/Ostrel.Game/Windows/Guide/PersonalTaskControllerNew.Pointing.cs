@@ -139,27 +139,14 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>The player cannot move the camera himself, and may have made the window smaller.</summary>
     private void KeepOnScreen(GuideTarget target)
     {
-        if (BaseScreen.CurrentScreen is not { } screen || screen.IsTweening() || !FollowsScene(target.Thing))
+        if (BaseScreen.CurrentScreen is not { } screen || screen.IsTweening() || !GuideGeometry.FollowsScene(target.Thing))
             return;
-        GuideGeometry.GetCenterSizeAndPositionData(target, null, _area);
+        GuideGeometry.GetCenterSizeAndPositionData(target, _area);
         var (halfWidth, halfHeight) = (GuideGeometry.ScreenWidth / 2.0, GuideGeometry.ScreenHeight / 2.0);
         var (x, y) = (_area.CenterX - halfWidth, _area.CenterY - halfHeight);
         var scale = GameContext.UIFramework.DeviceScale / screen.CameraZoom;
         if (Math.Abs(x) > halfWidth - ScreenMargin || Math.Abs(y) > halfHeight - ScreenMargin)
             TweenCameraToPosition(screen, screen.CameraX + x * scale, screen.CameraY + y * scale, FetchSeconds);
-    }
-
-    private static bool FollowsScene(object? thing)
-    {
-        for (var control = thing as IBaseControl; control is not null; control = control.Parent)
-        {
-            foreach (var shown in GameContext.UI.Views)
-            {
-                if (shown.View.Root == control)
-                    return !shown.Id.OnStage;
-            }
-        }
-        return thing is IInteractable or TilePointProvider or BaseViewController { Id.OnStage: false };
     }
 
     private void OnBtnActionTriggered()

@@ -155,11 +155,13 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
                 TriggerIdx++;
                 return;
             }
-            Guide.SetSpeech(speech, Replace);
+            var isLast = task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next);
+            Guide.SetSpeech(speech, Replace, isLast ? named : default);
             CloseEntry();
             OnSpeech();
+            Guide.TakePlace();
             _nextPressed = false;
-            if (named.Thing is not null && task.GetSpeech(SpeechIdx) is { } next && IsTrigger(next))
+            if (named.Thing is not null && isLast)
                 PointAt(orientation: null, named);
             await WaitUntil(() => _nextPressed || _clickedAhead);
             PointAt();

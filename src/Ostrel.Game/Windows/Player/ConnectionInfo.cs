@@ -13,6 +13,13 @@ public sealed class ConnectionInfo : BaseViewController
 
     [Component] private Button btnOk = null!;
 
+    /// <summary>Above everything, and only once.</summary>
+    public static void Open()
+    {
+        if (GameContext.UI is { } ui && !ui.IsAnyShown(UIView.ConnectionInfo))
+            ui.ShowView(UIView.ConnectionInfo, UILayerType.MaxLayer);
+    }
+
     public override void Start()
     {
         base.Start();

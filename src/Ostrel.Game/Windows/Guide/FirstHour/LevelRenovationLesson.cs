@@ -16,6 +16,14 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
     /// <summary>The server has yet to grant it.</summary>
     private static bool LevelIsDue => GameContext.PlayerModel.Xp >= GameContext.PlayerModel.XpNext;
 
+    /// <summary>Nothing else can be done meanwhile, so the player is told when it is the line that keeps him waiting.</summary>
+    private static bool WaitsForLevel()
+    {
+        if (LevelIsDue && GameContext.CommunicationStack.WaitsForTheLine)
+            ConnectionInfo.Open();
+        return LevelIsDue;
+    }
+
     protected sealed override async Task Teach()
     {
         GameContext.ModelsController.LazyLevelup = false;
@@ -31,7 +39,7 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
         }
 
         await Step();
-        if (await Await(static () => UI.ControllerFor(UIView.LevelUp), underWay: static () => LevelIsDue) is null)
+        if (await Await(static () => UI.ControllerFor(UIView.LevelUp), underWay: WaitsForLevel) is null)
             return;
         if (!Known.HasFlag(GuideHudParts.Level))
             Hud.Show(GuideHudParts.Level);

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
@@ -13,9 +14,6 @@ public static class GuideGeometry
     /// <summary>Windows and texts get some room around them.</summary>
     private const double Roomy = 1.5;
 
-    /// <summary>The room that the hand needs below a button.</summary>
-    private const int HandLength = PersonalGuideNew.SpineScale * 100;
-
     public static int ScreenWidth => (int)(GameContext.NativeStage.StageWidth / Scale);
 
     public static int ScreenHeight => (int)(GameContext.NativeStage.StageHeight / Scale);
@@ -23,7 +21,7 @@ public static class GuideGeometry
     private static double Scale => GameContext.UIFramework.DeviceScale;
 
     /// <summary>Fills the result, which the overlay uses again in every frame. A target of an unknown kind lies at 0, 0.</summary>
-    public static void GetCenterSizeAndPositionData(GuideTarget target, string? orientation, CenterSizeAndPositionData result)
+    public static void GetCenterSizeAndPositionData(GuideTarget target, CenterSizeAndPositionData result)
     {
         var (width, height) = (target.Width / Scale, target.Height / Scale);
         var (city, map) = (GameContext.CityScreen!, GameContext.MapScreen!);
@@ -48,7 +46,39 @@ public static class GuideGeometry
         };
         (result.CenterX, result.CenterY) = ((int)Math.Floor(area.Center.X), (int)Math.Floor(area.Center.Y));
         (result.CenterWidth, result.CenterHeight) = ((int)area.Width, (int)area.Height);
-        result.Offset = target.Thing is Button pointed ? HandOffset(pointed, orientation, area.Center.Y) : null;
+    }
+
+    /// <summary>What the player sees of it once the camera is at rest, without the room that a click gets.</summary>
+    public static GRectangle BoundsOf(GuideTarget target)
+    {
+        if (target.Thing is IBaseControl control)
+        {
+            var corner = control.LocalToGlobal(default);
+            return new GRectangle(corner.X, corner.Y, control.Width, control.Height);
+        }
+        var area = new CenterSizeAndPositionData();
+        GetCenterSizeAndPositionData(target, area);
+        var (x, y) = (area.CenterX - area.CenterWidth / 2.0, area.CenterY - area.CenterHeight / 2.0);
+        if (BaseScreen.CurrentScreen is { } screen && FollowsScene(target.Thing))
+        {
+            var (rest, scale) = (screen.RestingPlace, screen.CameraZoom / Scale);
+            (x, y) = (x - (rest.X - screen.CameraX) * scale, y - (rest.Y - screen.CameraY) * scale);
+        }
+        return new GRectangle(x, y, area.CenterWidth, area.CenterHeight);
+    }
+
+    /// <summary>Whether it moves with the camera.</summary>
+    public static bool FollowsScene(object? thing)
+    {
+        for (var control = thing as IBaseControl; control is not null; control = control.Parent)
+        {
+            foreach (var shown in GameContext.UI.Views)
+            {
+                if (shown.View.Root == control)
+                    return !shown.Id.OnStage;
+            }
+        }
+        return thing is IInteractable or TilePointProvider or BaseViewController { Id.OnStage: false };
     }
 
     private static Area InScene(BaseScreen screen, double x, double y, double width, double height)
@@ -62,14 +92,6 @@ public static class GuideGeometry
     {
         var corner = control.LocalToGlobal(default);
         return new Area(new GPoint(corner.X + control.Width / 2, corner.Y + control.Height / 2), width, height);
-    }
-
-    /// <summary>Beside the middle, so that the button's word can still be read.</summary>
-    private static Vector2D HandOffset(Button button, string? orientation, double centerY)
-    {
-        var side = orientation switch { PersonalTaskControllerNew.Left => 1, PersonalTaskControllerNew.Right => -1, _ => 0 };
-        var down = centerY + HandLength > ScreenHeight ? -1 : 1;
-        return new Vector2D(side * button.Width * 0.25, Math.Abs(side) * down * button.Height * 0.25);
     }
 
     private readonly record struct Area(GPoint Center, double Width, double Height);

@@ -15,8 +15,8 @@ public sealed partial class PersonalGuideNew
     /// <summary>The soft rim of the hole takes no clicks.</summary>
     private const int HoleRim = 50;
 
-    /// <summary>The finger taps on its target, and is still on it when it draws back.</summary>
-    private const int Reach = 22;
+    /// <summary>The finger taps on its target, and is still on it when it draws back. On a button it stays below the word.</summary>
+    private const int Reach = 22, ReachOnButtons = 4;
 
     private readonly CenterSizeAndPositionData _area = new();
 
@@ -24,6 +24,10 @@ public sealed partial class PersonalGuideNew
     [Component] private Group grpHand = null!;
 
     private GuideTarget _pointAt;
+
+    /// <summary>What the player is to click.</summary>
+    public object? PointedAt => _pointAt.Thing;
+
     private string? _orientation;
     private DevariSpineUIControlNew? _handControl;
     private GuideTarget _oldOverlayTarget;
@@ -37,21 +41,26 @@ public sealed partial class PersonalGuideNew
     /// <param name="target">Without a thing, hand and area go.</param>
     public void PointAt(string? orientation, GuideTarget target)
     {
+        var isNew = (orientation, target) != (_orientation, _pointAt);
         (_orientation, _pointAt) = (orientation, target);
         if (!HasScreen)
             return;
-        GuideGeometry.GetCenterSizeAndPositionData(target, orientation, _area);
+        GuideGeometry.GetCenterSizeAndPositionData(target, _area);
         btnAction.Visible = _area is { CenterX: not 0, CenterY: not 0 };
+        isNew |= !grpHand.Visible;
         grpHand.Visible = btnAction.Visible && orientation is not null;
         if (btnAction.Visible)
             PlaceAction(_area.CenterWidth, _area.CenterHeight);
         if (!grpHand.Visible)
             return;
-        var offset = _area.Offset ?? default;
-        (grpHand.X, grpHand.Y) = (_area.CenterX + offset.X, _area.CenterY + offset.Y);
+        if (isNew)
+            _handSide = ChooseSide(isLeft: orientation == PersonalTaskControllerNew.Right);
+        var (x, y) = TipOffset(target.Thing, _handSide);
+        (grpHand.X, grpHand.Y) = (_area.CenterX + x, _area.CenterY + y);
         _handControl ??= AddFigure("hand", grpHand);
-        _handControl.Y = -Reach;
-        _handControl.PlayAnim(orientation == PersonalTaskControllerNew.Left ? LeftAnimation : RightAnimation);
+        _handControl.Y = target.Thing is Button ? -ReachOnButtons : -Reach;
+        _handControl.PlayAnim(_handSide.IsLeft ? RightAnimation : LeftAnimation);
+        grpHand.AnimationData.ScaleY = _handSide.IsAbove ? -1 : 1;
     }
 
     /// <summary>Darkness with a hole around the target; without a thing it has none.</summary>
@@ -69,8 +78,8 @@ public sealed partial class PersonalGuideNew
         if (!grpHand.Visible || GameContext.UIFramework.HitTest(btnAction, stageX, stageY))
             return;
         PlayFx(FxKey.UiClicked);
-        grpHand.ScaleX = grpHand.ScaleY = StartledSize;
-        MapTween(GTween.Create(grpHand).Prop<Group>(
+        _handControl!.AnimationData.ScaleX = _handControl.AnimationData.ScaleY = StartledSize;
+        MapTween(GTween.Create(_handControl.AnimationData).Prop<UIAnimationData>(
             static hand => hand.ScaleX, static (hand, scale) => hand.ScaleX = hand.ScaleY = scale, 1, StartledSeconds, ease: GBack.EaseOut));
     }
 
@@ -96,7 +105,7 @@ public sealed partial class PersonalGuideNew
             PlaceShade(imgLeft, 0, 0, screenWidth, screenHeight);
             return;
         }
-        GuideGeometry.GetCenterSizeAndPositionData(_oldOverlayTarget, _orientation, _area);
+        GuideGeometry.GetCenterSizeAndPositionData(_oldOverlayTarget, _area);
         var (width, height) = (_area.CenterWidth, _area.CenterHeight);
         var (x, y) = (Math.Floor(_area.CenterX - width * 0.5), Math.Floor(_area.CenterY - height * 0.5));
         btnAction.Visible = grpOverlay.Visible;

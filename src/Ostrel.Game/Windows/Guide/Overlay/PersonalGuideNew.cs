@@ -79,7 +79,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public void SetDebugText(int id, string? type) => lblDebug.Text = $"ID: {id}      {type}";
 
     /// <param name="replace">What takes the places of "%s".</param>
-    public void SetSpeech(PersonalTaskSpeechDefinition speech, IReadOnlyList<string> replace)
+    /// <param name="named">A thing that the speech is about, beside what its record names.</param>
+    public void SetSpeech(PersonalTaskSpeechDefinition speech, IReadOnlyList<string> replace, GuideTarget named = default)
     {
         _speechTime = Now;
         var text = speech.Loca.Localized(replace);
@@ -90,9 +91,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         _animData?.Dispose();
         _animData = new AnimatedTextData(lblSpeech, text);
         _guideControl ??= AddFigure("Uncle_Ostrel_2_anim", grpAnimPersonalGuide);
-        View.CurrentState = speech.GuideOrienation;
-        if (speech.GuideOrienation is "GUIDE_RIGHT" or "GUIDE_LEFT")
-            _guideControl.PlayAnim(speech.GuideOrienation == "GUIDE_RIGHT" ? "idle_animation" : "idle_animation_left");
+        (_named, _about, _prefersRight) = (named, speech.About?.Split(' ') ?? [], speech.GuideOrienation == "GUIDE_LEFT");
     }
 
     public void FinishTextAnimation() => _animData?.InstantUpdate();
@@ -160,6 +159,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
             SetOldOverlaySizeAndPosition();
         if (_pointAt.Thing is not null)
             PointAt(_orientation, _pointAt);
+        if (grpAnimPersonalGuide.Visible && HasScreen)
+            TakePlace(isNew: false);
     }
 
     private void SetOverlaySizeAndPosition()

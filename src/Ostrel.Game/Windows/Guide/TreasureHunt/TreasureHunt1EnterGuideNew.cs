@@ -6,7 +6,10 @@ namespace Ostrel.Game.Windows;
 /// <summary>The first step into the fog, what it costs, and the chest that it uncovers.</summary>
 public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureHuntLesson(task)
 {
-    private const int FuelSpeech = 6;
+    private const int ArrowsSpeech = 2, FuelSpeech = 6;
+
+    /// <summary>The ship with all four arrows, in pixels.</summary>
+    private const int ArrowsWidth = 560, ArrowsHeight = 300;
 
     public override bool IsStartable() => IsInLagoon && Lagoon.IsAtRest && !UI.IsSomethingCoveringScreen();
 
@@ -17,21 +20,23 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
             await Sail();
         else
             SkipSteps(1);
-        await Step();
+        await Step(new GuideTarget(Lagoon.TutorialChestPosition, ChestSize, ChestSize));
         StopPulse();
         await OpenChest(Lagoon.TutorialChestPosition, ChestSize);
     }
 
     protected override void OnSpeech()
     {
-        if (SpeechIdx == FuelSpeech)
+        if (SpeechIdx == ArrowsSpeech)
+            Guide.SpeakOf(new GuideTarget(Lagoon.TutorialShipPosition, ArrowsWidth, ArrowsHeight));
+        else if (SpeechIdx == FuelSpeech)
             Pulse(HuntHud?.TutorialFuelIcon);
     }
 
     private async Task Sail()
     {
-        await Step();
         var arrow = Lagoon.TutorialArrowPosition;
+        await Step(new GuideTarget(arrow, ArrowSize, ArrowSize));
         await Touch(() => arrow, Left, ArrowSize);
         var tile = Lagoon.TutorialArrowPositionIso;
         new TreasureHuntClick(tile).Execute();

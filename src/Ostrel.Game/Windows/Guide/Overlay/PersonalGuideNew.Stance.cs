@@ -1,0 +1,202 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>Where the pilot and his words stand: at the edge of the screen, and never in front of what he speaks of.</content>
+public sealed partial class PersonalGuideNew
+{
+    /// <summary>In front of a window he makes himself small, and wherever he finds no room.</summary>
+    private const double SmallSize = 0.7;
+
+    // His outline, in units from his feet: his back and his front, the hand that he holds out, and his cap.
+    private const int Back = 222, Front = 192, Fingertips = 304, Palm = 325, Cap = 690;
+
+    private const int EdgeGap = 12, TailLength = 60;
+
+    /// <summary>The button hangs over the lower rim.</summary>
+    private const int ButtonOverhang = 32;
+
+    /// <summary>Him, his hand, his words.</summary>
+    private const int OutlineParts = 3;
+
+    private static readonly Logger Log = Logger.Of<PersonalGuideNew>();
+
+    private readonly List<GRectangle> _subjects = [];
+
+    private string[] _about = [];
+    private GuideTarget _named;
+    private bool _prefersRight;
+    private Stance _stance;
+
+    /// <summary>What he speaks of, as far as the screen shows it, in units of the interface.</summary>
+    public IReadOnlyList<GRectangle> Subjects => _subjects;
+
+    /// <summary>What lies behind him and his words.</summary>
+    public IReadOnlyList<GRectangle> Outline
+    {
+        get
+        {
+            var outline = new GRectangle[OutlineParts];
+            Trace(_stance, outline);
+            return outline;
+        }
+    }
+
+    private static bool IsWindowOpen
+    {
+        get
+        {
+            foreach (var shown in GameContext.UI.Views)
+            {
+                if ((shown.Layer.IsModal || shown.Id.IsCoveringScreen) && shown.Layer.LayerType.Id < UILayerType.PersonalGuide.Id)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>A thing of the scene that this speech is about.</summary>
+    public void SpeakOf(GuideTarget thing) => _named = thing;
+
+    /// <summary>For the speech that has been set, once all is shown that it is about.</summary>
+    public void TakePlace()
+    {
+        if (!HasScreen)
+            return;
+        // It has the height of the words before.
+        grpBubble.Layout?.Measure();
+        TakePlace(isNew: true);
+        if (_about.Length > 0 && _subjects.Count == 0)
+            Log.Warn("The pilot speaks of what cannot be seen: {0}", string.Join(' ', _about));
+    }
+
+    /// <param name="isNew">Later in a speech he only moves when what he speaks of has got behind him.</param>
+    private void TakePlace(bool isNew)
+    {
+        FindSubjects();
+        var size = IsWindowOpen ? SmallSize : 1;
+        _stance = isNew ? new Stance(_prefersRight, IsHigh: false, size) : _stance with { Size = Math.Min(size, _stance.Size) };
+        var (covered, isRight) = (Covered(_stance), _stance.IsRight);
+        // Words at the foot of the screen are the nearest to his mouth.
+        for (var other = 1; covered > 0 && other < 8; other++)
+        {
+            var stance = new Stance(isRight ^ (other % 2 == 1), IsHigh: other % 4 >= 2, other < 4 ? size : SmallSize);
+            if (Covered(stance) is var rest && rest < covered && (isNew || rest == 0))
+                (_stance, covered) = (stance, rest);
+        }
+        Stand();
+    }
+
+    private void Stand()
+    {
+        View.CurrentState = _stance.IsRight ? "GUIDE_LEFT" : "GUIDE_RIGHT";
+        View.CurrentState = _stance.IsHigh ? "SPEECH_HIGH" : "SPEECH_LOW";
+        _guideControl?.PlayAnim(_stance.IsRight ? "idle_animation_left" : "idle_animation");
+        Span<GRectangle> outline = stackalloc GRectangle[OutlineParts];
+        Trace(_stance, outline);
+        var (him, words) = (outline[0], outline[^1]);
+        (grpAnimPersonalGuide.X, grpAnimPersonalGuide.Y) = (him.X + (_stance.IsRight ? Front : Back) * _stance.Size, GuideGeometry.ScreenHeight);
+        grpAnimPersonalGuide.AnimationData.ScaleX = grpAnimPersonalGuide.AnimationData.ScaleY = _stance.Size;
+        (grpSpeech.X, grpSpeech.Y) = (words.X, words.Y + grpBubble.Height - grpSpeech.Height);
+    }
+
+    private void Trace(Stance stance, Span<GRectangle> outline)
+    {
+        var (size, width, height) = (stance.Size, GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
+        var feet = EdgeGap + Back * size;
+        outline[0] = new GRectangle(EdgeGap, height - Cap * size, (Back + Front) * size, Cap * size);
+        outline[1] = new GRectangle(feet, height - Palm * size, Fingertips * size, Palm * size);
+        var words = grpBubble.Height + ButtonOverhang;
+        outline[2] = stance.IsHigh
+            ? new GRectangle(EdgeGap, EdgeGap, grpSpeech.Width, words)
+            : new GRectangle(feet + Front * size + TailLength * size, height - EdgeGap - words, grpSpeech.Width, words);
+        if (!stance.IsRight)
+            return;
+        foreach (ref var part in outline)
+            part = part with { X = width - part.Right };
+    }
+
+    /// <summary>0 when at most the rim of a thing is hidden, 1 for a thing that is hidden wholly.</summary>
+    private double Covered(Stance stance)
+    {
+        const double Rim = 0.07;
+        Span<GRectangle> outline = stackalloc GRectangle[OutlineParts];
+        Trace(stance, outline);
+        var covered = 0.0;
+        foreach (var subject in _subjects)
+        {
+            var hidden = 0.0;
+            foreach (var part in outline)
+            {
+                if (part.Intersects(subject))
+                    hidden += part.Intersect(subject) is var both ? both.Width * both.Height / (subject.Width * subject.Height) : 0;
+            }
+            covered += hidden > Rim ? hidden : 0;
+        }
+        return covered;
+    }
+
+    private void FindSubjects()
+    {
+        _subjects.Clear();
+        AddSubject(_named);
+        if (_oldOverlaySet)
+            AddSubject(_oldOverlayTarget);
+        foreach (var id in _about)
+        {
+            if (FindControl(id) is { } control)
+                AddSubject(new GuideTarget(control));
+        }
+    }
+
+    private void AddSubject(GuideTarget target)
+    {
+        var screen = new GRectangle(0, 0, GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
+        if (target.Thing is not null && GuideGeometry.BoundsOf(target).Intersect(screen) is { Width: > 0, Height: > 0 } seen)
+            _subjects.Add(seen);
+    }
+
+    private static IBaseControl? FindControl(string path)
+    {
+        for (var i = GameContext.UI.Views.Count - 1; i >= 0; i--)
+        {
+            if (FindControl(GameContext.UI.Views[i].View, path) is { } control)
+                return control;
+        }
+        return null;
+    }
+
+    private static IBaseControl? FindControl(IView view, ReadOnlySpan<char> path)
+    {
+        var end = path.IndexOf('.');
+        var control = view.Find<IBaseControl>((end < 0 ? path : path[..end]).ToString());
+        if (end < 0)
+            return IsShown(control) ? control : null;
+        if (control is IView nested)
+            return FindControl(nested, path[(end + 1)..]);
+        if (control is not ListControl list)
+            return null;
+        foreach (var row in list.RendererPool.OrderBy(static row => row.Index))
+        {
+            if (row is { Index: >= 0, View: IView shown } && FindControl(shown, path[(end + 1)..]) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    private static bool IsShown(IBaseControl? control)
+    {
+        var isThere = control is not null;
+        for (; control is not null; control = control.Parent)
+        {
+            if (!control.Visible)
+                return false;
+        }
+        return isThere;
+    }
+
+    private readonly record struct Stance(bool IsRight, bool IsHigh, double Size);
+}

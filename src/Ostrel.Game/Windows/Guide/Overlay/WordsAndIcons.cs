@@ -1,0 +1,54 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Where there is anything to read or to recognise, in units of the interface.</summary>
+public static class WordsAndIcons
+{
+    /// <summary>A larger picture is a ground, or too large to be hidden by a hand.</summary>
+    private const int LargestIcon = 170;
+
+    /// <summary>Parts of a line or an icon that may be hidden: it is still known by the rest.</summary>
+    private const double Margin = 0.2;
+
+    /// <summary>In the front window, or on the open screen.</summary>
+    public static IReadOnlyList<GRectangle> Find()
+    {
+        var things = new List<GRectangle>();
+        var front = GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id);
+        foreach (var shown in GameContext.UI.Views.Where(static shown => IsBelowTheGuide(shown)))
+        {
+            if (front is null || shown.Layer.LayerType.Id >= front.Layer.LayerType.Id)
+                Add(shown.View.Root, things);
+        }
+        return things;
+    }
+
+    private static bool IsBelowTheGuide(ShownView shown) => shown.Layer.LayerType.Id < UILayerType.PersonalGuide.Id;
+
+    private static void Add(IBaseControl control, List<GRectangle> things)
+    {
+        if (!control.Visible || control.Alpha == 0)
+            return;
+        var corner = control.LocalToGlobal(default);
+        if (control is Image { Width: <= LargestIcon, Height: <= LargestIcon })
+        {
+            things.Add(HeartOf(corner.X, corner.Y, control.Width, control.Height, Margin));
+        }
+        else if (control is Label { TextWidth: > 0 } label)
+        {
+            var room = label.Width - label.TextWidth;
+            var indent = label.TextFormat?.Align switch { "center" => room / 2, "right" => room, _ => 0 };
+            things.Add(HeartOf(corner.X + indent, corner.Y, label.TextWidth, label.TextHeight, 0));
+        }
+        var group = control is GroupUIControl whole ? whole.Container : control as ICanHaveChildren;
+        for (var i = 0; i < group?.NumChildren; i++)
+            Add(group.GetChildAt(i)!, things);
+    }
+
+    private static GRectangle HeartOf(double x, double y, double width, double height, double side) =>
+        new(x + width * side, y + height * Margin, width * (1 - 2 * side), height * (1 - 2 * Margin));
+}
