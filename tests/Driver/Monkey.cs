@@ -61,7 +61,13 @@ public sealed class Monkey(City city, int seed, TextWriter report)
                 End(tap);
         }
         if (_player is not null && Restarts)
-            Try(taps, Player.CheckSaving);
+        {
+            Try(taps, () =>
+            {
+                ComeIn();
+                Player.CheckSaving();
+            });
+        }
         End(taps);
     }
 
@@ -93,13 +99,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     private void Act()
     {
         BeforeEachAction?.Invoke(Player);
-        if (BaseScreen.CurrentScreen is null && OuterUI.Pages.Count > 0)
-        {
-            // A game that begins anew by itself mostly goes on without asking.
-            Player.WaitFor(() => Player.Sees("btnPlay") || BaseScreen.CurrentScreen is not null);
-            if (Player.Sees("btnPlay"))
-                Player.PressPlay();
-        }
+        ComeIn();
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
         var window = Player.TopWindow;
@@ -152,6 +152,16 @@ public sealed class Monkey(City city, int seed, TextWriter report)
                 Tap(AnyControl());
                 break;
         }
+    }
+
+    /// <summary>A game that begins anew by itself mostly goes on without asking.</summary>
+    private void ComeIn()
+    {
+        if (BaseScreen.CurrentScreen is not null || OuterUI.Pages.Count == 0)
+            return;
+        Player.WaitFor(() => Player.Sees("btnPlay") || BaseScreen.CurrentScreen is not null);
+        if (Player.Sees("btnPlay"))
+            Player.PressPlay();
     }
 
     /// <summary>His hand slips, and now and then it clicks twice or more.</summary>
