@@ -27,6 +27,8 @@ public sealed partial class GamePlayer
                 throw Failure($"The hand hides what is to be pressed: {Describe(button)}.");
             return;
         }
+        if (guide.SpeaksOfHiddenThings && TopWindow is { } window)
+            throw Failure($"The pilot speaks of what {window.Id} does not show: \"{TextOf("lblSpeech")}\"");
         foreach (var subject in guide.Subjects)
         {
             if (HiddenPart(subject, guide.Outline) is > MostHidden and var part)

@@ -22,8 +22,6 @@ public sealed partial class PersonalGuideNew
     /// <summary>Him, his hand, his words.</summary>
     private const int OutlineParts = 3;
 
-    private static readonly Logger Log = Logger.Of<PersonalGuideNew>();
-
     private readonly List<GRectangle> _subjects = [];
 
     private string[] _about = [];
@@ -33,6 +31,9 @@ public sealed partial class PersonalGuideNew
 
     /// <summary>What he speaks of, as far as the screen shows it, in units of the interface.</summary>
     public IReadOnlyList<GRectangle> Subjects => _subjects;
+
+    /// <summary>Nothing that he names is shown: the player may have closed its window.</summary>
+    public bool SpeaksOfHiddenThings => _about.Length > 0 && _subjects.Count == 0;
 
     /// <summary>What lies behind him and his words.</summary>
     public IReadOnlyList<GRectangle> Outline
@@ -69,8 +70,6 @@ public sealed partial class PersonalGuideNew
         // It has the height of the words before.
         grpBubble.Layout?.Measure();
         TakePlace(isNew: true);
-        if (_about.Length > 0 && _subjects.Count == 0)
-            Log.Warn("The pilot speaks of what cannot be seen: {0}", string.Join(' ', _about));
     }
 
     /// <param name="isNew">Later in a speech he only moves when what he speaks of has got behind him.</param>
