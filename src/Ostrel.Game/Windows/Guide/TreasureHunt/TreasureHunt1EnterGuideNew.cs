@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Windows;
@@ -8,8 +9,10 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
 {
     private const int ArrowsSpeech = 2, FuelSpeech = 6;
 
-    /// <summary>The ship with all four arrows, in pixels.</summary>
-    private const int ArrowsWidth = 560, ArrowsHeight = 300;
+    /// <summary>The ship with all four arrows, in units of the interface.</summary>
+    private const int ArrowsWidth = 800, ArrowsHeight = 430;
+
+    private static double Scale => GameContext.UIFramework.DeviceScale;
 
     public override bool IsStartable() => IsInLagoon && Lagoon.IsAtRest && !UI.IsSomethingCoveringScreen();
 
@@ -20,7 +23,7 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
             await Sail();
         else
             SkipSteps(1);
-        await Step(new GuideTarget(Lagoon.TutorialChestPosition, ChestSize, ChestSize));
+        await Step(Spot(Lagoon.TutorialChestPosition, ChestSize));
         StopPulse();
         await OpenChest(Lagoon.TutorialChestPosition, ChestSize);
     }
@@ -28,7 +31,7 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
     protected override void OnSpeech()
     {
         if (SpeechIdx == ArrowsSpeech)
-            Guide.SpeakOf(new GuideTarget(Lagoon.TutorialShipPosition, ArrowsWidth, ArrowsHeight));
+            Guide.SpeakOf(new GuideTarget(Lagoon.TutorialShipPosition, (int)(ArrowsWidth * Scale), (int)(ArrowsHeight * Scale)));
         else if (SpeechIdx == FuelSpeech)
             Pulse(HuntHud?.TutorialFuelIcon);
     }
@@ -36,7 +39,7 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
     private async Task Sail()
     {
         var arrow = Lagoon.TutorialArrowPosition;
-        await Step(new GuideTarget(arrow, ArrowSize, ArrowSize));
+        await Step(Spot(arrow, ArrowSize));
         await Touch(() => arrow, Left, ArrowSize);
         var tile = Lagoon.TutorialArrowPositionIso;
         new TreasureHuntClick(tile).Execute();

@@ -11,7 +11,7 @@ public sealed class TreasureHunt2ChestOpenGuideNew(PersonalTaskNew task) : Treas
     {
         await StepWithRequirement();
         await Press(static () => ChestWindow?.TutorialCloseButton);
-        await Step(new GuideTarget(Lagoon.TutorialIslandPosition, IslandSize, IslandSize));
+        await Step(Spot(Lagoon.TutorialIslandPosition, IslandSize));
         await OpenChest(Lagoon.TutorialIslandPosition, IslandSize);
     }
 }

@@ -16,7 +16,7 @@ public sealed class TreasureHunt4IslandRewardsGuideNew(PersonalTaskNew task) : T
         await Collect();
         if (Lagoon.TutorialChestPositionIso is null)
             return;
-        await Step(new GuideTarget(Lagoon.TutorialChestPosition, ChestSize, ChestSize));
+        await Step(Spot(Lagoon.TutorialChestPosition, ChestSize));
         await OpenChest(Lagoon.TutorialChestPosition, ChestSize);
         await Step();
         await Touch(static () => Usable(ChestWindow?.TutorialConfirmButton));

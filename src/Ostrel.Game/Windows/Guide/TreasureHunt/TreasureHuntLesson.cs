@@ -25,6 +25,13 @@ public abstract class TreasureHuntLesson(PersonalTaskNew task) : PersonalTaskCon
 
     protected static TreasureHuntHUDControl? HuntHud => MainHUDControl.Current?.Trait<TreasureHuntHUDControl>();
 
+    /// <summary>What a speech is about: the thing as it is seen, which shrinks with the window while the area for the click does not.</summary>
+    protected static GuideTarget Spot(TilePointProvider place, int size)
+    {
+        var seen = (int)(size * GameContext.UIFramework.DeviceScale);
+        return new GuideTarget(place, seen, seen);
+    }
+
     /// <summary>Points at a chest beside the ship and opens its window. False when there is none.</summary>
     protected async Task<bool> OpenChest(TilePointProvider chest, int size)
     {
