@@ -209,6 +209,20 @@ public sealed class HarbourTapStories : Story
         Assert.Equal((1900 + right / 1.25, 1000 + down / 1.25), (Math.Round(scene.CameraX), Math.Round(scene.CameraY)));
     }
 
+    [Fact]
+    public void EveryShipInPortHasHerButtonsOnTheScreen()
+    {
+        using var player = Play(City.AtLevel(40).WithEveryBerthTaken());
+        foreach (var ship in Fleet.Ships.Where(static ship => ship is { State: ShipState.AtDocks, IsSubscription: false }))
+        {
+            player.TapOn(player.Ship(ship.ObjectId));
+            player.Wait(seconds: 1);
+            Assert.True(player.In(UIView.ShipContextMenu).CanPress("btnSail"));
+            player.Escape();
+            player.Wait(seconds: 1);
+        }
+    }
+
     private static double Wealth(GamePlayer player) =>
         GameContext.Definitions.GetAll<Definition>(ObjectType.Material).Sum(material => player.Amount(material.DefId)) + GameContext.PlayerModel.Xp;
 }

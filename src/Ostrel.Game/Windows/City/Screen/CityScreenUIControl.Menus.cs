@@ -13,6 +13,12 @@ public sealed partial class CityScreenUIControl
     private const double MenuMarginSide = 150, MenuMarginBottom = 100;
     private const double MenuGlideTime = 0.4;
 
+    /// <summary>Units of layouts from the middle of a ship to the lower edge of her menu, with some air.</summary>
+    private const double ShipMenuDepth = 330;
+
+    /// <summary>Where the middle of a ship without that room lies, in parts of the height of the menu above her.</summary>
+    private const double MenuAboveShip = 1.05;
+
     private UIView? _contextMenu;
     private IInteractable? _contextMenuTarget;
 
@@ -64,6 +70,10 @@ public sealed partial class CityScreenUIControl
         if (dx != 0 || dy != 0)
             GlideTo(_cityScreen.CameraX + dx / _cityScreen.CameraZoom, _cityScreen.CameraY + dy / _cityScreen.CameraZoom, MenuGlideTime);
     }
+
+    /// <summary>The camera shows nothing beyond the world.</summary>
+    private bool HasRoomBelow(ShipModel ship) =>
+        ship.IsoY + ShipMenuDepth * GameContext.UIFramework.DeviceScale / _cityScreen.CameraZoom <= _cityScreen.Height;
 
     private void ClearContextMenu(UIView id)
     {

@@ -228,7 +228,12 @@ public sealed partial class CityScreenUIControl
 
     private void Select(ShipModel ship)
     {
-        TweenCameraToShowContextMenu(ShowContextMenu(ship)?.ViewBounds);
+        if (ShowContextMenu(ship) is { } menu)
+        {
+            if (!HasRoomBelow(ship))
+                _uiService.UpdatePosition(menu.Id.ViewRelative(0.5, MenuAboveShip));
+            TweenCameraToShowContextMenu(menu.ViewBounds);
+        }
         ship.DispatchSelected();
     }
 
