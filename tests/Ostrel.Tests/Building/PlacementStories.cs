@@ -84,6 +84,21 @@ public sealed class PlacementStories : BuildingStory
     }
 
     [Fact]
+    public void AMovedBuildingIsOnlyPromisedAPlaceThatIsFree()
+    {
+        using var player = Play(Rich);
+        OpenMenu(player, House);
+        var building = player.BuildingModel(House);
+        var (free, taken) = (FreeTile(building), player.BuildingModel(Bakery).SettledTile);
+        Assert.Equal([false, true], new[] { taken, free }.Select(tile =>
+        {
+            Carry(player, building, tile);
+            player.Wait(seconds: 2);
+            return player.In(UIView.MainHud).Texts.Contains(player.Says("HUD_KEEP_HERE"));
+        }));
+    }
+
+    [Fact]
     public void TheShopSaysWhatStandsInTheWay()
     {
         using var player = Play(City.AtLevel(6).WithoutBuilding(Sawmill).WithoutBuilding(Storehouse).With(Material.Coin, 100));

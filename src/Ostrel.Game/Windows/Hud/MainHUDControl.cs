@@ -159,12 +159,13 @@ public sealed partial class MainHUDControl : BaseViewController
     private void Resize() => FitToStage(View);
 
     /// <summary>
-    /// Whoever has moved a building is told how it stays, and that the button takes it back. With a new one the button ends the
+    /// Whoever has moved a building is told how it stays, if it can, and that the button takes it back. With a new one the button ends the
     /// purchase, otherwise only the look at the building.
     /// </summary>
     private void ShowPlacement() => View.CurrentState = CityScreenUIControl.Current switch
     {
         { Builder.Building.IsNew: true } => "BUILDING_NEW",
+        { BuildingWasMoved: true, Builder: { IsDragging: false, Building.CollisionType: BuildingModel.Colliding } } => "BUILDING_BLOCKED",
         { BuildingWasMoved: true, Builder.IsDragging: false } => "BUILDING_MOVED",
         _ => "BUILDING_HOME",
     };
