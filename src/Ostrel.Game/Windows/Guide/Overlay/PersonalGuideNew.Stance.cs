@@ -178,9 +178,12 @@ public sealed partial class PersonalGuideNew
             return FindControl(nested, path[(end + 1)..]);
         if (control is not ListControl list)
             return null;
+        var listed = GuideGeometry.BoundsOf(new GuideTarget(list));
         foreach (var row in list.RendererPool.OrderBy(static row => row.Index))
         {
-            if (row is { Index: >= 0, View: IView shown } && FindControl(shown, path[(end + 1)..]) is { } found)
+            // Rows above and below are only scrolled out of sight.
+            if (row is { Index: >= 0, View: IView shown } && FindControl(shown, path[(end + 1)..]) is { } found
+                && GuideGeometry.BoundsOf(new GuideTarget(found)).Intersects(listed))
                 return found;
         }
         return null;
