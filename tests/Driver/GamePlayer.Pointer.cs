@@ -159,6 +159,9 @@ public sealed partial class GamePlayer
         var left = Views.ToHashSet();
         if (views.SkipWhile(shown => shown != top).FirstOrDefault(shown => shown.Layer.IsModal && !left.Contains(shown)) is { } closed)
             throw Failure($"{closed.Id} was closed under {top.Id}.");
+        // He sees nothing happen, and presses again.
+        if (left.FirstOrDefault(shown => shown.Layer.IsModal && !views.Contains(shown)) is { } opened)
+            throw Failure($"{opened.Id} was opened under {top.Id}.");
     }
 
     private GPoint Reach(Spot spot)

@@ -7,7 +7,8 @@ namespace Ostrel.Tests;
 /// <summary>What the stories of the tavern with levels and ranks have in common.</summary>
 public abstract class TavernStory : SendingStory
 {
-    protected const int Pippa = 40, Benno = 41, Osman = 42, Agatha = 45, Imani = 47, Thorne = 48, Wren = 60;
+    internal const int Pippa = 40;
+    protected const int Benno = 41, Osman = 42, Agatha = 45, Imani = 47, Thorne = 48, Tilda = 52, Wren = 60;
     protected const int Yarn = 40, Tokens = 41;
     protected const int Lemonade = 1, Round = 2, Feast = 3, LongStory = 4, Guest = 5, LemonadeDay = 6, ForVideo = 7, FromStore = 8;
 

@@ -79,7 +79,10 @@ public sealed class CaptainLessonStories : TavernStory
     [Fact]
     public void ACaptainIsGivenALevelThenReachesTheEndOfHisRankAndGetsTheNext()
     {
-        using var player = Play(City.AtLevel(8).WithCaptain(Osman, shards: 10).With(Yarn, 0).WithLessons(Levelup, MaxLevel, NextRank));
+        // Whoever has a higher rank stands before him on the page, and cannot be taught any more.
+        int[] others = [Pippa, Benno, Tilda];
+        using var player = Play(others.Aggregate(City.AtLevel(8), static (city, captain) => city.WithCaptain(captain, 10, 5))
+            .WithCaptain(Osman, shards: 10).With(Yarn, 0).WithLessons(Levelup, MaxLevel, NextRank));
         player.GoToMap();
         SetStock(Yarn, 80 + 93);
 
@@ -110,7 +113,7 @@ public sealed class CaptainLessonStories : TavernStory
     [Fact]
     public void ShardsThatTurnIntoYarnAreExplained()
     {
-        int[] known = [Pippa, Benno, 52];
+        int[] known = [Pippa, Benno, Tilda];
         using var player = Play(known.Aggregate(City.AtLevel(6), static (city, captain) => city.WithCaptain(captain, 9, 5))
             .With(Tokens, 9).With(Yarn, 0).WithLessons(ShardsIntoYarn));
         SlotOf(OpenTavern(player, recruitment: true), Round).Press("btnBuy");

@@ -65,8 +65,12 @@ public sealed class LaterLessonStories : ShipStory
         player.Learn(CornerRenovated, pictures: "lesson30");
         player.Wait(seconds: 60);
         player.WaitFor(() => player.Sees(UIView.DecorationRenovatedInfo));
-        // News of another corner comes while the pilot speaks.
+        // News of another corner comes while the pilot speaks, and again while he waits for the click.
         GameContext.Decorations.DispatchEvent(new DecorationsModelEvent(DecorationsModelEvent.Changed));
+        player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
+        GameContext.Decorations.DispatchEvent(new DecorationsModelEvent(DecorationsModelEvent.Changed));
+        player.Wait(minutes: 1);
         player.Learn(CornerDressed, pictures: "lesson32");
         player.Wait(seconds: 2);
 

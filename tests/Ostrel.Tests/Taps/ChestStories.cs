@@ -20,17 +20,22 @@ public sealed class ChestStories : Story
     [InlineData(false, false)]
     [InlineData(true, true)]
     [InlineData(false, true)]
-    public void AChestPaysOnceWhenItsWindowCloses(bool animated, bool isTreasure)
+    [InlineData(true, true, true)]
+    [InlineData(false, true, true)]
+    public void AChestPaysOnceWhenItsWindowCloses(bool animated, bool isTreasure, bool inTheTavern = false)
     {
-        using var player = Play(Harbour.WithFeature("animated_chest", animated));
+        using var player = Play(Harbour.WithCaptain(TavernStory.Pippa).WithFeature("animated_chest", animated));
         var (ship, place) = isTreasure ? SendToATreasure(player) : SendToAWreck(player);
         var window = player.In(animated ? UIView.AnimatedChest : isTreasure ? UIView.ShiptreasureCargo : UIView.ShipwreckCargo);
         var expected = StockWith(player, place, 1);
         var before = StockWith(player, place, 0);
 
-        TapCargo(player, ship);
+        if (inTheTavern)
+            CollectInTheTavern(player, ship);
+        else
+            TapCargo(player, ship);
         player.Wait(seconds: 3);
-        player.Picture($"chest-{animated}-{isTreasure}");
+        player.Picture($"chest-{animated}-{isTreasure}-{inTheTavern}");
         Assert.Subset(window.Texts.ToHashSet(), place.ChestRewardProvider.Rewards!.Select(reward => Utils.FormatNumber(reward.Amount)).ToHashSet());
         Assert.Equal(before, StockWith(player, place, 0));
         window.Press("btnCollect");
@@ -182,10 +187,23 @@ public sealed class ChestStories : Story
 
     private static void TapCargo(GamePlayer player, ShipModel ship)
     {
+        AwaitAtTheQuay(player, ship);
+        player.TapOn(player.Thing(ship.Cargo!), times: 3);
+    }
+
+    private static void CollectInTheTavern(GamePlayer player, ShipModel ship)
+    {
+        AwaitAtTheQuay(player, ship);
+        player.Press("btnCaptains");
+        player.In(UIView.TavernNew).Row<CaptainNewModel>("lstCaptains", static captain => captain.IsHired).Press("btnAction");
+        player.In(UIView.TavernChooseShip).Row<ShipModel>("lstShips", row => row == ship).Press("btnAction");
+    }
+
+    private static void AwaitAtTheQuay(GamePlayer player, ShipModel ship)
+    {
         player.Wait(seconds: ship.TravelTime);
         player.WaitFor(() => ship.State == ShipState.AtDocks);
         player.Wait(seconds: 2);
-        player.TapOn(player.Thing(ship.Cargo!), times: 3);
     }
 
     /// <summary>The stock of each material in the chest, with so many times the chest added.</summary>

@@ -58,7 +58,8 @@ public static class ShipUiUtil
     {
         if (!GameContext.Features.IsEnabled(Feature.AnimatedChest))
         {
-            GameContext.UI.Show(place is ShipwreckModel ? UIView.ShipwreckCargo : UIView.ShiptreasureCargo, UILayerType.Window, cargo);
+            // Captains and islands list ships, too, and their windows may not hide it.
+            GameContext.UI.Show(place is ShipwreckModel ? UIView.ShipwreckCargo : UIView.ShiptreasureCargo, UILayerType.Window3, cargo);
         }
         else if (AnimatedChest.Open() is { } chest)
         {

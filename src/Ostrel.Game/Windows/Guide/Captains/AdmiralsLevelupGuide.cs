@@ -28,7 +28,7 @@ public sealed class AdmiralsLevelupGuide : CaptainLesson
         await Press(UIView.MainHud, "btnCaptains", Right);
         Dim();
 
-        await Step();
+        await StepAt(_captain!);
         Brighten();
         await Press(_captain!, "btnUpgrade");
         await Step();

@@ -16,7 +16,7 @@ public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(
     protected override async Task Run()
     {
         Dim();
-        await Step();
+        await StepAt(_captain!);
         Brighten();
         if (TavernWindow is { IsInGachaTab: true })
             await Press(UIView.TavernNew, "btnCaptains");

@@ -13,6 +13,7 @@ public sealed class AdmiralsUsageGuideNSF(PersonalTaskNew task) : AdmiralsUsageG
         await OpenCoinDest();
         await Step();
         (await Need(() => Island)).ScrollToShip(ship);
+        Guide.Chosen = ship;
         await Press(() => Island?.GetBtnForShip(ship, "btnSelect"));
         await Step();
         await Press(() => Island?.GetBtnForShip(ship, "btnCaptain"));

@@ -39,10 +39,23 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
 
     protected void ShowInBubble(string imageId, int materialId) => Guide.NvSpeech.Find<Image>(imageId)?.Picture.ShowMaterial(materialId);
 
+    /// <summary>The next step, while the player sees the card of which the pilot speaks.</summary>
+    protected async Task StepAt(CaptainNewModel captain)
+    {
+        await ShowCard(captain);
+        await Step();
+    }
+
     /// <summary>A button on the captain's card in the tavern.</summary>
     protected async Task Press(CaptainNewModel captain, string buttonId)
     {
-        (await Need(() => TavernWindow)).ScrollToCaptain(captain);
+        await ShowCard(captain);
         await Press(() => TavernWindow?.GetRenderer(captain)?.View.Find<Button>(buttonId));
+    }
+
+    private async Task ShowCard(CaptainNewModel captain)
+    {
+        (await Need(() => TavernWindow)).ScrollToCaptain(captain);
+        Guide.Chosen = captain;
     }
 }

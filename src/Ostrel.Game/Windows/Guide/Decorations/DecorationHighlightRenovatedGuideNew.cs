@@ -1,5 +1,6 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
@@ -17,12 +18,18 @@ public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) :
         LookAtSlot(key);
         await WaitUntil(() => !city.IsTweening());
         Finished?.GuideTrigger();
-        GameContext.Control.City!.HandleUp(city.GetDecorationPosition(key));
+        var corner = city.GetDecorationPosition(key)!;
+        OpenBubble(corner);
 
         await Step();
-        // News of any corner, or a new level, takes the bubble away while the pilot speaks.
+        (await Touch(() => OpenBubble(corner), Left, BubbleSize)).GuideTrigger();
+    }
+
+    /// <summary>News of any corner, or a new level, takes the bubble away, however long the player has been asked to click it.</summary>
+    private static DecorationRenovatedInfoController? OpenBubble(DecorationPosition corner)
+    {
         if (DecorationsGuideDelegate.GetFirstRenovatedInfoView() is null)
-            GameContext.Control.City.HandleUp(city.GetDecorationPosition(key));
-        (await Touch(DecorationsGuideDelegate.GetFirstRenovatedInfoView, Left, BubbleSize)).GuideTrigger();
+            GameContext.Control.City!.HandleUp(corner);
+        return DecorationsGuideDelegate.GetFirstRenovatedInfoView();
     }
 }

@@ -59,6 +59,9 @@ public sealed partial class PersonalGuideNew
         }
     }
 
+    /// <summary>The item of a list whose row the lesson is about. Without one he speaks of the first row that can be seen.</summary>
+    public object? Chosen { get; set; }
+
     /// <summary>A thing of the scene that this speech is about.</summary>
     public void SpeakOf(GuideTarget thing) => _named = thing;
 
@@ -158,7 +161,7 @@ public sealed partial class PersonalGuideNew
             _subjects.Add(seen);
     }
 
-    private static IBaseControl? FindControl(string path)
+    private IBaseControl? FindControl(string path)
     {
         for (var i = GameContext.UI.Views.Count - 1; i >= 0; i--)
         {
@@ -168,7 +171,7 @@ public sealed partial class PersonalGuideNew
         return null;
     }
 
-    private static IBaseControl? FindControl(IView view, ReadOnlySpan<char> path)
+    private IBaseControl? FindControl(IView view, ReadOnlySpan<char> path)
     {
         var end = path.IndexOf('.');
         var control = view.Find<IBaseControl>((end < 0 ? path : path[..end]).ToString());
@@ -179,7 +182,7 @@ public sealed partial class PersonalGuideNew
         if (control is not ListControl list)
             return null;
         var listed = GuideGeometry.BoundsOf(new GuideTarget(list));
-        foreach (var row in list.RendererPool.OrderBy(static row => row.Index))
+        foreach (var row in list.RendererPool.OrderBy(row => Chosen is null || row.Controller?.Data != Chosen).ThenBy(static row => row.Index))
         {
             // Rows above and below are only scrolled out of sight.
             if (row is { Index: >= 0, View: IView shown } && FindControl(shown, path[(end + 1)..]) is { } found
