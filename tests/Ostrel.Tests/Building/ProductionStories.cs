@@ -51,11 +51,10 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Fact]
-    public void NothingStartsFromATapADropBesideTheBuildingOrAShortInput()
+    public void AClickOnTheInputsStartsTheWorkAndADropBesideTheBuildingOrAShortInputDoesNot()
     {
         using var player = Play(City.AtLevel(12).WithBuilding(Quarry, 2).With(Material.Fish, 65).With(Material.Wood, 21));
         var menu = OpenMenu(player, Quarry);
-        menu.Press("btnInputMaterial");
         player.Drag(menu.Control("btnInputMaterial"), -40, -200);
         Assert.False(player.Sees(UIView.TextHint));
 
@@ -63,11 +62,15 @@ public sealed class ProductionStories : BuildingStory
         player.Wait(seconds: 1);
         player.Picture("menu-two-inputs");
         Assert.Equal(("65", "22"), (menu.TextOf("lblInputAmount"), menu.TextOf("lblInputAmount2")));
-        player.Drag(menu.Control("btnInputMaterial2"), player.Building(Quarry));
-        Assert.Equal((BuildingModel.Idle, true), (player.BuildingModel(Quarry).State, player.Sees(UIView.TextHint)));
+        foreach (var act in new Action[] { () => player.Drag(menu.Control("btnInputMaterial2"), player.Building(Quarry)), () => menu.Press("btnInputMaterial") })
+        {
+            act();
+            Assert.Equal((BuildingModel.Idle, true), (player.BuildingModel(Quarry).State, player.Sees(UIView.TextHint)));
+            player.WaitFor(() => !player.Sees(UIView.TextHint));
+        }
 
         GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 1);
-        player.Drag(menu.Control("btnInputMaterial"), player.Building(Quarry));
+        menu.Press("btnInputMaterial");
         Assert.Equal((2, 0, 0), (player.BuildingModel(Quarry).ProductionId, player.Amount(Material.Fish), player.Amount(Material.Wood)));
     }
 

@@ -170,14 +170,16 @@ public sealed class QueueStories : BuildingStory
     }
 
     [Fact]
-    public void TheCookhouseMakesSoupBesideTheBakery()
+    public void ARecipeSaysWhatItTakesAndStartsByAButton()
     {
         const int Soup = 62;
         using var player = Play(City.AtLevel(27).WithBuilding(Cookhouse, 1).With(Material.Fish, 200).With(Salt, 50).With(Soup, 0));
         var menu = OpenMenu(player, Cookhouse);
+        player.TapOn(menu.Control("btnProduce"));
         player.Picture("cookhouse");
+        Assert.Equal(("200/135", "50/25", 0), (menu.TextOf("lblAmount1"), menu.TextOf("lblAmount2"), Queue.TotalItems));
 
-        Bake(player, menu, batches: 1);
+        menu.Press("btnStart");
         player.Wait(seconds: 901);
         menu.Press("btnCollect");
 

@@ -52,6 +52,10 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
     public override void Start()
     {
         base.Start();
+        var (place, top) = (grpName.LayoutData!, grpName.LayoutData!.Top);
+
+        // The camera cannot show more of the land behind the highest buildings.
+        MapSignal(grpRoot.OnMoved, _ => place.Top = Math.Max(top, MainHUDControl.CountersBottom - grpRoot.Y));
         MapButton(btnConfirm, OnConfirm);
         MapButton(btnCancel, Close);
         MapSignal(City.OnCameraUpdate, OnCameraUpdate);

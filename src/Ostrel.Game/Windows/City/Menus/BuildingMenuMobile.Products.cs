@@ -7,7 +7,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>A factory's products, and the drag of their inputs onto the building that starts the work.</content>
+/// <content>A factory's products. A click on their inputs starts the work, and so does dragging them onto the building.</content>
 public sealed partial class BuildingMenuMobile
 {
     /// <summary>The size of the dragged inputs over the release area and elsewhere.</summary>
@@ -41,19 +41,25 @@ public sealed partial class BuildingMenuMobile
     private int _productIndex;
     private int _totalInputs;
     private bool _dragging;
+
+    /// <summary>The last press on an input became a drag, and was no click.</summary>
+    private bool _wasDragged;
     private (int X, int Y) _startDrag;
     private (double Width, double Height) _defaultDragged;
 
     public Button BtnInputMaterial => btnInputMaterial;
 
-    /// <summary>A drop of the chosen product's inputs would start the work.</summary>
-    public bool CanProduce => Product is not null && !MissingMaterial && !IsStorageFull;
+    /// <summary>The chosen product's inputs would start the work.</summary>
+    public bool CanProduce => Product is not null && Obstacle is null;
 
     private BuildingProductionDefinition? Product => _shownProducts?.ElementAtOrDefault(_productIndex);
 
-    private bool MissingMaterial => Product?.Inputs.Any(ProductionRules.IsShort) ?? false;
-
-    private bool IsStorageFull => StorageRoom.IsFullFor(Building.ProductionOutputId);
+    /// <summary>The hint that says why the work can't start.</summary>
+    private string? Obstacle =>
+        Product?.Inputs.Any(ProductionRules.IsShort) == true ? TextHint.MissingMaterial
+        : !StorageRoom.IsFullFor(Building.ProductionOutputId) ? null
+        : StorageRoom.Capacity == 0 ? TextHint.MissingStorage
+        : TextHint.StorageFull;
 
     private bool OverlapingReleaseSpot => Overlaps(grpDraggedMaterial, Left, Top, Root.Width - Left - Right, Root.Height - Top - Bottom);
 
@@ -70,6 +76,8 @@ public sealed partial class BuildingMenuMobile
         // At once: the buttons' own signals wait for their animation, and a quick drag is over by then.
         MapSignal(btnInputMaterial.Interaction.OnMouseDown, OnInputMaterialDragStart);
         MapSignal(btnInputMaterial2.Interaction.OnMouseDown, OnInputMaterialDragStart);
+        MapButton(btnInputMaterial, OnInputMaterial);
+        MapButton(btnInputMaterial2, OnInputMaterial);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => ShowInputs());
     }
 
@@ -92,8 +100,15 @@ public sealed partial class BuildingMenuMobile
         SelectProduct();
     }
 
-    private void OnProductSignal(BuildingMenuSignalData chosen) =>
-        scrProducts.DragControl.ScrollTo(Math.Floor(_rows.Pitch * chosen.ProductIndex), chosen.Duration);
+    private void OnProductSignal(BuildingMenuSignalData chosen)
+    {
+        if (chosen.ProductIndex != _productIndex)
+            scrProducts.DragControl.ScrollTo(Math.Floor(_rows.Pitch * chosen.ProductIndex), chosen.Duration);
+        else if (Obstacle is { } obstacle)
+            TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);
+        else
+            Hand?.KeepShowing();
+    }
 
     private void OnScrollPositionChanged()
     {
@@ -109,7 +124,7 @@ public sealed partial class BuildingMenuMobile
         for (var index = 0; index < _rows.Count; index++)
             _rows[index].View.Root!.Alpha = index == _productIndex ? 1 : OtherProductsAlpha;
         ShowInputs();
-        if (_totalInputs > 0 && !MissingMaterial && !IsStorageFull)
+        if (_totalInputs > 0 && CanProduce)
             Hand?.Show();
         else
             Hand?.Hide();
@@ -141,7 +156,7 @@ public sealed partial class BuildingMenuMobile
     private void OnInputMaterialDragStart()
     {
         var stage = GameContext.NativeStage;
-        _startDrag = (stage.StageX, stage.StageY);
+        (_startDrag, _wasDragged) = ((stage.StageX, stage.StageY), false);
         HoldCamera(true);
         MapTicker(OnInputMaterialDragged);
         MapSignal(stage.OnMouseUp, OnInputMaterialDragStop);
@@ -156,6 +171,7 @@ public sealed partial class BuildingMenuMobile
                 return;
             Hand?.Hide();
             SetDragging(true);
+            _wasDragged = true;
         }
         var scale = OverlapingReleaseSpot ? OverScale : OutScale;
         imgDraggedMaterial1.Width = imgDraggedMaterial2.Width = scale * _defaultDragged.Width;
@@ -179,13 +195,13 @@ public sealed partial class BuildingMenuMobile
         UnmapSignal(GameContext.NativeStage.OnMouseUp, OnInputMaterialDragStop);
         var wasDropped = _dragging && OverlapingReleaseSpot;
         SetDragging(false);
-        if (!wasDropped)
-            return;
-        if (MissingMaterial)
-            TextHint.ShowAt(Building.Bounds, UILayerType.World, TextHint.MissingMaterial);
-        else if (IsStorageFull)
-            TextHint.ShowAt(Building.Bounds, UILayerType.World, StorageRoom.Capacity == 0 ? TextHint.MissingStorage : TextHint.StorageFull);
-        else
+        if (wasDropped)
+            OnProduction();
+    }
+
+    private void OnInputMaterial()
+    {
+        if (!_wasDragged)
             OnProduction();
     }
 
@@ -193,6 +209,11 @@ public sealed partial class BuildingMenuMobile
     {
         if (Product is not { } product)
             return;
+        if (Obstacle is { } obstacle)
+        {
+            TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);
+            return;
+        }
         HandleNotBuilding();
         ProductionRules.Start(Building, product);
         Close();

@@ -7,46 +7,91 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>A recipe is dragged from its list onto the building or the queue, and so joins the queue.</content>
+/// <content>
+/// A recipe at which the pointer rests shows what it takes, and a button that starts it. Dragged onto the building or the queue, it
+/// starts as well.
+/// </content>
 public sealed partial class BuildingMenuMobileNew
 {
     /// <summary>The picture at the release spot grows by this while the goods are over it.</summary>
     private const double OverScale = 2;
 
-    /// <summary>The goods float above the finger, and what they need beside them.</summary>
+    /// <summary>The goods float above a finger, which would hide them, and what they need beside them.</summary>
     private const int DragLift = 180;
     private const int RequirementShift = 350;
+
+    /// <summary>Below the main display.</summary>
+    private const int RequirementTop = 120;
 
     [Component] private Image imgDraggedMaterial = null!, imgReleaseMaterial = null!;
     [Component] private NestedView nvRecipeRequirement = null!;
 
-    private ProductionRecipe _draggedRecipe = null!;
+    private RecipeInputs _inputs = null!;
+
+    /// <summary>At which the pointer was last, or which it holds.</summary>
+    private ProductionRecipeRendererMobile? _chosen;
+    private bool _isHeld;
     private bool _dragging;
+    private (int X, int Y) _startDrag;
     private (double Width, double Height) _defaultRelease;
 
-    /// <summary>The goods float above the pointer, and on a narrow screen the building reaches under the recipes: nothing is let go among those.</summary>
-    private bool OverlapingReleaseSpot => !IsAmongRecipes && (IsOver(grpBuilding) || IsOver(scrQueue));
+    /// <summary>On a narrow screen the building reaches under the recipes: nothing is let go among those.</summary>
+    private bool OverlapingReleaseSpot => !IsPointedAt(grpRecipePanel) && (IsOver(grpBuilding) || IsOver(scrQueue));
 
-    private bool IsAmongRecipes => grpRecipePanel.Covers(Root.X + Pointer.X, Root.Y + Pointer.Y);
+    private AddProductionToQueueCommand Production => new(Building.ObjectId, _chosen!.Item);
+
+    private bool IsPointedAt(IBaseControl area) => area.Visible && area.Covers(Root.X + Pointer.X, Root.Y + Pointer.Y);
 
     private bool IsOver(IBaseControl area) => Overlaps(imgDraggedMaterial, area.X, area.Y, area.Width, area.Height);
 
     private void StartRecipes()
     {
         _defaultRelease = (imgReleaseMaterial.Width, imgReleaseMaterial.Height);
-        MapSignal(_recipeSignal, index => OnRecipeSignal(_recipes[(int)index!]));
+        _inputs = new RecipeInputs(nvRecipeRequirement);
+        MapSignal(_recipeSignal, told => OnRecipeSignal((RecipePointing)told!));
+        MapButton(_inputs.BtnStart, OnProduction);
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.ProductionRecipeUpgraded, OnProductionRecipeUpgraded);
     }
 
-    private void OnRecipeSignal(ProductionRecipeRendererMobile row)
+    private void OnRecipeSignal(RecipePointing pointing)
     {
-        _draggedRecipe = row.Item;
-        UpdateRecipeOverlay(row);
-        imgDraggedMaterial.Picture.ShowMaterial(_draggedRecipe.MaterialId);
-        imgReleaseMaterial.Picture.ShowMaterial(_draggedRecipe.MaterialId);
-        new RecipeInputs(nvRecipeRequirement).Show(_draggedRecipe);
+        if (_isHeld)
+            return;
+        (_chosen, _isHeld) = (pointing.Row, pointing.IsPressed);
+        nvRecipeRequirement.Visible = true;
+        ShowRequirement();
+        MapTicker(HideRequirement);
+        if (!_isHeld)
+            return;
+        DisposeHand();
+        var stage = GameContext.NativeStage;
+        _startDrag = (stage.StageX, stage.StageY);
         MapTicker(OnInputMaterialDragged);
-        MapSignal(GameContext.NativeStage.OnMouseUp, OnInputMaterialDragStop);
+        MapSignal(stage.OnMouseUp, OnInputMaterialDragStop);
+    }
+
+    /// <summary>Beside its recipe, or beside the goods that are dragged.</summary>
+    private void ShowRequirement()
+    {
+        if (!nvRecipeRequirement.Visible)
+            return;
+        _inputs.Show(_chosen!.Item);
+        nvRecipeRequirement.CurrentState = !_dragging && Production.IsAllowed ? "START" : "NO_START";
+        if (_dragging)
+            return;
+        var (card, height) = (_chosen.View.Root!, nvRecipeRequirement.Height);
+        var middle = card.LocalToGlobal(default).Y - Root.Y + card.Height / 2;
+        nvRecipeRequirement.X = grpRecipePanel.X + grpRecipePanel.Width;
+        nvRecipeRequirement.Y = Math.Clamp(middle - height / 2, RequirementTop, Math.Max(RequirementTop, Root.Height - height));
+    }
+
+    /// <summary>The pointer has left the recipes, and what stands beside them.</summary>
+    private void HideRequirement(double deltaTime)
+    {
+        if (_dragging || IsPointedAt(grpRecipePanel) || IsPointedAt(nvRecipeRequirement))
+            return;
+        nvRecipeRequirement.Visible = false;
+        UnmapTicker(HideRequirement);
     }
 
     private void UpdateRecipeOverlay(ProductionRecipeRendererMobile? dragged)
@@ -61,44 +106,69 @@ public sealed partial class BuildingMenuMobileNew
 
     private void OnInputMaterialDragged(double deltaTime)
     {
+        var stage = GameContext.NativeStage;
         if (!_dragging)
+        {
+            if (Math.Max(Math.Abs(stage.StageX - _startDrag.X), Math.Abs(stage.StageY - _startDrag.Y)) <= GameContext.ScreenInteraction.DragTolerance)
+                return;
             SetDragging(true);
+        }
         var pointer = Pointer;
         imgDraggedMaterial.X = pointer.X - imgDraggedMaterial.Width * 0.5;
-        imgDraggedMaterial.Y = pointer.Y - imgDraggedMaterial.Height * 0.5 - DragLift;
-        (nvRecipeRequirement.X, nvRecipeRequirement.Y) = (imgDraggedMaterial.X + RequirementShift, imgDraggedMaterial.Y);
+        imgDraggedMaterial.Y = pointer.Y - imgDraggedMaterial.Height * 0.5 - (stage.PointerIsTouch ? DragLift : 0);
+        nvRecipeRequirement.X = imgDraggedMaterial.X + RequirementShift;
+        nvRecipeRequirement.Y = Math.Min(imgDraggedMaterial.Y, Root.Height - nvRecipeRequirement.Height);
         var scale = OverlapingReleaseSpot ? OverScale : 1;
         (imgReleaseMaterial.Width, imgReleaseMaterial.Height) = (_defaultRelease.Width * scale, _defaultRelease.Height * scale);
     }
 
     private void SetDragging(bool dragging)
     {
-        DisposeHand();
         _dragging = nvRecipeRequirement.Visible = imgReleaseMaterial.Visible = imgDraggedMaterial.Visible = dragging;
+        UpdateRecipeOverlay(dragging ? _chosen : null);
+        imgDraggedMaterial.Picture.ShowMaterial(_chosen!.Item.MaterialId);
+        imgReleaseMaterial.Picture.ShowMaterial(_chosen.Item.MaterialId);
+        ShowRequirement();
     }
 
     private void OnInputMaterialDragStop(int stageX, int stageY)
     {
-        UpdateRecipeOverlay(null);
         UnmapTicker(OnInputMaterialDragged);
         UnmapSignal(GameContext.NativeStage.OnMouseUp, OnInputMaterialDragStop);
-        var wasDropped = _dragging && OverlapingReleaseSpot;
-        SetDragging(false);
-        if (!wasDropped)
-            return;
-        var production = new AddProductionToQueueCommand(Building.ObjectId, _draggedRecipe);
-        if (!production.IsAllowed)
+        _isHeld = false;
+        if (!_dragging)
         {
-            if (RecipeInputs.AnyIsShort(_draggedRecipe))
-                Hint("RECIPE_SHORT", RecipeInputs.WhatIsShort(_draggedRecipe));
-            else
-                Hint(TextHint.ProductionQueueFull);
+            SayObstacle();
             return;
         }
+        var wasDropped = OverlapingReleaseSpot;
+        SetDragging(false);
+        if (wasDropped)
+            OnProduction();
+    }
+
+    /// <summary>A click on a recipe costs nothing: its upgrade is too near for that.</summary>
+    /// <returns>False: the recipe can be started.</returns>
+    private bool SayObstacle()
+    {
+        if (Production.IsAllowed)
+            return false;
+        if (RecipeInputs.AnyIsShort(_chosen!.Item))
+            Hint("RECIPE_SHORT", RecipeInputs.WhatIsShort(_chosen.Item));
+        else
+            Hint(TextHint.ProductionQueueFull);
+        return true;
+    }
+
+    private void OnProduction()
+    {
+        if (SayObstacle())
+            return;
+        var production = Production;
         Hint(TextHint.ProductionRecipeStarted);
         HandleNotBuilding();
         HoldCamera(true);
-        PlayFx(ProductionRules.StartSound(_draggedRecipe.MaterialId) ?? FxKey.ProductionStartedMechanical);
+        PlayFx(ProductionRules.StartSound(_chosen!.Item.MaterialId) ?? FxKey.ProductionStartedMechanical);
         production.Execute();
     }
 

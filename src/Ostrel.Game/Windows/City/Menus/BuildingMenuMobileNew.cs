@@ -42,9 +42,10 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     public override bool DoCustomHitTest => true;
 
-    /// <summary>A press on the building itself is the city's, which moves it.</summary>
+    /// <summary>A press on the building itself is the city's, which moves it, but not where something lies over the building.</summary>
     public override bool HitTest(double x, double y) =>
-        City.IsTweening() || (City.GetInteractable(x, y) != Building && GameContext.UIFramework.HitTest(Root, x, y));
+        City.IsTweening()
+        || ((City.GetInteractable(x, y) != Building || IsPointedAt(nvRecipeRequirement)) && GameContext.UIFramework.HitTest(Root, x, y));
 
     public override void Start()
     {
@@ -58,7 +59,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
             MapListener(GameContext.BuildablesModel, change, OnProductionQueueChanged);
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
-        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => new StorageBar(View).Show(withProduction: false));
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnMaterials);
         MapListener(GameContext.BoardContractsNotification, BoardContractsNotificationModelEvent.Changed, UpdateBoardContracts);
         MapListener(GameContext.Features, FeatureModelEvent.Changed, UpdateBoardContracts);
         MapListener(GameContext.BoardContracts, BoardContractsModelEvent.Changed, UpdateBoardContracts);
@@ -107,6 +108,8 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         scrRecipes.MouseWheelEnabled = scrRecipes.Height > Root.Height;
         scrQueue.MouseWheelEnabled = scrQueue.Width > Root.Width;
         ArrangePanels();
+        nvRecipeRequirement.Visible &= _recipes.Count > 0;
+        ShowRequirement();
     }
 
     protected override void UpdateSize()
@@ -169,6 +172,12 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         }
         (Root.Visible, Root.Alpha) = (true, 0);
         MapTween(GTween.Create(Root)).FadeTo(1, FadeSeconds);
+    }
+
+    private void OnMaterials(MaterialModelEvent change)
+    {
+        new StorageBar(View).Show(withProduction: false);
+        ShowRequirement();
     }
 
     private void OnProductionQueueChanged(BuildablesModelEvent change)

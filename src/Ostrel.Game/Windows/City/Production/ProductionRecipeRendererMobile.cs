@@ -7,7 +7,10 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>One recipe in the menu of its factory. A press tells its index, and the menu drags it.</summary>
+/// <param name="IsPressed">False while the pointer only rests there.</param>
+public sealed record RecipePointing(ProductionRecipeRendererMobile Row, bool IsPressed);
+
+/// <summary>One recipe in the menu of its factory. It tells where the pointer is, and the menu shows what the recipe takes and drags it.</summary>
 public sealed class ProductionRecipeRendererMobile : Row<ProductionRecipe>
 {
     [Component] private Button btnUpgrade = null!, btnProduce = null!;
@@ -20,7 +23,8 @@ public sealed class ProductionRecipeRendererMobile : Row<ProductionRecipe>
     protected override void Begin(ProductionRecipe recipe)
     {
         MapButton(btnUpgrade, OnBtnUpgrade);
-        MapSignal(btnProduce.OnMouseDown, () => Tell(Index));
+        MapSignal(btnProduce.OnMouseOver, () => Tell(new RecipePointing(this, IsPressed: false)));
+        MapSignal(btnProduce.OnMouseDown, () => Tell(new RecipePointing(this, IsPressed: true)));
     }
 
     protected override void Draw(ProductionRecipe recipe)

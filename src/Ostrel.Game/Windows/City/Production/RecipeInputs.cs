@@ -12,6 +12,9 @@ public sealed class RecipeInputs(IView view) : ViewPart(view)
     [Component] private Label? lblProductName;
     [Component] private Label lblAmount1 = null!, lblAmount2 = null!;
     [Component] private Image imgMaterial1 = null!, imgMaterial2 = null!;
+    [Component] private Button? btnStart;
+
+    public Button? BtnStart => btnStart;
 
     public static bool AnyIsShort(ProductionRecipe recipe) => recipe.Current.Input.Any(IsShort);
 

@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The player drags fish onto the sawmill.</summary>
+/// <summary>The player drags fish onto the sawmill, or clicks them.</summary>
 public sealed class RunSawmillProductionControllerNew(PersonalTaskNew task) : FirstHourLesson(task)
 {
     private bool _isDragging;
@@ -28,6 +28,7 @@ public sealed class RunSawmillProductionControllerNew(PersonalTaskNew task) : Fi
 
         await Step();
         Guide.MapSignal(Guide.BtnAction.Interaction.OnMouseDown, OnActionDown);
+        Guide.MapButton(Guide.BtnAction, static () => ProductionStartBtn?.Interaction.FakeTriggered());
         Guide.MapTrigger(ShowTheDrag, 1, repeat: true);
         ShowTheDrag();
         await Touch(() => ProductionStartBtn, orientation: null, isOver: () => sawmill.HasProduction);
