@@ -31,6 +31,20 @@ public sealed class ShipShopStories : ShipStory
         Assert.Equal((4, "4", Plenty - (3.0 * coins)), (OwnShips.Count, shop.TextOf("lblShips"), player.Amount(Material.Coin)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AShipForWhichThereIsNoBerthSaysSoBeforeSheIsBought(bool newer)
+    {
+        using var player = Play(Rich(newer: newer).WithEveryBerthTaken());
+        var shop = OpenShop(player);
+        player.Picture($"shop-no-berth-{newer}");
+        Assert.True(Offer(shop, AuntEdna).Sees("grpNoBerth"));
+        Offer(shop, AuntEdna).Press("btnDetails");
+        player.Picture($"details-no-berth-{newer}");
+        Assert.True((newer ? player.In(UIView.ShopShipDetail2) : shop).Sees("grpNoBerth"));
+    }
+
     [Fact]
     public void AConfirmationBuysTheShipThatWasTappedOrNothing()
     {

@@ -15,9 +15,10 @@ public sealed class VisitorStories : Story
     [InlineData(SourceType.VintageOffer, 13, 9400)]
     public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day, int price)
     {
-        using var player = Play(Rich(12).OnDay(day));
+        using var player = Play(Rich(12).OnDay(day).WithEveryBerthTaken());
         var (ship, window) = Visit(player, kind, UIView.ShipsOffer);
         player.Picture(kind);
+        Assert.True(window.Sees("grpNoBerth"));
 
         player.TapOn(window.Control("btnBuy"));
         Assert.Equal((50_000 - price, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));

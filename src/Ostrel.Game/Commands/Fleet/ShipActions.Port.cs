@@ -15,8 +15,9 @@ public static partial class ShipActions
         ship is { IsActive: true, Cargo: null, IsSubscription: false } && GameContext.GameValue.ShowDepotButton();
 
     /// <summary>A lent ship needs no berth of the player's.</summary>
-    public static bool HasRoomFor(ShipModel ship) =>
-        ship.IsSubscription || GameContext.VesselsModel.GetSlotUsage() + ship.SlotUsage <= GameContext.GameValue.ShipSlots;
+    public static bool HasRoomFor(ShipModel ship) => ship.IsSubscription || HasRoomFor(ship.Definition);
+
+    public static bool HasRoomFor(ShipDefinition kind) => GameContext.VesselsModel.GetSlotUsage() + kind.SlotUsage <= GameContext.GameValue.ShipSlots;
 
     /// <summary>It lies in the depot, and the fleet has room for it.</summary>
     public static bool CanActivate(ShipModel ship) => ship.State == ShipState.Idle && IsOwned(ship) && HasRoomFor(ship);
