@@ -186,6 +186,8 @@ public sealed class ContractorStories : SendingStory
         player.In(UIView.BuySailors2).Press("btnBuy");
 
         Assert.Equal(player.Says(TextHint.MissingMaterial), player.In(UIView.TextHint).TextOf("lblText"), ignoreCase: true);
+        player.Picture("held-back");
+        Assert.Contains("HELD_BACK", RowOf(player.In(UIView.ContractorSendShip2), FreeShip).States);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     // Where captains get their experience.
     private const int XpIslandId = 1;
-    private const int XpOutpostId = 205;
+    private const int XpOutpostId = 1333;
     private const double GlideSeconds = 0.8;
 
     private readonly UISignal1<object?> _controlSignal = new();

@@ -47,6 +47,16 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
 
+    /// <summary>The hint that says what keeps the chosen ship here; null when she can sail, or when only sailors are missing, who are for sale.</summary>
+    public string? Obstacle => Errand.Costs switch
+    {
+        _ when Errand.IsClosed => TextHint.PlaceClosed,
+        { StorageMissing: true } => TextHint.MissingStorage,
+        { StorageFull: true } => TextHint.StorageFull,
+        { MaterialMissing: true } => TextHint.MissingMaterial,
+        _ => null,
+    };
+
     private IView View { get; }
 
     private MapLocationModel Place => Errand.Location;
@@ -130,15 +140,10 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <summary>Something that no sailors help against keeps the ship here, and the player reads what.</summary>
     public bool IsHindered()
     {
-        var costs = Errand.Costs;
-        var hint = Errand.IsClosed ? TextHint.PlaceClosed
-            : costs.StorageMissing ? TextHint.MissingStorage
-            : costs.StorageFull ? TextHint.StorageFull
-            : costs.MaterialMissing ? TextHint.MissingMaterial
-            : null;
-        if (hint is not null)
-            ShowHint(hint);
-        return hint is not null;
+        if (Obstacle is not { } obstacle)
+            return false;
+        ShowHint(obstacle);
+        return true;
     }
 
     public void PlayDeparture(ShipModel ship)

@@ -72,6 +72,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         ShowStars(ship);
         var situation = Situation;
         View.CurrentState = situation;
+        View.CurrentState = situation == Selected && List.Obstacle is not null ? "HELD_BACK" : "FREE";
         View.CurrentState = ship.IsSubscription ? "SUBSCRIPTION_SHIP" : "GENERIC_SHIP";
         if (ship.Cargo is null)
             UpdateCosts(List.Errand.For(ship));
