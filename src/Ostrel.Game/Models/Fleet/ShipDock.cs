@@ -20,17 +20,11 @@ public sealed class ShipDock(ShipPathDefinition path)
     /// <summary>So many seconds after a ship has cast off, the next one enters the same way without meeting it.</summary>
     private const double SecondsApart = 5;
 
-    /// <summary>Where the water is free, an arriving ship begins to swing round so far from its berth, and slips in stern first.</summary>
-    private const double FreeSwing = 900;
-
     /// <summary>
-    /// Where others lie at anchor before the quay, it has swung round when the last bend of its way begins, which leads between
-    /// them. This is the room for the swing on a way of one second: whoever comes in quicker begins earlier.
+    /// So far from its berth an arriving ship swings round, and slips in stern first: between the quay and those that lie at anchor
+    /// before it there is room for that, and no ship has to go astern for long.
     /// </summary>
-    private const double CrowdedSwing = 9800;
-
-    /// <summary>Those at anchor lie at least so far before the ones at the quay.</summary>
-    private const double Anchorage = 300;
+    private const double SwingDistance = 400;
 
     /// <summary>In the order of their definitions, which decides what berth a ship takes.</summary>
     private static ShipDock[] _shipDocks = [];
@@ -66,11 +60,6 @@ public sealed class ShipDock(ShipPathDefinition path)
     private static double Now => GameContext.SynchronizedTime.TimestampInMs / 1000;
 
     private double SecondsUntilClear => DepartingShip is null ? 0 : Math.Clamp(_departure + SecondsApart - Now, 0, SecondsApart);
-
-    /// <summary>How far from its berth an arriving ship turns its bow to the sea.</summary>
-    public double SwingDistance => IsSeaFree()
-        ? FreeSwing
-        : DistanceFrom(ShortEntrance.Start.X, ShortEntrance.Start.Y) + CrowdedSwing / Entrance.Seconds;
 
     private HarbourPath Way => field ??= new HarbourPath(path.Points, path.Controls);
 
@@ -131,8 +120,8 @@ public sealed class ShipDock(ShipPathDefinition path)
     public static Vector2D? GetTopestRegularDockSpot() =>
         _shipDocks.Where(static dock => dock.Type == Regular).MinBy(static dock => dock.Berth.Y)?.Berth;
 
-    /// <summary>Over the water: the picture shortens what leads away from the eye by half.</summary>
-    public double DistanceFrom(double x, double y) => double.Hypot(x - Berth.X, (y - Berth.Y) * 2);
+    /// <summary>Whether a ship that comes in turns its bow to the sea there. Over the water: the picture shortens what leads away from the eye by half.</summary>
+    public bool IsForSwinging(double x, double y) => double.Hypot(x - Berth.X, (y - Berth.Y) * 2) < SwingDistance;
 
     /// <summary>Forgets a ship, arriving or departing. True when that has freed the berth.</summary>
     public bool Release(ShipModel ship)
@@ -157,17 +146,6 @@ public sealed class ShipDock(ShipPathDefinition path)
                 return dock;
         }
         return null;
-    }
-
-    private bool IsSeaFree()
-    {
-        var (sin, cos) = Math.SinCos(double.DegreesToRadians(90 - DockingRotation));
-        foreach (var other in _shipDocks)
-        {
-            if (other.ArrivingShip is not null && (other.Berth.X - Berth.X) * cos + (other.Berth.Y - Berth.Y) * 2 * sin > Anchorage)
-                return false;
-        }
-        return true;
     }
 
     private void TakeIn(ShipModel ship, int timePassed)

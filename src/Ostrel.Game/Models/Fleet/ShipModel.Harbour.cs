@@ -23,6 +23,7 @@ public sealed partial class ShipModel
     private readonly VesselPosition _position = new();
     private (double X, double Y) _aside;
     private double _asideShare;
+    private bool _isQuick;
     private GTweenStep? _move;
     private GTweenStep? _fade;
     private GTweenStep? _joining;
@@ -55,8 +56,8 @@ public sealed partial class ShipModel
 
     public bool IsMoving => State is ShipState.FromDocks or ShipState.ToDocks && (DistanceX != 0 || DistanceY != 0);
 
-    /// <summary>It turns its bow to the sea, as it will lie at its berth.</summary>
-    public bool IsMooring => State == ShipState.ToDocks && Dock!.DistanceFrom(IsoX, IsoY) < Dock.SwingDistance;
+    /// <summary>It turns its bow to the sea, as it will lie at its berth. A quick one has no time to come in any other way.</summary>
+    public bool IsMooring => State == ShipState.ToDocks && (_isQuick || Dock!.IsForSwinging(IsoX, IsoY));
 
     public void SetPosition(double x, double y) => _position.SetPosition(x, y);
 
@@ -75,19 +76,19 @@ public sealed partial class ShipModel
     /// <param name="wait">Seconds outside the harbour, before a ship that has just arrived there enters.</param>
     public void SetSailToDocks(bool fastShips, int timePassed = 0, double wait = 0)
     {
-        var quick = fastShips && !IsOffer;
-        var turnsRound = State == ShipState.FromDocks && !quick;
+        _isQuick = fastShips && !IsOffer;
+        var turnsRound = State == ShipState.FromDocks && !_isQuick;
         SetState(ShipState.ToDocks);
-        var leg = quick ? Dock!.ShortEntrance : Dock!.Entrance;
+        var leg = _isQuick ? Dock!.ShortEntrance : Dock!.Entrance;
         var arrived = timePassed >= leg.Seconds;
-        Alpha = quick && !arrived ? 0 : 1;
+        Alpha = _isQuick && !arrived ? 0 : 1;
         if (arrived)
         {
             OnSailToDocksFinished();
             return;
         }
         _move = Sail(leg, timePassed, turnsRound, wait).OnComplete(OnSailToDocksFinished);
-        if (quick)
+        if (_isQuick)
             _move.Prop(Opacity, 1, leg.Seconds);
     }
 
