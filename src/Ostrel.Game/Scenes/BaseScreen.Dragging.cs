@@ -27,7 +27,7 @@ public abstract partial class BaseScreen
         _inertia = false;
     }
 
-    public void StartDragging(double x, double y) => StopInertia();
+    public virtual void StartDragging(double x, double y) => StopInertia();
 
     public void Drag(double dx, double dy)
     {

@@ -65,14 +65,22 @@ public sealed class LagoonStories : HuntStory
     }
 
     [Fact]
-    public void TheButtonThatLooksForTheShipComesWithTheFirstArrowOutOfSight()
+    public void TheViewFollowsTheShipAndAButtonBringsItBackFromElsewhere()
     {
         const string button = "btnCenterTreasureHunt";
         using var player = Enter(FogDay.OnScreen(1024, 768));
-        player.SailTo(11, 10);
-        Assert.False(player.Sees(button));
+        var arrow = player.LagoonTile(10, 9).Place;
+        for (var step = 1; step <= 2; step++)
+        {
+            player.TapOn(player.At(arrow.X, arrow.Y));
+            player.Wait(seconds: 3);
+            player.Picture($"lagoon-followed-{step}");
+        }
+        Assert.Equal((new IsoPoint(10, 8), false), (Hunt.LastShipPosition, player.Sees(button)));
 
-        player.SailTo(11, 9);
+        player.TapOn(player.LagoonTile(10, 9));
+        player.Drag(player.At(200, 300), right: 700, down: 0);
+        player.Wait(seconds: 3);
         player.Picture("lagoon-arrows-lost");
         player.Press(button);
         player.Wait(seconds: 2);

@@ -13,6 +13,9 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
 {
     private const double CenteringSeconds = 1;
 
+    /// <summary>Units of the map in a second: nobody sees the view move slower than that.</summary>
+    private const double SlowestFollowing = 0.5;
+
     private readonly TreasureHuntCameraData _cameraData = new();
     private readonly TreasureHuntStateMachine _states = new();
     private readonly TreasureHuntScreenLock _lock = new();
@@ -23,6 +26,10 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
     /// <summary>The pictures of the layers, which are still drawn while the next stage loads.</summary>
     private TreasureHuntBulkLoader? _shownAssets;
     private GPoint _lastClickPosition;
+
+    /// <summary>Where the view has last set out to follow the ship.</summary>
+    private IsoPoint _followedTo;
+    private bool _followsShip;
 
     /// <summary>The clouds have been told to open, and wait for a map to open on.</summary>
     private bool _unlockWaits;
@@ -84,6 +91,13 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         _cameraData.Update(this, _layers.Config ?? ConfigData);
         _layers.Render(Engine.Instance.Context, _cameraData);
         UpdateElasticZoom(Engine.Instance.CurrentFrameDelta);
+    }
+
+    /// <summary>Who looks elsewhere wants to stay there.</summary>
+    public override void StartDragging(double x, double y)
+    {
+        _followsShip = false;
+        base.StartDragging(x, y);
     }
 
     public void Reload() => _states.SwitchToState(TreasureHuntState.Loading);
@@ -152,8 +166,23 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
     private void Update(double deltaMs)
     {
         // While a stage loads, the model has that one and the layers the one before.
-        if (State == TreasureHuntState.Playing)
-            _layers.Update(deltaMs, _model);
+        if (State != TreasureHuntState.Playing)
+            return;
+        _layers.Update(deltaMs, _model);
+        if (IsRendered)
+            FollowShip(deltaMs);
+    }
+
+    /// <summary>So the next arrows lie where the last ones did, and the player can go on clicking.</summary>
+    private void FollowShip(double deltaMs)
+    {
+        if (_followedTo != _model.LastShipPosition)
+            (_followedTo, _followsShip) = (_model.LastShipPosition, true);
+        if (!_followsShip)
+            return;
+        var ((shipX, shipY), x, y) = (_layers.ShipPoint, CameraX, CameraY);
+        Follow(shipX, shipY, deltaMs);
+        _followsShip = !HasArrived || IsTweening() || double.Hypot(CameraX - x, CameraY - y) > SlowestFollowing * deltaMs / 1000;
     }
 
     private void LoadEnter()

@@ -36,6 +36,9 @@ public sealed class TreasureHuntLayers : IDisposable
     /// <summary>The clouds are neither closing nor opening.</summary>
     public bool IsClear => _fog is { IsMoving: false };
 
+    /// <summary>On the map; the ship may be under way.</summary>
+    public GPoint ShipPoint => _animationController.ShipPoint;
+
     public bool HasArrivedAt(IsoPoint tile) => _lastShipPosition == tile && _animationController.CurrentState != TreasureHuntAnimationState.Sailing;
 
     public void Initialize(TreasureHuntConfigData config, TreasureHuntModel model)

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Scenes;
@@ -10,6 +11,8 @@ public sealed class ShipAnimationController(ParticleSystemsManager particles)
     private TreasureHuntShip? _target;
 
     public TreasureHuntAnimationState CurrentState => (_currentAnimation ?? _idleAnimation).State;
+
+    public GPoint ShipPoint => _target is null ? default : new GPoint(_target.IsoX, _target.IsoY);
 
     /// <summary>What the ship of the map before was doing is forgotten.</summary>
     public void SetTarget(TreasureHuntShip? ship) => (_target, _currentAnimation) = (ship, null);
