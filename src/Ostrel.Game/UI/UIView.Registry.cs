@@ -56,8 +56,8 @@ public sealed partial class UIView
     public static readonly UIView PaymentConfirmation = WithId("paymentConfirmation", isCoveringScreen: true);
     public static readonly UIView PaymentDisabled = WithId("paymentDisabled", isCoveringScreen: true);
     public static readonly UIView PushItem = WithId("pushItem", isCoveringScreen: true);
-    public static readonly UIView FriendsList = WithId("friends", isCoveringScreen: true).TargetRelative(1, 0).ViewRelative(0, 0);
-    public static readonly UIView FleetOverview = WithId("fleetOverview").TargetRelative(0, 0).ViewRelative(1, 0);
+    public static readonly UIView FriendsList = WithId("friends", isCoveringScreen: true).TargetRelative(1, 0).ViewRelative(0, 0).SetFades();
+    public static readonly UIView FleetOverview = WithId("fleetOverview").TargetRelative(0, 0).ViewRelative(1, 0).SetFades();
     public static readonly UIView FleetOverview2 = WithId("fleetOverview2").TargetRelative(0, 0).ViewRelative(1, 0);
     public static readonly UIView ErrorScreen = WithId("errorScreen", isCoveringScreen: true);
     public static readonly UIView ProductionRecipeUpgrade = WithId("productionRecipeUpgrade", isCoveringScreen: true);
@@ -96,7 +96,7 @@ public sealed partial class UIView
     public static readonly UIView ShipwreckMapInfo = WithId("shipwreckMapInfo").TargetRelative(0, 0).ViewRelative(0.5, 1.5);
     public static readonly UIView ShipwreckCargo = WithId("shipwreckCargo", isCoveringScreen: true);
     public static readonly UIView AnimatedChest = WithId("animatedChest", isCoveringScreen: true);
-    public static readonly UIView SelectDestinationHint = WithId("selectDestinationHint").TargetRelative(0.5, 0.17);
+    public static readonly UIView SelectDestinationHint = WithId("selectDestinationHint").TargetRelative(0.5, 0.17).SetFailHitTest().SetFades();
     public static readonly UIView BuySailors = WithId("buySailors", isCoveringScreen: true);
     public static readonly UIView DealerSendShip = WithId("dealerSendShip2", isCoveringScreen: true);
     public static readonly UIView DealerMapInfo = WithId("dealerMapInfo").TargetRelative(0, 0).ViewRelative(0.5, 1.5);

@@ -138,7 +138,29 @@ public sealed class SeaStories : Story
         var place = GameContext.MapModel.GetMapLocation(kind, defId)!;
 
         Assert.Equal((true, true, false), (place.Done, LocationKind.IsDrawn(place), player.Sign(place).IsOpen));
-        Assert.NotSame(place, player.Under(place));
+        player.TapOn(player.PlaceOnMap(place));
+        player.Picture($"sea-answer-{defId}");
+        Assert.Equal($"{player.Says(place.NameLoc!)}\n{player.Says(place.CompletedLoc!)}", player.In(UIView.TextHint).TextOf("lblText"));
+    }
+
+    [Fact]
+    public void CloudsIsletsAndShipsAnswerAClickToo()
+    {
+        using var player = Play(City.AtLevel(14));
+        player.GoToMap();
+        var ship = GameContext.VesselsModel.Ships[0];
+        Send(player, PennyCay, ship);
+        player.Wait(seconds: 20);
+
+        var view = Map.GetShip(ship.ObjectId)!;
+        foreach (var (x, y, answer) in ((double, double, string)[])
+            [(view.IsoX, view.IsoY, player.Says(ship.NameLoc!)), (200, 2200, player.Says("SEA_FOG")), (1140, 1620, player.Says("SEA_ISLET"))])
+        {
+            player.TapOn(player.InScene(answer, x, y));
+            player.Picture($"sea-answer-{x:0}");
+            Assert.StartsWith(answer, player.In(UIView.TextHint).TextOf("lblText"), StringComparison.Ordinal);
+            player.Wait(seconds: 3);
+        }
     }
 
     [Fact]

@@ -32,6 +32,13 @@ public sealed class SignStories : Story
         Assert.Equal(player.Says(ship.NameLoc!), player.In(UIView.SendShipInfo).TextOf("lblShipName"));
         player.Picture("chosenShip");
 
+        player.Escape();
+        Assert.Equal((null, false, true), (GameContext.VesselsModel.GetSendShipData(), player.Sees(UIView.SendShipInfo), player.Sign(far).Sees("btnInteraction")));
+        player.GoToMap(ship);
+        player.In(UIView.SendShipInfo).Press("btnClose");
+        Assert.Equal((false, true), (player.Sees(UIView.SendShipInfo), GameContext.MapScreen!.IsRendered));
+
+        player.LookAt(wood, near: true);
         player.Wheel(player.PlaceOnMap(wood), -30);
         Assert.False(player.Sign(wood).Sees("lblText"));
         Assert.True(player.Sign(wood).Sees("imgMat1"));

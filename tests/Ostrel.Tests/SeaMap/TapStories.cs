@@ -30,15 +30,20 @@ public sealed class TapStories : Story
     ];
 
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(15, true)]
-    [InlineData(16, false)]
-    public void TheHomeIslandLeadsBackToTheHarbour(int level, bool withHint)
+    [InlineData(1, 0, true)]
+    [InlineData(15, 0, true)]
+    [InlineData(16, 0, false)]
+    [InlineData(12, 10, false)]
+    public void TheHomeIslandLeadsBackToTheHarbourAndABeginnerIsToldToPickAnother(int level, int voyages, bool withHint)
     {
-        using var player = Play(City.AtLevel(level));
+        const int Voyages = 3;
+        using var player = Play(City.AtLevel(level).WithAchievement(Voyages, voyages));
 
         player.GoToMap();
         Assert.Equal(withHint, player.Sees(UIView.SelectDestinationHint));
+        player.Visit(ObjectType.Upgradeable, Woodpecker);
+        player.Escape();
+        Assert.False(player.Sees(UIView.SelectDestinationHint));
         player.Visit(ObjectType.Hometown);
 
         Assert.IsType<CityScreen>(BaseScreen.CurrentScreen);

@@ -25,6 +25,9 @@ public abstract class MapLocationDefinition : Definition, INotification
 
     public string? NameLoc { get; private set; }
 
+    /// <summary>What one hears there when nothing is left to do.</summary>
+    public string? CompletedLoc { get; private set; }
+
     public bool Speedupable { get; private set; }
 
     public int VersionId { get; private set; }
@@ -86,6 +89,7 @@ public abstract class MapLocationDefinition : Definition, INotification
         IsoWidth = data.Int("iso_width");
         IsoHeight = data.Int("iso_height");
         NameLoc = data.Text("name_loc");
+        CompletedLoc = data.Text("completed_loc");
         Speedupable = data.Flag("speedupable");
         VersionId = data.Int("version_id");
         UnlockTime = data.Int("unlock_time");

@@ -5,8 +5,6 @@ namespace Ostrel.Game.Definitions;
 /// <summary>Yields a material and rises by what ships fetch there.</summary>
 public sealed class UpgradeableDefiniton : MapLocationDefinition
 {
-    public const string CompletedLocField = "completed_loc";
-
     private IReadOnlyList<UpgradeableLevelDefiniton> _levels = [];
 
     /// <summary>Used up and at rest each time its goal is reached.</summary>
@@ -18,8 +16,6 @@ public sealed class UpgradeableDefiniton : MapLocationDefinition
 
     public int MaxLevel { get; private set; }
 
-    public string? CompletedLoc { get; private set; }
-
     private protected override PlaceKeys Keys => PlaceKeys.Contractor | PlaceKeys.GlobalContractor | PlaceKeys.Outpost;
 
     public override void InitBy(JsonView data, ObjectType type, int defId)
@@ -29,8 +25,6 @@ public sealed class UpgradeableDefiniton : MapLocationDefinition
         MaterialId = data.Int("material_id");
         GivesCommodity = data.Flag("gives_commodity");
         MaxLevel = data.Int("max_level");
-        CompletedLoc =
-            data.Element.GetStringField(CompletedLocField, mandatory: false) is { Length: > 0 } text ? text : null;
         _levels = data.List("levels", "level", static item => new UpgradeableLevelDefiniton(item));
     }
 

@@ -62,6 +62,10 @@ public sealed class AchievementsModel : ContextEventDispatcher
         return shown;
     }
 
+    /// <summary>Whether the player has done that often enough for a first reward, collected or not.</summary>
+    public bool HasReachedGoal(string action) =>
+        _allAchievements.Values.Any(achievement => achievement.Definition.Action == action && (achievement.Level > 1 || achievement.IsDone || achievement.IsCollectable(GoalLevel)));
+
     /// <summary>The reward of the present level has been collected.</summary>
     public void ConfirmAchievement(int defId)
     {

@@ -31,6 +31,8 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
 
     public string? FinalRewardLoc => Definition.FinalRewardLoc;
 
+    public override string? CompletedLoc => FinalRewardLoc;
+
     public string? Picture => Definition.Picture;
 
     public int TotalContracts => Definition.TotalContracts;

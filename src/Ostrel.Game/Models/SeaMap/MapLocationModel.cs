@@ -59,6 +59,8 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
 
     public string? NameLoc => _definition.NameLoc;
 
+    public virtual string? CompletedLoc => _definition.CompletedLoc;
+
     public string? Atlas => _definition.Atlas;
 
     public string? Texture => _definition.Texture;

@@ -35,8 +35,6 @@ public sealed class UpgradeableModel(UpgradeableDefiniton definition) : MapLocat
 
     public bool Depletable => Definition.Depletable;
 
-    public string? CompletedLoc => Definition.CompletedLoc;
-
     private bool YieldsForEver => IsLastLevel() && !Depletable;
 
     public static int GetMaterialKoef(UpgradeableDefiniton definition, int locationLevel, int playerLevel) => (int)Math.Floor(

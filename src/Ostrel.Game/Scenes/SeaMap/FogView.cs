@@ -6,6 +6,8 @@ namespace Ostrel.Game.Scenes;
 /// <summary>The cloud over one square of the fog.</summary>
 public sealed class FogView(FogModel model)
 {
+    private const int ThickAlpha = 124;
+
     /// <summary>Every second cloud is mirrored, so that two pictures make a sky.</summary>
     private readonly bool _isFlipped = Random.Shared.NextDouble() < 0.5;
 
@@ -26,7 +28,12 @@ public sealed class FogView(FogModel model)
     public void SetTexture(GTexture? texture) =>
         (_texture, Model.Width, Model.Height) = (texture, (int)(texture?.Width ?? 0), (int)(texture?.Height ?? 0));
 
-    public bool Contains(double isoX, double isoY) => Left <= isoX && isoX <= Right && Top <= isoY && isoY <= Bottom;
+    /// <summary>Where the cloud is thick: the water that one sees beside it is not under it.</summary>
+    public bool Contains(double isoX, double isoY)
+    {
+        var (u, v) = ((isoX - Left) / Model.Width, (isoY - Top) / Model.Height);
+        return u is >= 0 and <= 1 && v is >= 0 and <= 1 && _texture?.GetAlphaAtUV(_isFlipped ? 1 - u : u, v) > ThickAlpha;
+    }
 
     public void Render(in MapScreenRenderData frame)
     {

@@ -67,6 +67,9 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
 
     public MapLocationModel? OutpostAtIsoPos(double isoX, double isoY) => _outposts.At(isoX, isoY);
 
+    /// <inheritdoc cref="MapLocationViews.QuietAt"/>
+    public MapLocationModel? QuietAtIsoPos(double isoX, double isoY) => _outposts.QuietAt(isoX, isoY);
+
     public MapLocationModel? TreasureAtIsoPos(double isoX, double isoY) => _shipTreasures.At(isoX, isoY);
 
     public FogModel? FogAtIsoPos(double isoX, double isoY) => _fog.Find(piece => piece.Contains(isoX, isoY))?.Model;

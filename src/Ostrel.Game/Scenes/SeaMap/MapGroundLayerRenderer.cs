@@ -9,11 +9,16 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
 {
     private static readonly Logger Log = Logger.Of<MapGroundLayerRenderer>();
 
+    /// <summary>The pictures of mere water begin so.</summary>
+    private const string Shallows = "shallows";
+
     private readonly List<TileView> _tiles = [];
+    private readonly List<TileView> _islets = [];
 
     public override void SwapTheme(JsonView entry)
     {
         _tiles.Clear();
+        _islets.Clear();
         if (entry.Object("batch") is not { } batch || batch.Text("pieces") is not { Length: > 0 } pieces)
             return;
         var skipped = new List<string>();
@@ -25,6 +30,8 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
                 var tile = new TileView(texture);
                 tile.SetPosition(0, 0, x, y);
                 _tiles.Add(tile);
+                if (!name.StartsWith(Shallows, StringComparison.Ordinal))
+                    _islets.Add(tile);
             }
             else
             {
@@ -34,6 +41,9 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
         if (skipped.Count > 0)
             Log.Warn("Pieces of the sea's ground without a picture or a place: {0}", string.Join(' ', skipped));
     }
+
+    public bool HasIsletAt(double isoX, double isoY) =>
+        _islets.Exists(tile => tile.IsoX <= isoX && isoX <= tile.IsoX + tile.IsoWidth && tile.IsoY <= isoY && isoY <= tile.IsoY + tile.IsoHeight);
 
     public override void Render(in MapScreenRenderData frame)
     {

@@ -60,6 +60,9 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
 
     public MapLocationModel? MapLocationAtIsoPos(double isoX, double isoY) => _views.At(isoX, isoY);
 
+    /// <inheritdoc cref="MapLocationViews.QuietAt"/>
+    public MapLocationModel? QuietAtIsoPos(double isoX, double isoY) => _views.QuietAt(isoX, isoY);
+
     private void RemoveLocations(IEnumerable<MapLocationModel> places) => _views.Remove(places.Where(static place => place switch
     {
         HometownModel or MarketplaceModel => false,

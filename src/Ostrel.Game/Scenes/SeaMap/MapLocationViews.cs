@@ -53,6 +53,10 @@ internal sealed class MapLocationViews : IDisposable
     public MapLocationModel? At(double isoX, double isoY) =>
         _views.Find(view => view.Contains(isoX, isoY) && LocationKind.IsPresent(view.Model))?.Model;
 
+    /// <summary>An island where nobody wants anything any more.</summary>
+    public MapLocationModel? QuietAt(double isoX, double isoY) =>
+        _views.Find(view => view.Contains(isoX, isoY) && !LocationKind.IsPresent(view.Model))?.Model;
+
     /// <summary>The light water round each island; it comes and goes with its place.</summary>
     public void RenderShallows(in MapScreenRenderData frame, GTexture shallows)
     {

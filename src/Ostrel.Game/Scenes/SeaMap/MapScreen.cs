@@ -80,12 +80,20 @@ public sealed class MapScreen : BaseScreen
         UpdateElasticZoom(frame.DeltaTime);
     }
 
-    /// <summary>What lies under a point of the stage: a place before a cloud, a cloud before a ship.</summary>
+    /// <summary>What lies under a point of the stage: a place before one that is done with, that before a cloud, a cloud before a ship.</summary>
     public IInteractable? GetInteractable(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
         return _locationLayer?.MapLocationAtIsoPos(x, y) ?? _fogLayer?.OutpostAtIsoPos(x, y) ?? _fogLayer?.TreasureAtIsoPos(x, y)
+            ?? _locationLayer?.QuietAtIsoPos(x, y) ?? _fogLayer?.QuietAtIsoPos(x, y)
             ?? _fogLayer?.FogAtIsoPos(x, y) ?? (IInteractable?)_shipLayer?.GetShipAtIso(x, y);
+    }
+
+    /// <summary>Whether an islet lies there to which nobody sails.</summary>
+    public bool HasIsletAt(double stageX, double stageY)
+    {
+        var (x, y) = GetIsoPosition(stageX, stageY);
+        return _layers.OfType<MapGroundLayerRenderer>().Any(layer => layer.HasIsletAt(x, y));
     }
 
     /// <inheritdoc cref="MapShipsLayerRenderer.GetShip"/>

@@ -19,6 +19,8 @@ public sealed class SendShipInfo : Window<ShipModel>
 
     private ShipModel? _ship;
 
+    public SendShipInfo() => AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(DropShip));
+
     /// <summary>Without a ship it stays as it is.</summary>
     protected override object? DefaultData => _ship;
 
@@ -92,6 +94,13 @@ public sealed class SendShipInfo : Window<ShipModel>
         (imgCaptainNew ?? imgCaptain).Picture.Show(Thumbnail.Captain, captain.Texture);
         lblNameNew?.Text = captain.NameLoc.Localized();
         new CaptainNewBonusUtil(View).SetCaptain(captain.Def, captain.Level);
+    }
+
+    /// <summary>The player has changed his mind, and stays on the map. This goes with the choice.</summary>
+    private static void DropShip()
+    {
+        PlayFx(FxKey.UiClose);
+        GameContext.VesselsModel.SetSendShipData(null);
     }
 
     private void OnShipRemoved(VesselsModelEvent removed)

@@ -40,6 +40,10 @@ public sealed class TextHint : BaseViewController
     public static void ShowAt(GRectangle bounds, UILayerType layer, string code, params IReadOnlyList<object?> values) =>
         GameContext.UI.Show(UIView.TextHint, layer, new TextHintData(code) { Replace = values }, bounds);
 
+    /// <summary>Says words of its own at a point of the scene.</summary>
+    public static void ShowAt(GPoint point, string text) =>
+        GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData { CustomText = text }, new GRectangle(point.X, point.Y, 0, 0));
+
     /// <summary>Says one text over a control, above the windows unless another layer is named.</summary>
     public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null) =>
         GameContext.UI.ShowUIViewAtControl(new TextHintData(code), control, UIView.TextHint, layer ?? UILayerType.WindowHint);

@@ -26,7 +26,8 @@ public sealed class FleetOverview2 : FleetPanel
     /// <summary>After every refresh of the list.</summary>
     public UISignal0 ListUpdateSignal { get; } = new();
 
-    public bool IsHidden => !grpRoot.Visible;
+    /// <summary>It may still be on its way out of sight.</summary>
+    public bool IsHidden { get; private set; }
 
     private FleetContext Fleet => _context!;
 
@@ -48,7 +49,6 @@ public sealed class FleetOverview2 : FleetPanel
     {
         Fleet.TreasureAndCargoOnTop = false;
         Fleet.Deselect();
-        nvCollectAll.Visible = false;
         SetShown(false);
     }
 
@@ -87,7 +87,14 @@ public sealed class FleetOverview2 : FleetPanel
 
     private void SetShown(bool shown)
     {
-        grpRoot.Visible = shown;
+        if (shown && IsHidden)
+            SlideIn();
+        else if (!shown && !IsHidden)
+            SlideOut(() => grpRoot.Visible = nvCollectAll.Visible = false);
+        IsHidden = !shown;
+        grpRoot.Visible |= shown;
+        if (View.Root!.NativePart is GUIElement panel)
+            panel.MouseChildren = shown;
         if (shown)
             _keyboard ??= AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(OnBtnClose));
         else if (_keyboard is not null)

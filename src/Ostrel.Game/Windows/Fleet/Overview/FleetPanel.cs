@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
@@ -11,6 +12,7 @@ namespace Ostrel.Game.Windows;
 public abstract class FleetPanel : BaseViewController
 {
     private double _restingPlace;
+    private GTweenStep? _slide;
 
     protected FleetPanel()
     {
@@ -34,7 +36,7 @@ public abstract class FleetPanel : BaseViewController
         }
         PlayFx(FxKey.UiOpen);
         Open();
-        MapTween(GameContext.UI.AnimateRightOpenSlide(Id));
+        SlideIn();
     }
 
     public override void Stop()
@@ -52,5 +54,16 @@ public abstract class FleetPanel : BaseViewController
 
     protected abstract void Open();
 
+    protected void SlideIn() => Slide(GameContext.UI.AnimateRightOpenSlide(Id));
+
+    /// <summary>Back behind the edge, from where it came.</summary>
+    protected void SlideOut(Action gone) => Slide(GameContext.UI.AnimateLeftOpenSlide(Id).OnComplete(gone));
+
     protected override void OnClosing() => Vessels.SetFocusOnShip();
+
+    private void Slide(GTweenStep slide)
+    {
+        GTween.Abort(_slide);
+        _slide = MapTween(slide);
+    }
 }

@@ -9,6 +9,7 @@ namespace Ostrel.Game.Windows;
 /// <content>What floats over the map while it is shown: a sign for each place, the chosen ship, a hint for beginners.</content>
 public sealed partial class MapScreenUIControl
 {
+    /// <summary>Nor does anybody see it who has some voyages behind him.</summary>
     private const int LastLevelWithHint = 15;
 
     private BaseViewController? _sendShipInfo, _sendDestinationHint, _mapEditor;
@@ -61,7 +62,7 @@ public sealed partial class MapScreenUIControl
             UI.Show(UIView.FogInfo, UILayerType.AlwaysOn, GameContext.OutpostsModel.GetFog(), new UIRectangle(0, 0, 0, 0));
             _mapEditor = UI.ShowView(UIView.MapEditor, UILayerType.MainHud);
         }
-        if (GameContext.PlayerModel.Level <= LastLevelWithHint)
+        if (GameContext.PlayerModel.Level <= LastLevelWithHint && !GameContext.Achievements.HasReachedGoal(ProgressTypes.FinishShipSailAnywhere))
             _sendDestinationHint = UI.ShowView(UIView.SelectDestinationHint, UILayerType.MainHud);
         var vessels = GameContext.VesselsModel;
         MapListener(vessels, VesselsModelEvent.SendShipChanged, _ => UpdateSendShipInfo());
@@ -75,9 +76,15 @@ public sealed partial class MapScreenUIControl
     private void StopViews()
     {
         CloseSendShipInfo();
-        foreach (var view in (BaseViewController?[])[_sendDestinationHint, _mapEditor])
-            view?.Close();
-        _sendDestinationHint = _mapEditor = null;
+        CloseHint();
+        _mapEditor?.Close();
+        _mapEditor = null;
+    }
+
+    private void CloseHint()
+    {
+        _sendDestinationHint?.Close();
+        _sendDestinationHint = null;
     }
 
     private void StartPanels()

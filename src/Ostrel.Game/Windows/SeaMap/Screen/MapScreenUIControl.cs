@@ -97,8 +97,13 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     {
         EndPress();
         (x, y) = AimOf(x, y);
-        if (!UI.HitTest(x, y))
-            HandleClick(GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null);
+        if (UI.HitTest(x, y))
+            return;
+        var target = GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null;
+        var answer = AnswerOf(target, x, y);
+        HandleClick(answer is null ? target : null);
+        if (answer is not null)
+            TextHint.ShowAt(map.GetIsoPosition(x, y), answer);
     }
 
     private void EndPress()
@@ -154,6 +159,8 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
 
     private void Open(MapLocationModel location, (UIView View, UILayerType Layer) window)
     {
+        // He has done what it asks.
+        CloseHint();
         (_lastSendShipUI, _lastLocationModel) = (window.View, location);
         // However the window goes, the place is no longer the chosen one.
         UI.Show(window.View, window.Layer, location)?.OnClosed.Add(_ => location.Out());

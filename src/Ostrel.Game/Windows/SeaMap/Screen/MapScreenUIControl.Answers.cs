@@ -1,0 +1,22 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>A word from whatever has no window, so that a player who looks around is not left without an answer.</content>
+public sealed partial class MapScreenUIControl
+{
+    /// <summary>Null where something is to be done, and for the open sea.</summary>
+    private string? AnswerOf(IInteractable? target, int x, int y) => target switch
+    {
+        MapLocationModel place when !LocationKind.IsPresent(place) => $"{place.NameLoc.Localized()}\n{place.CompletedLoc.Localized()}",
+        FogModel when !GameContext.GameSettings.MapEditor => "SEA_FOG".Localized(),
+        ShipMapView { Model: var ship } => "SEA_SHIP".Localized(
+            ship.NameLoc.Localized(), Utils.CreateTimeString(GameContext.SynchronizedTime.Timestamp, ship.ArrivalTime)),
+        null when map.HasIsletAt(x, y) => "SEA_ISLET".Localized(),
+        _ => null,
+    };
+}
