@@ -96,6 +96,14 @@ public sealed class MapScreen : BaseScreen
         return _layers.OfType<MapGroundLayerRenderer>().Any(layer => layer.HasIsletAt(x, y));
     }
 
+    /// <summary>Open water answers a click as it does in the harbour.</summary>
+    public void WaterClick(double stageX, double stageY)
+    {
+        var (x, y) = GetIsoPosition(stageX, stageY);
+        _shipLayer?.AddRipple(x, y);
+        GameContext.SoundService.PlayFx(FxKey.WaterClick);
+    }
+
     /// <inheritdoc cref="MapShipsLayerRenderer.GetShip"/>
     public ShipMapView? GetShip(int objectId) => _shipLayer?.GetShip(objectId);
 

@@ -9,11 +9,14 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
 {
     private const double TapRadius = 45;
 
+    private const double RippleScale = 2.8;
+
     /// <summary>More than a ship reaches from its middle, at its largest.</summary>
     private const double Reach = 200;
 
     private readonly GMatrix3D _cameraMatrix = CityScreen.CreateCameraMatrix();
     private readonly ShipTracks _tracks = new();
+    private readonly ParticleSystemsManager _ripples = new();
     private List<ShipMapView> _ships = [];
 
     /// <summary>Only the focused ships are drawn.</summary>
@@ -35,6 +38,7 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
     public override void Render(in MapScreenRenderData frame)
     {
         UpdateShipViews();
+        _ripples.UpdateAndRender(frame.DeltaTime, frame.Context);
         // All flat pictures first: they are one call of the device.
         _tracks.BeginFrame();
         foreach (var ship in _ships)
@@ -67,6 +71,12 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
         return view;
     }
 
+    public void AddRipple(double isoX, double isoY)
+    {
+        var ripple = new WaterClickView(isoX, isoY) { EndScale = RippleScale };
+        _ripples.AddParticles(ripple.Particles, ripple);
+    }
+
     public ShipMapView? GetShipAtIso(double isoX, double isoY)
     {
         UpdateShipViews();
@@ -78,6 +88,7 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
         foreach (var ship in _ships)
             ship.Dispose();
         _ships.Clear();
+        _ripples.Dispose();
         base.Dispose();
     }
 

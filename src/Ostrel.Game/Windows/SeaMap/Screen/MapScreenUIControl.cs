@@ -104,6 +104,8 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         HandleClick(answer is null ? target : null);
         if (answer is not null)
             TextHint.ShowAt(map.GetIsoPosition(x, y), answer);
+        else if (target is null)
+            map.WaterClick(x, y);
     }
 
     private void EndPress()
