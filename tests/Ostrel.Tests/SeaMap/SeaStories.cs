@@ -88,6 +88,14 @@ public sealed class SeaStories : Story
         Assert.Equal(Map.GetShip(first)!.IsoX, Map.CameraX, tolerance: 60);
         Assert.Equal((false, true), (player.PlaceOf(ObjectType.Upgradeable, Mountain).DrawPath, player.PlaceOf(ObjectType.Upgradeable, PennyCay).DrawPath));
         player.Picture("focus");
+
+        Map.SetCameraToPosition(0, 300, 0);
+        player.Wait(seconds: 2);
+        Assert.InRange(Map.CameraX, 1000, 3000);
+        player.Drag(player.At(300, 500), right: 700, down: 0);
+        Map.SetCameraToPosition(0, 300, 0);
+        player.Wait(seconds: 2);
+        Assert.InRange(Map.CameraX, 0, 500);
     }
 
     [Fact]

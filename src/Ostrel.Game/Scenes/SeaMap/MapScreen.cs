@@ -29,6 +29,10 @@ public sealed class MapScreen : BaseScreen
     private VesselsModel _vessels = null!;
     private MapLocationModel? _mapEditorLocation;
 
+    /// <summary>The view stays with it until the player moves the view himself.</summary>
+    private ShipMapView? _followed;
+    private bool _hasLookedForIt;
+
     public static MapScreen? Instance { get; private set; }
 
     /// <summary>Only the focused ship is drawn, while the list of the fleet is open.</summary>
@@ -41,6 +45,9 @@ public sealed class MapScreen : BaseScreen
             _shipLayer?.HideShips = value;
         }
     }
+
+    /// <summary>So many pixels at the left lie under the list of the fleet.</summary>
+    public double ListEdge { private get; set; }
 
     public override void Init()
     {
@@ -75,9 +82,17 @@ public sealed class MapScreen : BaseScreen
             return;
         var (from, to) = (GetIsoPosition(0, 0), GetIsoPosition(DefaultCameraFocusX * 2, DefaultCameraFocusY * 2));
         var frame = new MapScreenRenderData(Engine.Instance.Context, from.X, from.Y, to.X, to.Y, CameraZoom, Engine.Instance.CurrentFrameDelta);
+        if (_followed is not null && !IsTweening())
+            KeepInSight(_followed);
         foreach (var layer in _layers)
             layer.Render(frame);
         UpdateElasticZoom(frame.DeltaTime);
+    }
+
+    public override void StartDragging(double x, double y)
+    {
+        _followed = null;
+        base.StartDragging(x, y);
     }
 
     /// <summary>What lies under a point of the stage: a place before one that is done with, that before a cloud, a cloud before a ship.</summary>
@@ -174,7 +189,8 @@ public sealed class MapScreen : BaseScreen
     {
         var ship = focused.Ships is [var first, ..] ? first : null;
         var (uniqueId, type) = (ship?.MapLocation?.UniqueId ?? 0, ship?.MapLocationType ?? ObjectType.NullType);
-        var glide = ship is not null && GetShip(ship.ObjectId) is { } view ? BringIntoSight(view.IsoX, view.IsoY) : 0;
+        (_followed, _hasLookedForIt) = (ship is null ? null : GetShip(ship.ObjectId), true);
+        var glide = _followed is null || (IsInSight(_followed, out var stage) && !GameContext.UI.HitTest(stage.X, stage.Y)) ? 0 : GlideTo(_followed);
         GameContext.MapModel.ShowPathForLocation(uniqueId, type);
         GameContext.ContractorsModel.ShowPathForLocation(uniqueId, type);
         GameContext.SocialContracts.ShowPathForLocation(uniqueId, type);
@@ -183,15 +199,29 @@ public sealed class MapScreen : BaseScreen
         _shipLayer?.UpdateFocus(FocusDelay * glide);
     }
 
-    /// <summary>The seconds that the camera takes; 0 when the point is in sight already.</summary>
-    private double BringIntoSight(double x, double y)
+    private void KeepInSight(ShipMapView ship)
     {
-        var (stageX, stageY) = (DefaultCameraFocusX + (x - CameraX) * CameraZoom, DefaultCameraFocusY + (y - CameraY) * CameraZoom);
-        var sight = new GRectangle(
-            SightMargin * StageWidth, SightMargin * StageHeight, (1 - 2 * SightMargin) * StageWidth, (1 - 2 * SightMargin) * StageHeight);
-        if (sight.Contains(stageX, stageY) && !GameContext.UI.HitTest(stageX, stageY))
-            return 0;
-        GlideTo(x, y, GlideSeconds);
+        if (ship.State == ShipMapState.Idle)
+            _followed = null;
+        else if (IsInSight(ship, out _))
+            _hasLookedForIt = false;
+        else if (_hasLookedForIt)
+            _followed = null; // At the edge of the sea the view cannot come nearer.
+        else
+            _hasLookedForIt = GlideTo(ship) > 0;
+    }
+
+    private bool IsInSight(ShipMapView ship, out GPoint stage)
+    {
+        stage = new GPoint(DefaultCameraFocusX + (ship.IsoX - CameraX) * CameraZoom, DefaultCameraFocusY + (ship.IsoY - CameraY) * CameraZoom);
+        var (left, top) = (ListEdge + SightMargin * StageWidth, SightMargin * StageHeight);
+        return new GRectangle(left, top, (1 - SightMargin) * StageWidth - left, StageHeight - 2 * top).Contains(stage.X, stage.Y);
+    }
+
+    /// <summary>To the middle of what the list of the fleet leaves free; returns the seconds that it takes.</summary>
+    private double GlideTo(ShipMapView ship)
+    {
+        GlideTo(ship.IsoX - ListEdge / 2 / CameraZoom, ship.IsoY, GlideSeconds);
         return GlideSeconds;
     }
 

@@ -63,7 +63,8 @@ public sealed class FleetOverview2 : FleetPanel
 
     public override void Stop()
     {
-        GameContext.MapScreen?.HideShips = false;
+        if (GameContext.MapScreen is { } map)
+            (map.HideShips, map.ListEdge) = (false, 0);
         ListUpdateSignal.RemoveAll();
         base.Stop();
     }
@@ -100,7 +101,8 @@ public sealed class FleetOverview2 : FleetPanel
         else if (_keyboard is not null)
             RemoveTrait(_keyboard);
         _keyboard = shown ? _keyboard : null;
-        GameContext.MapScreen?.HideShips = shown;
+        if (GameContext.MapScreen is { } map)
+            (map.HideShips, map.ListEdge) = (shown, shown ? (grpRoot.X + grpRoot.Width) * GameContext.UIFramework.DeviceScale : 0);
     }
 
     private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider());
