@@ -19,6 +19,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
     private readonly int _ambient;
     private readonly int _light;
     private readonly int _direction;
+    private readonly GlModelLayer? _layer;
     private readonly uint _quadArray;
     private readonly uint _quadVertices;
     private readonly uint _quadIndices;
@@ -54,6 +55,8 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.DepthFunc(DepthFunction.Lequal);
+        if (window.LacksSmoothEdges)
+            _layer = new GlModelLayer(_gl);
     }
 
     public string DriverInfo { get; }
@@ -104,7 +107,10 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         Attribute(0, 3, VertexAttribPointerType.Float, sizeof(Vertex3D), 0);
         Attribute(1, 3, VertexAttribPointerType.Float, sizeof(Vertex3D), 12);
         Attribute(2, 2, VertexAttribPointerType.Float, sizeof(Vertex3D), 24);
-        return new GlMesh(this, vertexArray, vertexBuffer, indexBuffer, (uint)indices.Length);
+        var (lowest, highest) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var vertex in vertices)
+            (lowest, highest) = (Vector3.Min(lowest, vertex.Position), Vector3.Max(highest, vertex.Position));
+        return new GlMesh(this, vertexArray, vertexBuffer, indexBuffer, (uint)indices.Length, lowest, highest);
     }
 
     public void Present()
@@ -152,6 +158,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
     public void Dispose()
     {
         DeleteDead();
+        _layer?.Dispose();
         _quadProgram.Dispose();
         _modelProgram.Dispose();
         _gl.DeleteVertexArray(_quadArray);
@@ -194,33 +201,50 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         var background = Frame.Background;
         _gl.ClearColor(
             (background & 255) / 255f, (background >> 8 & 255) / 255f, (background >> 16 & 255) / 255f, (background >> 24) / 255f);
-        _gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        _gl.Clear(_layer is null ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
         UploadQuads();
 
+        var commands = Frame.Commands;
+        PrepareLayer(commands);
+        for (var next = 0; next < commands.Length;)
+        {
+            var first = next;
+            var kind = KindOf(commands[first]);
+            while (next < commands.Length && KindOf(commands[next]) == kind)
+                next++;
+            if (kind == DrawKind.Quads)
+                DrawQuads(commands[first..next]);
+            else
+                DrawModels(commands[first..next], kind == DrawKind.Model ? null : _layer);
+        }
+    }
+
+    private void PrepareLayer(ReadOnlySpan<DrawCommand> commands)
+    {
+        if (_layer is null)
+            return;
+        _layer.BeginFrame(_stage);
+        foreach (ref readonly var command in commands)
+        {
+            if (command.Kind == DrawKind.Model && Frame.ModelOf(command) is { State.Pass: ModelPass.Normal } model)
+                _layer.Expect(((GlMesh)model.Mesh).PlaceOn(model.State));
+        }
+        _layer.FindPlaces();
+    }
+
+    private void DrawQuads(ReadOnlySpan<DrawCommand> commands)
+    {
         GlProgram? program = null;
         ITexture? texture = null;
         var values = -1;
         var clip = default(Rectangle);
-        foreach (ref readonly var command in Frame.Commands)
+        _gl.BindVertexArray(_quadArray);
+        foreach (ref readonly var command in commands)
         {
-            if (command.Kind != DrawKind.Quads)
-            {
-                Clip(default);
-                if (command.Kind == DrawKind.ClearDepth)
-                    _gl.Clear(ClearBufferMask.DepthBufferBit);
-                else
-                    DrawModel(command);
-                program = null;
-                texture = null;
-                clip = default;
-                continue;
-            }
             ref readonly var state = ref command.State;
             var wanted = (GlProgram?)state.Effect ?? _quadProgram;
             if (program != wanted)
             {
-                if (program is null)
-                    _gl.BindVertexArray(_quadArray);
                 program = wanted;
                 program.Use(_stage.Width, _stage.Height);
                 values = -1;
@@ -243,6 +267,31 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
             _gl.DrawElements(PrimitiveType.Triangles, (uint)command.Count * 6, DrawElementsType.UnsignedInt,
                 (void*)((nint)command.First * 6 * sizeof(uint)));
         }
+        Clip(default);
+    }
+
+    /// <summary>Mirror images are faint and always below the models: they stay out of the finer layer, which takes all others.</summary>
+    private DrawKind KindOf(in DrawCommand command) =>
+        command.Kind == DrawKind.Model && Frame.ModelOf(command).State.Pass != ModelPass.Reflection ? DrawKind.ClearDepth : command.Kind;
+
+    private void DrawModels(ReadOnlySpan<DrawCommand> commands, GlModelLayer? layer)
+    {
+        if (layer is not null)
+            layer.Open();
+        else if (_layer is not null)
+            _gl.Clear(ClearBufferMask.DepthBufferBit);
+        foreach (ref readonly var command in commands)
+        {
+            if (command.Kind == DrawKind.Model)
+            {
+                DrawModel(command, layer);
+                continue;
+            }
+            _gl.Disable(EnableCap.ScissorTest);
+            _gl.Clear(ClearBufferMask.DepthBufferBit);
+        }
+        _gl.Disable(EnableCap.ScissorTest);
+        layer?.Close();
     }
 
     private void UploadQuads()
@@ -281,7 +330,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _gl.ActiveTexture(TextureUnit.Texture0);
     }
 
-    private void Clip(Rectangle clip)
+    private void Clip(Rectangle clip, GlModelLayer? layer = null)
     {
         if (clip.IsEmpty)
         {
@@ -289,10 +338,13 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
             return;
         }
         _gl.Enable(EnableCap.ScissorTest);
-        _gl.Scissor(clip.X, _stage.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
+        if (layer is null)
+            _gl.Scissor(clip.X, _stage.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
+        else
+            layer.Clip(clip);
     }
 
-    private void DrawModel(in DrawCommand command)
+    private void DrawModel(in DrawCommand command, GlModelLayer? layer)
     {
         var (mesh, state) = Frame.ModelOf(command);
         var glMesh = (GlMesh)mesh;
@@ -306,16 +358,28 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _gl.Uniform3(_direction, state.LightDirection);
         _gl.BindTexture(TextureTarget.Texture2D, ((GlTexture)state.Texture).Id);
         _gl.BindVertexArray(glMesh.VertexArray);
-        Clip(state.Clip);
         _gl.Enable(EnableCap.DepthTest);
         _gl.Enable(EnableCap.CullFace);
         _gl.CullFace(state.Pass == ModelPass.Reflection ? TriangleFace.Front : TriangleFace.Back);
         var color = state.Pass != ModelPass.DepthOnly;
         _gl.ColorMask(color, color, color, color);
-        _gl.DrawElements(PrimitiveType.Triangles, glMesh.IndexCount, DrawElementsType.UnsignedShort, null);
+        if (color || layer is null)
+        {
+            Clip(state.Clip, layer);
+            _gl.DrawElements(PrimitiveType.Triangles, glMesh.IndexCount, DrawElementsType.UnsignedShort, null);
+        }
+        else
+        {
+            // Water is as wide as the stage, but hides something only where models are.
+            _gl.Enable(EnableCap.ScissorTest);
+            foreach (var place in layer.Places)
+            {
+                layer.Clip(place);
+                _gl.DrawElements(PrimitiveType.Triangles, glMesh.IndexCount, DrawElementsType.UnsignedShort, null);
+            }
+        }
         _gl.ColorMask(true, true, true, true);
         _gl.Disable(EnableCap.CullFace);
         _gl.Disable(EnableCap.DepthTest);
-        Clip(default);
     }
 }

@@ -81,4 +81,27 @@ internal static class GlShaders
             result = clamp(vec4(texel.rgb * shade, texel.a) * tint, 0.0, 1.0);
         }
         """;
+
+    /// <summary>One triangle over everything.</summary>
+    public const string LayerVertex = """
+        #version 330 core
+
+        void main()
+        {
+            gl_Position = vec4(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0, 0.0, 1.0);
+        }
+        """;
+
+    /// <summary>The middle of a pixel is the corner where the finer picture's four meet: it reads their mean.</summary>
+    public const string LayerFragment = """
+        #version 330 core
+        uniform sampler2D picture;
+        uniform vec2 stage;
+        out vec4 result;
+
+        void main()
+        {
+            result = texture(picture, gl_FragCoord.xy / stage);
+        }
+        """;
 }

@@ -50,6 +50,9 @@ public sealed unsafe class SdlWindow : IWindow
             var isMissing = OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libGL.so.1", out _);
             throw new DisplayException(isMissing ? DisplayFault.NoOpenGL : DisplayFault.Driver, SDL_GetError());
         }
+        int samplesThere;
+        LacksSmoothEdges = options.Samples != 0
+            && !(SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samplesThere) && samplesThere > 0);
         SDL_SetWindowMinimumSize(_window, options.Smallest.Width, options.Smallest.Height);
         SDL_SetWindowAspectRatio(_window, options.NarrowestAspect, WidestAspect);
         if (options.Icon is { } icon)
@@ -144,6 +147,9 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
+
+    /// <summary>Smooth edges are wanted, but the window has one sample a pixel.</summary>
+    internal bool LacksSmoothEdges { get; }
 
     internal static string SystemLocale
     {

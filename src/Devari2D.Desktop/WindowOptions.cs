@@ -3,8 +3,8 @@ using System.Drawing;
 namespace Devari2D.Desktop;
 
 /// <summary>
-/// Samples smooth the edges of 3D models and turned pictures; 0 does without. Null takes four, unless the processor has to draw
-/// them itself.
+/// Samples smooth the edges of 3D models and turned pictures; 0 does without. Null takes four; where the processor has to draw them
+/// itself, only models become smooth.
 /// </summary>
 public sealed record WindowOptions(string Title, Size Size, int? Samples = null, bool Hidden = false)
 {

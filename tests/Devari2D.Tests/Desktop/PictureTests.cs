@@ -10,30 +10,28 @@ namespace Devari2D.Tests;
 public sealed class PictureTests : IDisposable
 {
     private const int Size = 60;
-    private readonly SdlWindow _window;
-    private readonly GlGraphicsDevice _device;
-
-    public PictureTests()
-    {
-        // Without a display at first; that way needs a library which not every machine has.
-        _window = TryOpen("offscreen") ?? TryOpen("")!;
-        Assert.SkipWhen(_window is null, "No OpenGL here.");
-        _device = new GlGraphicsDevice(_window);
-        Engine.Reset();
-        Engine.Instance.Initialise(_window, _device);
-    }
+    private SdlWindow? _window;
+    private GlGraphicsDevice _device = null!;
 
     public void Dispose()
     {
         GTextureManager.DisposeAll();
         Engine.Reset();
-        _device.Dispose();
-        _window.Dispose();
+        _device?.Dispose();
+        _window?.Dispose();
     }
 
-    [Fact]
-    public void MasksFiltersAndPassesDrawWhatTheyShould()
+    [Theory]
+    [InlineData(0, 255)]
+    [InlineData(null, 128)]
+    public void MasksFiltersAndPassesDrawWhatTheyShould(int? samples, int halfCovered)
     {
+        // Without a display at first; that way needs a library which not every machine has.
+        _window = TryOpen("offscreen", samples) ?? TryOpen("", samples);
+        Assert.SkipWhen(_window is null, "No OpenGL here.");
+        _device = new GlGraphicsDevice(_window);
+        Engine.Reset();
+        Engine.Instance.Initialise(_window, _device);
         var context = Engine.Instance.Context;
         var red = GTextureManager.CreateTexture("red", new GNativeImage(1, 1, [255, 0, 0, 255]));
         var white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
@@ -56,6 +54,7 @@ public sealed class PictureTests : IDisposable
         DrawSquare(white, 50, 20, 0.6f, ModelPass.Reflection, width: -10);
         DrawSquare(white, 50, 20, 0.6f, ModelPass.DepthOnly);
         context.Draw(red, 55, 25, 10, 10);
+        DrawSquare(white, 0.4f, 40, 0.6f, ModelPass.Normal);
         _device.Present();
 
         var pixels = new byte[Size * Size * 4];
@@ -65,6 +64,7 @@ public sealed class PictureTests : IDisposable
             (5, 5, 128, 0), (15, 5, 76, 76), (22, 5, 255, 0), (27, 5, 0, 0),
             (5, 25, 0, 0), (15, 25, 255, 255), (25, 25, 255, 255),
             (35, 25, 0, 0), (45, 25, 255, 255), (55, 25, 255, 0),
+            (0, 45, halfCovered, halfCovered), (5, 45, 255, 255),
         ];
         foreach (var (x, y, wantedRed, wantedGreen) in expected)
         {
@@ -75,12 +75,12 @@ public sealed class PictureTests : IDisposable
         }
     }
 
-    private static SdlWindow? TryOpen(string driver)
+    private static SdlWindow? TryOpen(string driver, int? samples)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, driver);
         try
         {
-            return new SdlWindow(new WindowOptions("Test", new Size(Size, Size), Samples: 0));
+            return new SdlWindow(new WindowOptions("Test", new Size(Size, Size), samples));
         }
         catch (DisplayException)
         {
