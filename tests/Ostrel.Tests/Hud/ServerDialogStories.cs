@@ -59,7 +59,7 @@ public sealed class ServerDialogStories : Story
     }
 
     [Fact]
-    public void WithTheServerGoneTheWindowComesAndItsButtonBringsEverythingBack()
+    public void WithTheServerGoneThePlayerHearsOfItWithinSecondsAndLosesNothing()
     {
         using var player = Play(City.AtLevel(8).WithSailors(0).With(Material.Gem, 100));
         var window = player.In(UIView.ConnectionInfo);
@@ -72,15 +72,21 @@ public sealed class ServerDialogStories : Story
         var gems = player.Amount(Material.Gem);
         player.Press("btnSettings");
 
+        player.WaitFor(() => player.Sees(UIView.TextHint), seconds: 10);
+        player.Wait(seconds: 0.5);
+        player.Picture("no-answer");
         player.WaitFor(() => window.IsOpen, seconds: 600);
+        player.Wait(seconds: 1);
         player.Picture("no-line");
         Assert.Contains("SYNC_ON", player.In(UIView.MainHud).States);
         player.Escape();
         Assert.True(player.Sees(UIView.GameSettings));
         window.Press("btnOk");
+        player.Wait(seconds: 1);
         player.Picture("no-line-trying");
         Assert.Equal("CONNECTING", window.State);
-        player.WaitFor(() => window.State == "default", seconds: 600);
+        player.WaitFor(() => window.State == "default", seconds: 10);
+        player.Wait(minutes: 5);
         Assert.Equal(1, GameContext.UI.CountViews(UIView.ConnectionInfo));
 
         player.MendTheLine();

@@ -36,6 +36,7 @@ public sealed partial class ModelsController
     private void MapServerListeners()
     {
         var stack = GameContext.CommunicationStack;
+        _eventMap.Map(stack, CommunicationStackEvent.NoAnswer, static _ => ConnectionInfo.Mention());
         _eventMap.Map(stack, CommunicationStackEvent.LostConnection, static _ => ConnectionInfo.Open());
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
         _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);
