@@ -24,7 +24,6 @@ public sealed class ShardChestOpened : Window<CaptainGachaSlot>
     {
         lblTitle.Text = slot.Def.NameLoc.Localized();
         View.CurrentState = HasShards(slot) ? "CHEST_OFFER" : "TOKEN_OFFER";
-        imgChest.Picture.Show(Thumbnail.UI, slot.Def.UiTexture);
         btnCollect.Visible = false;
         MapButton(btnCollect, Close);
         MapTrigger(AllowClosing, PatienceSeconds);
@@ -36,6 +35,7 @@ public sealed class ShardChestOpened : Window<CaptainGachaSlot>
         if (_cmdExecuted)
             return;
         View.CurrentState = slot.IsLoading ? "LOADING" : "default";
+        SlotContents.ShowPicture(imgChest.Picture, slot, isOpen: !slot.IsLoading);
         if (slot.IsLoading)
             return;
         // The price was checked when the chest was opened, which may be a while ago.

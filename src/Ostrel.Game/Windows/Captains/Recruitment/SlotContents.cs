@@ -14,6 +14,14 @@ public sealed class SlotContents(IView view) : ViewPart(view)
     [Component] private Image imgOffer1 = null!, imgOffer2 = null!;
     [Component] private Label lblName = null!, lblOffer1 = null!, lblOffer2 = null!, lblShardAmount = null!, lblXpValue = null!;
 
+    public static void ShowPicture(Picture picture, CaptainGachaSlot slot, bool isOpen)
+    {
+        if (slot.IsChest)
+            picture.ShowChest(slot.Def.UiTexture, isOpen);
+        else
+            picture.Show(Thumbnail.UI, slot.Def.UiTexture);
+    }
+
     /// <summary>Answers the id of the captain whose shards are shown; 0 for none.</summary>
     public int Show(CaptainGachaSlot slot)
     {
@@ -24,7 +32,7 @@ public sealed class SlotContents(IView view) : ViewPart(view)
             ShowLine(line);
             return line.CaptainDefId;
         }
-        imgGacha.Picture.Show(Thumbnail.UI, slot.Def.UiTexture);
+        ShowPicture(imgGacha.Picture, slot, isOpen: false);
         View.CurrentState = slot.IsTokenOffer ? "TOKEN_OFFER" : "CHEST_OFFER";
         View.Fill(lblShardAmount, slot.Def.LeastShards ?? 0);
         var rewards = slot.GetRewards(GameContext.PlayerModel.Level);
