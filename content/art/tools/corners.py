@@ -30,6 +30,27 @@ def rowing_boat(col):
 
 
 @deco(1, 1)
+def park():
+    """A tree in a ring of flowers, and a bench from which to look at both."""
+    cyl(0, 0, 0, 3.1, 0.14, 'sand', 0.62, 16, smooth=False)
+    cyl(0.3, 0.6, 0, 1.7, 0.5, 'stone', 0.62, 12, smooth=False)
+    cyl(0.3, 0.6, 0.48, 1.5, 0.05, 'grass', 0.5, 12, smooth=False)
+    tree(0.3, 0.6, 5, 'leaf', 1.7)
+    for i in range(13):
+        a = i * 0.5
+        x, y = 0.3 + 1.3 * math.cos(a), 0.6 + 1.3 * math.sin(a)
+        ball(x, y, 0.6, 0.28, 'leaf', 0.5, n=6)
+        ball(x, y, 0.84, 0.24, ('crimson', 'yellow', 'white')[i % 3], 0.7, 0.7, n=6)
+    with at(0, 0, 0.1):
+        bench(-0.6, -1.9)
+        lamp(2.3, -1.3, 2.6)
+    for x, y, col in ((-2.6, -0.9, 'blossom'), (1.3, -2.6, 'yellow')):
+        cyl(x, y, 0, 0.42, 0.55, 'coral', 0.55, 8, 0.55)
+        bush(x, y, 0.52, z=0.5, flower=col)
+    cat(-1.2, -2.9, 0.1)
+
+
+@deco(1, 1)
 def weeds_boat():
     with at(0, 0, 0.4, 60, ry=24):
         rowing_boat('stone')

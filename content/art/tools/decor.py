@@ -23,9 +23,9 @@ def bench(x, y, rot=0):
 
 @deco(1, 1)
 def weeds():
-    cyl(-1, 0.8, 0, 0.85, 0.75, 'oak', 0.5, 10, 0.75, captone=0.75)
-    ball(-1.5, -0.1, 0.2, 0.22, 'crimson', 0.7, 0.6, n=7)
-    ball(-1.2, -0.3, 0.16, 0.16, 'crimson', 0.7, 0.6, n=7)
+    """Mud, dry stalks, and what people left here when nobody looked."""
+    yard(6.2, 6.2, 'dirt', edge=0.2, tone=0.34, soft=1.4)
+    cyl(-1.4, 1.2, 0, 0.85, 0.75, 'oak', 0.4, 10, 0.75, captone=0.6)
     with at(1.2, 0.3, 0.35, 35, rx=58):  # wheel that nobody came back for
         for i in range(12):
             a, c = i * math.pi / 6, (i + 1) * math.pi / 6
@@ -33,20 +33,23 @@ def weeds():
                 (1.1 * math.cos(a), 0, 1.1 * math.sin(a)), (1.1 * math.cos(c), 0, 1.1 * math.sin(c)), 0.11,
                 'oak', 0.6, 5,
             )
-        for i in range(6):
+        for i in (0, 1, 3, 4):
             a = i * math.pi / 3
             rod((0, 0, 0), (1.1 * math.cos(a), 0, 1.1 * math.sin(a)), 0.06, 'oak', 0.6, 4)
-    for i in range(26):
+    with at(-1.5, -1.4, 0.3, 25, ry=24):
+        box(0, 0, 0, 1.2, 1.2, 0.9, 'plank', 0.34, 0.05)
+        box(0.1, 0, 0.9, 1, 0.5, 0.08, 'coal', 0.2, 0)
+    rock(0.6, -2, 0.5)
+    rock(2.5, -1.3, 0.7)
+    for i in range(24):
         grass(
-            R.uniform(-2.9, 2.9), R.uniform(-2.9, 2.6), 9, 0.5, R.choice(('grass', 'olive', 'leaf')),
-            R.uniform(0.6, 1.2),
+            R.uniform(-2.8, 2.8), R.uniform(-2.8, 2.6), 8, 0.45, R.choice(('thatch', 'olive', 'shingle')),
+            R.uniform(0.6, 1.3),
         )
-    for x, y, r in ((-2.3, 1.8, 0.9), (2.2, 2, 1), (0.3, 2.5, 1.1), (2.3, -1.6, 0.6), (-2.2, -1.5, 0.6)):
-        bush(x, y, r, R.choice(('leaf', 'olive')), flower=R.choice((None, 'white')))
-    for i in range(5):
-        x, y = R.uniform(-2, 2), R.uniform(-2.4, 0)
-        rod((x, y, 0), (x, y, 1.2), 0.05, 'leaf', 0.5, 4)
-        ball(x, y, 1.3, 0.2, 'blossom', 0.4, n=6)
+    for x, y in ((0.2, 2.4), (2.3, 2), (-2.6, 0.2)):  # a bush that has given up
+        for i in range(11):
+            a, far = i * 2.4, R.uniform(0.3, 0.9)
+            rod((x, y, 0), (x + far * math.cos(a), y + far * math.sin(a), R.uniform(0.7, 1.6)), 0.06, 'shingle', 0.4, 4)
 
 
 @deco(1, 1)

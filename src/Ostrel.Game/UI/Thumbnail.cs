@@ -128,7 +128,7 @@ public sealed class Thumbnail : IDisposable
         Pack => assets.GetProductTexture(name),
         BoardContractor => assets.GetBoardContractorTexture(name),
         Texture => assets.GetTexture(name),
-        Decoration => assets.GetDecorationAtlas(name),
+        Decoration => assets.GetDecorationTexture(name),
         Material => assets.GetMaterial(name),
         Quests => assets.GetQuestsTexture(name),
         Barrel => assets.GetBarrelTexture(name),

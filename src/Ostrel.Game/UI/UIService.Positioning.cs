@@ -20,6 +20,9 @@ public sealed partial class UIService
     /// <summary>Of the strip at the stage's upper edge in which the player reads what he has.</summary>
     private const int CountersHeight = 90;
 
+    /// <summary>Of the strip at its left edge with the buttons of the main display, which lie over the scene's own views.</summary>
+    private const int ButtonsWidth = 136;
+
     /// <summary>Below a high window.</summary>
     private const int LeastMargin = 14;
 
@@ -138,8 +141,15 @@ public sealed partial class UIService
             x = ((x - screen.CameraX) * scale) + (_stageWidth * 0.5);
             y = ((y - screen.CameraY) * scale) + (_stageHeight * 0.5);
         }
-        root.X = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
+        var left = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
         var top = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
+        if (id.StaysInSight)
+        {
+            var leftmost = id.OnStage ? 0 : ButtonsWidth;
+            left = Math.Clamp(left, leftmost, Math.Max(leftmost, _stageWidth - root.Width));
+            top = Math.Clamp(top, CountersHeight, Math.Max(CountersHeight, _stageHeight - root.Height));
+        }
+        root.X = left;
         root.Y = shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top;
     }
 

@@ -148,7 +148,7 @@ public sealed partial class UIView
     public static readonly UIView FogInfo = WithId("fogInfo").TargetRelative(0, 0).ViewRelative(0, 0).SetFailHitTest();
     public static readonly UIView MapEditor = WithId("mapEditor", isCoveringScreen: true).TargetRelative(0.5, 1).ViewRelative(0.5, 1);
     public static readonly UIView MapEditorLocationMapInfo = WithId("mapEditorLocationMapInfo", isCoveringScreen: true).TargetRelative(0, 0).ViewRelative(0.5, 1.5);
-    public static readonly UIView TextHint = WithId("textHint").TargetRelative(0.5, 0.5).ViewRelative(0.5, 0.5).SetFailHitTest();
+    public static readonly UIView TextHint = WithId("textHint").TargetRelative(0.5, 0.5).ViewRelative(0.5, 0.5).SetFailHitTest().SetStaysInSight();
     public static readonly UIView ConnectAccount = WithId("connectAccount", isCoveringScreen: true);
     public static readonly UIView BuyMoreSailors = WithId("buyMoreSailors", isCoveringScreen: true);
     public static readonly UIView CaptainMigration = WithId("captainMigration", isCoveringScreen: true);

@@ -42,6 +42,9 @@ public sealed partial class UIView
     /// <summary>The view comes and goes softly on any layer, as windows do.</summary>
     public bool Fades { get; private set; }
 
+    /// <summary>Over a thing at the edge of the screen the view stands beside its place rather than out of sight.</summary>
+    public bool StaysInSight { get; private set; }
+
     /// <summary>The view stands on the stage; otherwise it follows a place of the scene.</summary>
     public bool OnStage { get; internal set; }
 
@@ -69,6 +72,12 @@ public sealed partial class UIView
     private UIView SetFades()
     {
         Fades = true;
+        return this;
+    }
+
+    private UIView SetStaysInSight()
+    {
+        StaysInSight = true;
         return this;
     }
 

@@ -3,6 +3,7 @@ using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -42,6 +43,12 @@ public sealed class DecorationStories : BuildingStory
 
         Over(player, UIView.DecorationRenovationLocked, "DECO_A3").Press("btnApply");
         Assert.Equal(player.Says("SPUB023", 6), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Wait(seconds: 3);
+
+        player.TapOn(player.Thing(Scene.GetDecorationPosition("DECO_A4")!));
+        Assert.Equal(player.Says(TextHint.DecorationComesLater), player.In(UIView.TextHint).TextOf("lblText"));
+        player.TapOn(player.Thing(Scene.GetDecorationPosition("DECO_A2")!));
+        Assert.True(player.Sees(UIView.DecorationRenovation));
     }
 
     [Fact]

@@ -97,6 +97,22 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void AClickOnTheFishStartsTheSawmillTooWhileThePilotShowsTheDrag()
+    {
+        const int FirstWood = 11;
+        using var player = Play(City.New.WithBuilding(3, 1).WithLessons(FirstWood));
+        var (overlay, sawmill) = (player.In(UIView.PersonalGuideNew), player.BuildingModel(3));
+        while (player.AwaitTheHand(() => sawmill.HasProduction))
+        {
+            if (overlay.Sees("btnNext") || overlay.Sees("grpHand"))
+                player.FollowTheHand(() => sawmill.HasProduction);
+            else
+                overlay.Press("btnAction");
+        }
+        player.Learn(FirstWood);
+    }
+
+    [Fact]
     public void ALostLineIsMendedInTheMiddleOfALesson()
     {
         using var player = Play(City.New.Tolerating("Task collection failed").Tolerating(GamePlayer.Nowhere));

@@ -69,6 +69,9 @@ public sealed class AssetStorage(SessionData sessionData, Filelist filelist) : I
 
     public AssetHandle GetDecorationAtlas(string key) => Get(LoaderType.Atlas, DecorationFolder, key);
 
+    /// <summary>The same larger, for windows.</summary>
+    public AssetHandle GetDecorationTexture(string key) => Get(LoaderType.Texture, "texture/decoration/", key + "_close");
+
     public AssetHandle GetSpineAnim(string key) => Get(LoaderType.Spine, "spine/", key);
 
     public AssetHandle GetG3dScene(string key, LoaderData? data = null) => Get(LoaderType.G3dScene, "model/", key, data);

@@ -25,6 +25,7 @@ public sealed class TextHint : BaseViewController
     public const string VideoRewardBarrelWatched = "SPPI062";
     public const string RuinUnlockInformation = "SPUB022";
     public const string DecorationUnlockInformation = "SPUB023";
+    public const string DecorationComesLater = "DEC_LATER";
     public const string NoCargoToCollect = "SPFO019";
     public const string DockToAssignSwitchCaptain = "ADM130";
     public const string TimeLockedDestination = "SPTL071";

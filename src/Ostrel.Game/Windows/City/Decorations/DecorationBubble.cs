@@ -1,4 +1,7 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -8,4 +11,15 @@ public abstract class DecorationBubble : Window<DecorationViewData>
     protected DecorationBubble() => AddTrait(new InvisibleOnBuilder());
 
     public string? SlotKey => HasData ? Data.Key : null;
+
+    /// <summary>A click on the slot below does the same.</summary>
+    protected void MapButtonAndSlot(IHaveInteraction button, Action listener)
+    {
+        MapButton(button, listener);
+        MapSignal(GameContext.SharedDispatcher.InteractableClicked, clicked =>
+        {
+            if (clicked is DecorationPosition position && position.Key == Data.Key)
+                listener();
+        });
+    }
 }

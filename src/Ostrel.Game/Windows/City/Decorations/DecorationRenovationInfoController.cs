@@ -13,5 +13,5 @@ public sealed class DecorationRenovationInfoController : DecorationBubble
 
     public void GuideTrigger() => GameContext.UI.Show(UIView.DecorationRenovation, UILayerType.Window, Data);
 
-    protected override void Begin(DecorationViewData slot) => MapButton(btnRenovate, GuideTrigger);
+    protected override void Begin(DecorationViewData slot) => MapButtonAndSlot(btnRenovate, GuideTrigger);
 }

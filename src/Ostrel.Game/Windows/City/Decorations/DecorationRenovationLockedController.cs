@@ -9,5 +9,5 @@ public sealed class DecorationRenovationLockedController : DecorationBubble
     [Component] private IHaveInteraction btnApply = null!;
 
     protected override void Begin(DecorationViewData slot) =>
-        MapButton(btnApply, () => TextHint.ShowAt(slot.Position.Bounds, UILayerType.World, TextHint.DecorationUnlockInformation, slot.Data.PlayerLevel));
+        MapButtonAndSlot(btnApply, () => TextHint.ShowAt(slot.Position.Bounds, UILayerType.World, TextHint.DecorationUnlockInformation, slot.Data.PlayerLevel));
 }

@@ -58,8 +58,12 @@ public sealed class DecorationsUIControl(CityScreen parent) : BaseController, ID
 
     public void HandleUp(IInteractable interactable)
     {
-        if (interactable is DecorationPosition position && _entityToFsmMap.GetValueOrDefault(position.Key) is { Slot.State: DecorationState.Renovated } machine)
+        if (interactable is not DecorationPosition position || _entityToFsmMap.GetValueOrDefault(position.Key) is not { } machine)
+            return;
+        if (machine.Slot.State == DecorationState.Renovated)
             machine.SwitchToState(DecorationViewState.Renovated);
+        else if (machine.Slot.State == DecorationState.Disabled)
+            TextHint.ShowAt(position.Bounds, UILayerType.World, TextHint.DecorationComesLater);
     }
 
     public void Dispose()
