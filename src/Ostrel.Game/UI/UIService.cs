@@ -229,13 +229,17 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             shown.Layer.Visible = _uiVisible;
     }
 
-    /// <summary>Gives all shades one colour; null gives each its own again. What speaks of faults lies over the guide, who asks for this.</summary>
+    /// <summary>
+    /// Gives the shade between the scene and the lowest window one colour; null gives it its own again. A window under another one
+    /// stays in the shade. What speaks of faults lies over the guide, who asks for this.
+    /// </summary>
     public void ChangeColorOfModalLayers(string? color = null)
     {
-        foreach (var layer in _layers.Values)
+        var isLowest = true;
+        foreach (var layer in _layers.Values.Where(static layer => layer.IsModal && layer.LayerType != UILayerType.MaxLayer).OrderBy(static layer => layer.LayerType.Id))
         {
-            if (layer.IsModal && layer.LayerType != UILayerType.MaxLayer)
-                layer.SetModalColor(color);
+            layer.SetModalColor(isLowest && layer.Count < 2 ? color : null);
+            isLowest &= layer.Count == 0;
         }
     }
 

@@ -55,6 +55,36 @@ public sealed class FirstHourStories : Story
         AssertTheFirstHourIsOver(player);
     }
 
+    [Fact]
+    public void WhoeverDoesAtOnceWhatThePilotSaysNeedNotHearHimOut()
+    {
+        const double Glimpse = 0.6;
+        using var player = Play(City.New);
+        var (guide, interruptions) = (player.In(UIView.PersonalGuideNew), 0);
+
+        while (player.AwaitTheHand(() => player.HasLearnt(LastLesson)))
+        {
+            player.Wait(Glimpse);
+            if (player.Lesson != 0 && guide.CanPress("btnAction"))
+            {
+                interruptions += guide.Sees("btnNext") ? 1 : 0;
+                guide.Press("btnAction");
+            }
+            else if (player.Lesson != 0)
+            {
+                // Anywhere else.
+                player.TapOn(player.At(640, 8));
+            }
+            else
+            {
+                player.FollowTheHand(static () => false);
+            }
+        }
+
+        Assert.True(interruptions > 10, $"He could interrupt him {interruptions} times.");
+        AssertTheFirstHourIsOver(player);
+    }
+
     [Theory]
     [InlineData(3, true)]
     [InlineData(7, true)]

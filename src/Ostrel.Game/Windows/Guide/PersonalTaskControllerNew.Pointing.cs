@@ -32,7 +32,6 @@ public abstract partial class PersonalTaskControllerNew
     private readonly CenterSizeAndPositionData _area = new();
     private WaitFrames? _waitFrames;
     private bool _actionTriggered;
-    private bool _clickedAhead;
 
     /// <summary>The camera stays locked until the lesson ends.</summary>
     protected static void TweenCameraToPosition(BaseScreen screen, double x, double y, double time)
@@ -59,7 +58,10 @@ public abstract partial class PersonalTaskControllerNew
             _waitFrames = new WaitFrames(() => Guide.PointAt(orientation, target), FramesBeforePointing);
     }
 
-    /// <summary>Points until the player clicks. A target that goes is waited for again, and one that is replaced is followed.</summary>
+    /// <summary>
+    /// Points until the player clicks. A target that goes is waited for again, and one that is replaced is followed. The hand waits
+    /// for the end of a speech; the click does not, and ends it.
+    /// </summary>
     /// <param name="isOver">Ends the step in the place of the click.</param>
     protected async Task<T> Touch<T>(
         Func<T?> find, string? orientation = Left, int width = 0, int? height = null, Func<bool>? isOver = null,
@@ -70,24 +72,22 @@ public abstract partial class PersonalTaskControllerNew
         while (true)
         {
             var thing = await Need(find, what: what);
-            if (_clickedAhead)
-            {
-                _clickedAhead = false;
-                return thing;
-            }
             var target = new GuideTarget(thing, width, height ?? width);
+            var isSpeaking = _isSpeaking;
             _actionTriggered = false;
-            PointAt(orientation, target);
+            PointAt(isSpeaking ? null : orientation, target);
             await WaitUntil(() =>
             {
-                if (isOver() || find() != thing)
+                if (isOver() || find() != thing || _isSpeaking != isSpeaking)
                     return true;
                 KeepOnScreen(target);
                 return false;
             });
             PointAt();
-            if (isOver())
-                return thing;
+            if (!isOver())
+                continue;
+            EndSpeech();
+            return thing;
         }
     }
 
@@ -153,7 +153,7 @@ public abstract partial class PersonalTaskControllerNew
     {
         if (_personalGuide is { HasJustSpoken: true, IsSpeaking: true })
             return;
-        (_actionTriggered, _clickedAhead) = (true, Guide.IsSpeaking);
+        _actionTriggered = true;
         Poll();
     }
 }

@@ -21,6 +21,11 @@ public abstract partial class PersonalTaskControllerNew
     protected Task WaitUntil(Func<bool> isOver)
     {
         CloseEntry();
+        return WaitFor(isOver);
+    }
+
+    private Task WaitFor(Func<bool> isOver)
+    {
         if (isOver())
             return Task.CompletedTask;
         var script = new TaskCompletionSource();
@@ -42,7 +47,7 @@ public abstract partial class PersonalTaskControllerNew
         var end = Seconds + Patience;
         await WaitUntil(() =>
         {
-            if (underWay?.Invoke() == true)
+            if (_isSpeaking || underWay?.Invoke() == true)
                 end = Seconds + Patience;
             return find() is not null || Seconds >= end;
         });

@@ -24,7 +24,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     private PersonalGuideNew? _personalGuide;
     private MainHUDGuideControl? _guideHUD;
     private bool _entryIsOpen;
-    private bool _nextPressed;
+    private bool _isSpeaking;
     private bool _taskSent;
 
     public string? Type => task.Type;
@@ -72,6 +72,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         try
         {
             await Run();
+            await Read();
         }
         catch (GuideStuckException stuck)
         {
@@ -140,34 +141,36 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         return goalReached;
     }
 
-    /// <summary>Plays the speeches up to the next step.</summary>
-    /// <param name="named">What the last of them tells the player to click. Who does so at once has not to do it again.</param>
+    /// <summary>
+    /// Plays the speeches up to the next step, which begins while the last of them is still on the screen: the player may do at once
+    /// what it asks for.
+    /// </summary>
+    /// <param name="named">What the last speech is about, if the camera is only on its way there.</param>
     protected async Task Step(GuideTarget named = default)
     {
+        await Read();
         CloseEntry();
-        _clickedAhead = false;
         while (task.GetSpeech(SpeechIdx) is { } speech)
         {
-            _entryIsOpen = true;
-            Guide.SetGuide(IsTrigger(speech) ? 0 : 1, GuideFade);
             if (IsTrigger(speech))
             {
+                _entryIsOpen = true;
                 TriggerIdx++;
                 return;
             }
-            var isLast = task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next);
-            Guide.SetSpeech(speech, Replace, isLast ? named : default);
+            await Read();
+            _entryIsOpen = _isSpeaking = true;
+            Guide.SetGuide(1, GuideFade);
+            Guide.SetSpeech(speech, Replace, task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next) ? named : default);
             CloseEntry();
             OnSpeech();
             Guide.TakePlace();
-            _nextPressed = false;
-            if (named.Thing is not null && isLast)
-                PointAt(orientation: null, named);
-            await WaitUntil(() => _nextPressed || _clickedAhead);
-            PointAt();
         }
         throw new GuideStuckException("its list of speeches is too short");
     }
+
+    /// <summary>For what may only happen once the player has read the last speech, or done what it asks for.</summary>
+    protected Task Read() => WaitFor(() => !_isSpeaking);
 
     /// <summary>Passes over steps and their speeches: the player took them before he closed the game.</summary>
     protected void SkipSteps(int count)
@@ -218,7 +221,15 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
             Guide.FinishTextAnimation();
             return;
         }
-        _nextPressed = true;
+        EndSpeech();
         Poll();
+    }
+
+    private void EndSpeech()
+    {
+        if (!_isSpeaking)
+            return;
+        _isSpeaking = false;
+        Guide.SetGuide(0, GuideFade);
     }
 }

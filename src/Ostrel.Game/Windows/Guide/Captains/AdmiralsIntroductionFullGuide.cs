@@ -20,17 +20,17 @@ public sealed class AdmiralsIntroductionFullGuide(PersonalTaskNew task) : Admira
     protected override async Task Recruit()
     {
         await Step();
-        Brighten();
+        await Brighten();
         await Press(UIView.TavernNew, "btnGacha");
         Dim();
 
         await Step();
-        Brighten();
+        await Brighten();
         await Press(() => Card(0)?.Find<Button>("btnBuy"));
         Dim();
 
         await Step();
-        Brighten();
+        await Brighten();
         await Press(UIView.TavernNew, "btnCaptains");
     }
 

@@ -27,12 +27,12 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
         await Recruit();
 
         await Step();
-        Brighten();
+        await Brighten();
         await Press(() => Card(0)?.Find<Button>("btnAction"));
         Highlight(Card(0));
 
         await Step();
-        Brighten();
+        await Brighten();
         await Press(() => Card(0)?.Find<Button>("btnAction"));
         await Step();
     }

@@ -29,7 +29,7 @@ public sealed class AdmiralsLevelupGuide : CaptainLesson
         Dim();
 
         await StepAt(_captain!);
-        Brighten();
+        await Brighten();
         await Press(_captain!, "btnUpgrade");
         await Step();
         await Press(UIView.TavernCaptainUpgrade, "btnCaptain");

@@ -17,7 +17,7 @@ public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(
     {
         Dim();
         await StepAt(_captain!);
-        Brighten();
+        await Brighten();
         if (TavernWindow is { IsInGachaTab: true })
             await Press(UIView.TavernNew, "btnCaptains");
         await Step();

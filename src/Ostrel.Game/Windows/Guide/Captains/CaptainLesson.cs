@@ -29,7 +29,12 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
     /// <summary>While the pilot speaks in front of a window.</summary>
     protected void Dim() => Guide.SetOverlay(1, Fade, PersonalGuideNew.CustomOverlay1);
 
-    protected void Brighten() => Guide.SetOverlay(0, Fade, PersonalGuideNew.CustomOverlay1);
+    /// <summary>Once he has ended.</summary>
+    protected async Task Brighten()
+    {
+        await Read();
+        Guide.SetOverlay(0, Fade, PersonalGuideNew.CustomOverlay1);
+    }
 
     protected void Highlight(IBaseControl? thing, double alpha = 1)
     {

@@ -16,6 +16,7 @@ public sealed class ShardsIntoXPGuide(PersonalTaskNew task) : CaptainLesson(task
     {
         Highlight(YarnCard, alpha: 0.5);
         await Step();
+        await Read();
         Highlight(YarnCard, alpha: 0);
         await Press(() => YarnCard?.Find<Button>("btnInfo"));
         await Step();

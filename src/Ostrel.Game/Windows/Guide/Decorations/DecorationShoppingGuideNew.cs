@@ -10,12 +10,13 @@ public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalT
 
     protected override async Task Run()
     {
-        await Step();
         var shop = await Need(DecorationsGuideDelegate.GetDecorationShopList);
         var index = shop.GetFirstFreeNonSelectedItemIndex();
         shop.ScrollToItem(index);
         if (shop.GetListRenderer(index) is not { Item: var skin })
             return;
+        Replace = [skin.NameLoc.Localized()];
+        await Step();
         await Touch(() => shop.GetListRenderer(index)?.BtnSelect);
         shop.SelectFirstFreeNonSelectedItem();
 

@@ -16,6 +16,7 @@ public sealed class CaptainsTasklistControllerNew(PersonalTaskNew task) : FirstH
         Hud.ShowOnly(Known);
 
         await Step();
+        await Read();
         // The newer window stays open.
         UI.HideAll(UIView.Quests);
         SetRealHUDVisible(true);

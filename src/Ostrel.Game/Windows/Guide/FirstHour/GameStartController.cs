@@ -14,6 +14,7 @@ public sealed class GameStartController(PersonalTaskNew task) : FirstHourLesson(
     {
         Guide.SetOverlay(1, 0);
         await Step();
+        await Read();
         Guide.SetOverlay(0, CurtainSeconds);
         if (ShipAtDocks is not { Dock: { } dock } ship)
             return;

@@ -30,6 +30,7 @@ public sealed class MainHUDGuideControl : BaseViewController
         MapSignal(GameContext.UI.OnSceneChanged, OnSceneChanged);
         // A layer gets its shade when its first window opens.
         MapListener(GameContext.UI, UIServiceEvent.ShowView, static _ => ClearView());
+        MapListener(GameContext.UI, UIServiceEvent.HideView, static _ => ClearView());
         OnSceneChanged(BaseScreen.CurrentScreen);
         MainHUDControl.FitToStage(View);
         HideAllComponents();

@@ -12,17 +12,28 @@ public sealed partial class PersonalGuideNew
     /// <summary>What it may hide, in square units, before it comes from another side than a hand is expected from.</summary>
     private const double Habit = 100;
 
+    /// <summary>The same for a hand that points already.</summary>
+    private const double Calm = 600;
+
+    /// <summary>Milliseconds until it looks again at what it hides.</summary>
+    private const int LookAgainMs = 400;
+
+    private const int LargeButton = 200;
+
+    private static readonly double[] Heights = [-0.35, -0.15, 0.1, 0.4];
+
     /// <summary>A sleeve beyond the edge of the screen counts for less than a word.</summary>
     private const double Outside = 0.1;
 
     private HandSide _handSide;
+    private int _lookedAt;
 
     /// <summary>What lies behind the hand, in units of the interface; nothing while there is none.</summary>
     public IEnumerable<GRectangle> HandBounds => grpHand.Visible ? HandAt(_handSide, grpHand.X, grpHand.Y) : [];
 
     /// <summary>From the middle of the target to the fingertip. Beside the middle of a button its word can still be read.</summary>
     private static (double X, double Y) TipOffset(object? thing, HandSide side) => thing is Button button
-        ? (button.Width * (side.IsLeft ? -0.25 : 0.25), button.Height * (side.IsAbove ? -0.25 : 0.25))
+        ? (button.Width * (side.IsLeft ? -0.25 : 0.25), button.Height * (side.Height != 0 ? side.Height : side.IsAbove ? -0.25 : 0.25))
         : default;
 
     private static IEnumerable<GRectangle> HandAt(HandSide side, double x, double y) => HandOutline.Select(part => part with
@@ -40,17 +51,23 @@ public sealed partial class PersonalGuideNew
     }
 
     /// <param name="isLeft">The side that the lesson prefers.</param>
-    private HandSide ChooseSide(bool isLeft)
+    /// <param name="isNew">Later it only moves when the window has shown something that it hides.</param>
+    private HandSide ChooseSide(bool isLeft, bool isNew)
     {
         var words = WordsAndIcons.Find();
-        HandSide[] sides = [new(isLeft, false), new(!isLeft, false), new(isLeft, true), new(!isLeft, true)];
+        List<HandSide> sides = [new(isLeft, false), new(!isLeft, false), new(isLeft, true), new(!isLeft, true)];
+        // A whole card has a picture where the finger is in nobody's way.
+        if (_pointAt.Thing is Button { Height: >= LargeButton })
+            sides.AddRange(sides.SelectMany(static side => Heights.Select(height => side with { Height = height })).ToList());
         return sides.MinBy(side =>
         {
             var (x, y) = TipOffset(_pointAt.Thing, side);
-            return Hidden(words, [.. HandAt(side, _area.CenterX + x, _area.CenterY + y)]) + Habit * Array.IndexOf(sides, side);
+            var habit = isNew ? Habit * sides.IndexOf(side) : side == _handSide ? 0 : Calm;
+            return Hidden(words, [.. HandAt(side, _area.CenterX + x, _area.CenterY + y)]) + habit;
         });
     }
 
     /// <param name="IsLeft">It comes from the left of its target.</param>
-    private readonly record struct HandSide(bool IsLeft, bool IsAbove);
+    /// <param name="Height">Of the fingertip on a large button, from -0.5 at its top to 0.5; 0 for the usual one.</param>
+    private readonly record struct HandSide(bool IsLeft, bool IsAbove, double Height = 0);
 }

@@ -35,6 +35,10 @@ public sealed partial class PersonalGuideNew
 
     private const double StartledSize = 1.6, StartledSeconds = 0.5;
 
+    private GPoint _press;
+
+    private static double Scale => GameContext.UIFramework.DeviceScale;
+
     private static bool HasScreen => GuideGeometry.ScreenWidth > 0 && GuideGeometry.ScreenHeight > 0;
 
     /// <param name="orientation">Null for an area without a hand.</param>
@@ -53,8 +57,8 @@ public sealed partial class PersonalGuideNew
             PlaceAction(_area.CenterWidth, _area.CenterHeight);
         if (!grpHand.Visible)
             return;
-        if (isNew)
-            _handSide = ChooseSide(isLeft: orientation == PersonalTaskControllerNew.Right);
+        if (isNew || Now - _lookedAt > LookAgainMs)
+            (_handSide, _lookedAt) = (ChooseSide(isLeft: orientation == PersonalTaskControllerNew.Right, isNew), Now);
         var (x, y) = TipOffset(target.Thing, _handSide);
         (grpHand.X, grpHand.Y) = (_area.CenterX + x, _area.CenterY + y);
         _handControl ??= AddFigure("hand", grpHand);
@@ -72,12 +76,17 @@ public sealed partial class PersonalGuideNew
         SetOldOverlaySizeAndPosition();
     }
 
-    /// <summary>The player has clicked something that has to wait: the hand waves where it wants him.</summary>
-    private void AnswerStrayClick(int stageX, int stageY)
+    /// <summary>A click beside what the player is to do goes on with the speech. After that it hears what has to come first.</summary>
+    private void AnswerStrayClick()
     {
-        if (!grpHand.Visible || GameContext.UIFramework.HitTest(btnAction, stageX, stageY))
+        if (IsSpeaking)
+            btnNext.OnTriggered.Dispatch();
+        else if (btnAction.Visible)
+            TextHint.ShowAt(btnAction, "GUIDE_FIRST", UILayerType.TooltipLayer);
+        else if (!HasJustSpoken)
+            TextHint.ShowAt(new GRectangle(_press.X / Scale, _press.Y / Scale, 0, 0), UILayerType.TooltipLayer, "GUIDE_WAIT");
+        if (!grpHand.Visible)
             return;
-        PlayFx(FxKey.UiClicked);
         _handControl!.AnimationData.ScaleX = _handControl.AnimationData.ScaleY = StartledSize;
         MapTween(GTween.Create(_handControl.AnimationData).Prop<UIAnimationData>(
             static hand => hand.ScaleX, static (hand, scale) => hand.ScaleX = hand.ScaleY = scale, 1, StartledSeconds, ease: GBack.EaseOut));

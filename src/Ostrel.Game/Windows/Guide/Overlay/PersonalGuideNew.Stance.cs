@@ -79,17 +79,31 @@ public sealed partial class PersonalGuideNew
     private void TakePlace(bool isNew)
     {
         FindSubjects();
-        var size = IsWindowOpen ? SmallSize : 1;
+        var isWindowOpen = IsWindowOpen;
+        var size = isWindowOpen ? SmallSize : 1;
+        var others = isNew && isWindowOpen ? WordsAndIcons.Find(withButtons: true) : [];
         _stance = isNew ? new Stance(_prefersRight, IsHigh: false, size) : _stance with { Size = Math.Min(size, _stance.Size) };
-        var (covered, isRight) = (Covered(_stance), _stance.IsRight);
+        var (least, isRight) = (Hidden(_stance, others), _stance.IsRight);
         // Words at the foot of the screen are the nearest to his mouth.
-        for (var other = 1; covered > 0 && other < 8; other++)
+        for (var other = 1; least > 0 && other < (isWindowOpen ? 4 : 8); other++)
         {
             var stance = new Stance(isRight ^ (other % 2 == 1), IsHigh: other % 4 >= 2, other < 4 ? size : SmallSize);
-            if (Covered(stance) is var rest && rest < covered && (isNew || rest == 0))
-                (_stance, covered) = (stance, rest);
+            if (Hidden(stance, others) is var hidden && hidden < least && (isNew || hidden == 0))
+                (_stance, least) = (stance, hidden);
         }
         Stand();
+    }
+
+    /// <summary>Nothing else counts as much as what he speaks of.</summary>
+    private double Hidden(Stance stance, IReadOnlyList<GRectangle> others)
+    {
+        const double Weight = 1e6;
+        var covered = Covered(stance) * Weight;
+        if (others.Count == 0)
+            return covered;
+        var outline = new GRectangle[OutlineParts];
+        Trace(stance, outline);
+        return covered + Hidden(others, outline);
     }
 
     private void Stand()

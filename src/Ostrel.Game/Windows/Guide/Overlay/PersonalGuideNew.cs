@@ -22,13 +22,17 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     private const double ClosingSeconds = 0.4;
     private const int SpeechGraceMs = 500;
+
+    /// <summary>A window that opens with the speech has found its place by then.</summary>
+    private const int SettlingMs = 100;
+
     private const double CurtainAspect = 4.0 / 3;
 
-    [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpBlocker = null!, grpCurtain = null!, grpBubble = null!;
+    [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpCurtain = null!, grpBubble = null!;
     [Component] private Label lblSpeech = null!, lblDebug = null!;
     [Component] private Image imgTail = null!;
     [Component] private NestedView nvSpeech = null!;
-    [Component] private Button btnSpeech = null!, btnNext = null!, btnAction = null!;
+    [Component] private Button btnSpeech = null!, btnNext = null!, btnAction = null!, btnBlocker = null!;
 
     private GTweenStep? _tween;
     private GTweenStep? _guideTween;
@@ -61,9 +65,11 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     {
         base.Start();
         (grpOverlay.Alpha, grpOverlay.Visible) = (0, true);
+        ShowBubble(false);
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
-        MapSignal(GameContext.NativeStage.OnMouseUp, AnswerStrayClick);
+        MapSignal(GameContext.NativeStage.OnMouseDown, (x, y) => _press = new GPoint(x, y));
+        MapButton(btnBlocker, AnswerStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
     }
 
@@ -72,7 +78,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>As with the clicks, the player can only do what he is shown.</summary>
     public void OnKey(int keyCode, bool down)
     {
-        if (keyCode == GKeyCode.Escape && grpHand.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
+        if (keyCode == GKeyCode.Escape && btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
             btnAction.Interaction.FakeTriggered();
     }
 
@@ -121,7 +127,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public void FadeOutAndClose(bool closeOnComplete)
     {
         _closeOnComplete = closeOnComplete;
-        grpBlocker.Visible = btnSpeech.Visible = false;
+        btnBlocker.Visible = btnSpeech.Visible = false;
         PointAt(null, default);
         GTween.Abort(_tween);
         _tween = MapTween(GTween.Create(grpRoot)).FadeTo(0, ClosingSeconds, GCubic.EaseOut).OnComplete(FinishTweening);
@@ -160,7 +166,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         if (_pointAt.Thing is not null)
             PointAt(_orientation, _pointAt);
         if (grpAnimPersonalGuide.Visible && HasScreen)
-            TakePlace(isNew: false);
+            TakePlace(isNew: Now - _speechTime < SettlingMs);
     }
 
     private void SetOverlaySizeAndPosition()

@@ -15,21 +15,22 @@ public static class WordsAndIcons
     private const double Margin = 0.2;
 
     /// <summary>In the front window, or on the open screen.</summary>
-    public static IReadOnlyList<GRectangle> Find()
+    /// <param name="withButtons">Whole buttons as well, if they can be pressed.</param>
+    public static IReadOnlyList<GRectangle> Find(bool withButtons = false)
     {
         var things = new List<GRectangle>();
         var front = GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id);
         foreach (var shown in GameContext.UI.Views.Where(static shown => IsBelowTheGuide(shown)))
         {
             if (front is null || shown.Layer.LayerType.Id >= front.Layer.LayerType.Id)
-                Add(shown.View.Root, things);
+                Add(shown.View.Root, things, withButtons);
         }
         return things;
     }
 
     private static bool IsBelowTheGuide(ShownView shown) => shown.Layer.LayerType.Id < UILayerType.PersonalGuide.Id;
 
-    private static void Add(IBaseControl control, List<GRectangle> things)
+    private static void Add(IBaseControl control, List<GRectangle> things, bool withButtons)
     {
         if (!control.Visible || control.Alpha == 0)
             return;
@@ -44,9 +45,13 @@ public static class WordsAndIcons
             var indent = label.TextFormat?.Align switch { "center" => room / 2, "right" => room, _ => 0 };
             things.Add(HeartOf(corner.X + indent, corner.Y, label.TextWidth, label.TextHeight, 0));
         }
+        else if (withButtons && control is Button { Enabled: true, Height: <= LargestIcon })
+        {
+            things.Add(new GRectangle(corner.X, corner.Y, control.Width, control.Height));
+        }
         var group = control is GroupUIControl whole ? whole.Container : control as ICanHaveChildren;
         for (var i = 0; i < group?.NumChildren; i++)
-            Add(group.GetChildAt(i)!, things);
+            Add(group.GetChildAt(i)!, things, withButtons);
     }
 
     private static GRectangle HeartOf(double x, double y, double width, double height, double side) =>

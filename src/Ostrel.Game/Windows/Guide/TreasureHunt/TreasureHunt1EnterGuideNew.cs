@@ -24,7 +24,6 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
         else
             SkipSteps(1);
         await Step(Spot(Lagoon.TutorialChestPosition, ChestSize));
-        StopPulse();
         await OpenChest(Lagoon.TutorialChestPosition, ChestSize);
     }
 

@@ -42,12 +42,11 @@ public abstract class TreasureHuntLesson(PersonalTaskNew task) : PersonalTaskCon
         return true;
     }
 
-    /// <summary>The first step, with what the chest demands pulsing through the speech before it.</summary>
-    protected async Task StepWithRequirement()
+    /// <summary>The first step, with what the chest demands pulsing until the player has dealt with it.</summary>
+    protected Task StepWithRequirement()
     {
         Pulse(ChestWindow?.TutorialFirstRequirement);
-        await Step();
-        StopPulse();
+        return Step();
     }
 
     protected void Pulse(IBaseControl? control)
@@ -56,11 +55,5 @@ public abstract class TreasureHuntLesson(PersonalTaskNew task) : PersonalTaskCon
             (_animator = new ComponentAnimator(control)).Start(Pulses);
     }
 
-    protected void StopPulse()
-    {
-        _animator?.StopRepeat();
-        _animator = null;
-    }
-
-    protected override void OnEnded() => StopPulse();
+    protected override void OnEnded() => _animator?.StopRepeat();
 }

@@ -62,7 +62,9 @@ public sealed partial class MapScreenUIControl
             UI.Show(UIView.FogInfo, UILayerType.AlwaysOn, GameContext.OutpostsModel.GetFog(), new UIRectangle(0, 0, 0, 0));
             _mapEditor = UI.ShowView(UIView.MapEditor, UILayerType.MainHud);
         }
-        if (GameContext.PlayerModel.Level <= LastLevelWithHint && !GameContext.Achievements.HasReachedGoal(ProgressTypes.FinishShipSailAnywhere))
+        // The pilot says himself where to sail.
+        if (GameContext.PersonalGuideControllerNew?.Active is null && GameContext.PlayerModel.Level <= LastLevelWithHint
+            && !GameContext.Achievements.HasReachedGoal(ProgressTypes.FinishShipSailAnywhere))
             _sendDestinationHint = UI.ShowView(UIView.SelectDestinationHint, UILayerType.MainHud);
         var vessels = GameContext.VesselsModel;
         MapListener(vessels, VesselsModelEvent.SendShipChanged, _ => UpdateSendShipInfo());
