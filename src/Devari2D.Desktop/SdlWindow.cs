@@ -203,8 +203,8 @@ public sealed unsafe class SdlWindow : IWindow
             var handle = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
             var screen = RoomOn(SDL_GetDisplayForPoint(&handle));
             SDL_SetWindowSize(_window, Math.Min(place.Width, screen.Width), Math.Min(place.Height, screen.Height));
-            // The screen that it stood on may be gone.
-            if (screen.Contains(handle.x, handle.y))
+            // The screen that it stood on may be gone. And Wayland tells no place but 0, 0, where others would hide the title bar.
+            if (screen.Contains(handle.x, handle.y) && place.Y > screen.Y)
                 SDL_SetWindowPosition(_window, place.X, place.Y);
             if (place.Maximized)
                 SDL_MaximizeWindow(_window);
