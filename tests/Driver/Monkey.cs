@@ -64,6 +64,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         {
             Try(taps, () =>
             {
+                // A crossed line would lead him into the city of somebody else.
+                Player.MendTheLine();
                 ComeIn();
                 Player.CheckSaving();
             });
