@@ -199,6 +199,23 @@ public sealed class FirstHourStories : Story
         Assert.Equal([(13, 3, 1), (13, 4, 0)], sent.Select(static report => (report.TaskId, report.TriggerId, report.IsTaskFinished)));
     }
 
+    [Fact]
+    public void AClickAnywhereGoesOnWithTheSpeech()
+    {
+        using var player = Play(City.New);
+        var guide = player.In(UIView.PersonalGuideNew);
+        player.WaitFor(() => guide.CanPress("btnNext"));
+        player.Wait(seconds: 0.6);
+
+        player.TapOn(player.At(900, 100), times: 2);
+        Assert.Equal(player.Says("GUIDE_01_1"), guide.TextOf("lblSpeech"));
+        player.TapOn(player.At(900, 100), times: 2);
+        Assert.True(player.Says("GUIDE_01_2").StartsWith(guide.TextOf("lblSpeech")!, StringComparison.Ordinal));
+        player.Wait(seconds: 0.3);
+        player.TapOn(player.At(900, 100));
+        Assert.Equal(player.Says("GUIDE_01_2"), guide.TextOf("lblSpeech"));
+    }
+
     private static GamePlayer SwitchFlow(int after, bool fromNewer)
     {
         var player = Play(City.New.Edit(city => city["owned"]!["new_shipflow"] = fromNewer));

@@ -35,6 +35,9 @@ public sealed partial class PersonalGuideNew
 
     private const double StartledSize = 1.6, StartledSeconds = 0.5;
 
+    /// <summary>From a target to the middle of a word across from the hand.</summary>
+    private const int WordGap = 30, FarthestWord = 120;
+
     private GPoint _press;
 
     private static double Scale => GameContext.UIFramework.DeviceScale;
@@ -82,15 +85,17 @@ public sealed partial class PersonalGuideNew
         if (IsSpeaking)
             btnNext.OnTriggered.Dispatch();
         else if (btnAction.Visible)
-            TextHint.ShowAt(btnAction, "GUIDE_FIRST", UILayerType.TooltipLayer);
+            Say("GUIDE_FIRST", _area.CenterX, _area.CenterY + Math.Min(_area.CenterHeight / 2 + WordGap, FarthestWord) * (_handSide.IsAbove ? 1 : -1));
         else if (!HasJustSpoken)
-            TextHint.ShowAt(new GRectangle(_press.X / Scale, _press.Y / Scale, 0, 0), UILayerType.TooltipLayer, "GUIDE_WAIT");
+            Say("GUIDE_WAIT", _press.X / Scale, _press.Y / Scale);
         if (!grpHand.Visible)
             return;
         _handControl!.AnimationData.ScaleX = _handControl.AnimationData.ScaleY = StartledSize;
         MapTween(GTween.Create(_handControl.AnimationData).Prop<UIAnimationData>(
             static hand => hand.ScaleX, static (hand, scale) => hand.ScaleX = hand.ScaleY = scale, 1, StartledSeconds, ease: GBack.EaseOut));
     }
+
+    private static void Say(string code, double x, double y) => TextHint.ShowAt(new GRectangle(x, y, 0, 0), UILayerType.TooltipLayer, code);
 
     private static void Place(IBaseControl control, double x, double y, double width, double height) =>
         (control.Width, control.Height, control.X, control.Y) = (Math.Max(0, width), Math.Max(0, height), x, y);
