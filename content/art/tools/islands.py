@@ -1804,7 +1804,9 @@ def sea(im, polygon, centre, seed, zoom):
     a = 1 - (1 - glow) * (1 - foam)
     edge = np.minimum.outer(np.minimum(np.arange(H), H - 1 - np.arange(H)), np.full(W, 999))
     edge = np.minimum(edge, np.minimum(np.arange(W), W - 1 - np.arange(W))[None])
-    a = a * np.clip(edge / 8, 0, 1)
+    # An outpost lies on the clouds, where a cut edge of its water would be seen.
+    soft = np.clip(edge / 26, 0, 1)
+    a = a * soft * soft * (3 - 2 * soft)
     A = im[..., 3:]
     out = im[..., :3] * A + c * a[..., None] * (1 - A)
     al = A[..., 0] + a * (1 - A[..., 0])
