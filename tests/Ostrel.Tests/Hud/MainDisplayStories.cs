@@ -59,6 +59,31 @@ public sealed class MainDisplayStories : Story
     }
 
     [Fact]
+    public void WhatIsTakenInAWindowCountsAtOnceButWhatAWindowBringsWaitsForItsEnd()
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Coin, 1000));
+        var hud = player.In(UIView.MainHud);
+        hud.Press("btnSettings");
+        player.Wait(seconds: 2);
+
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 500);
+        player.Wait(seconds: 2);
+        Assert.Equal("1 500", hud.TextOf("lblCoin"));
+
+        player.In(UIView.GameSettings).Press("btnClose");
+        player.Wait(seconds: 2);
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.WaitFor(() => player.Sees(UIView.LevelUp));
+        player.Wait(seconds: 2);
+        var brought = player.Amount(Material.Coin);
+        Assert.True(brought > 1500);
+        Assert.Equal("1 500", hud.TextOf("lblCoin"));
+        player.In(UIView.LevelUp).Press("btnClose");
+        player.Wait(seconds: 3);
+        Assert.Equal(Utils.FormatNumber(brought), hud.TextOf("lblCoin"));
+    }
+
+    [Fact]
     public void EveryButtonLeadsToItsWindow()
     {
         using var player = Play(City.AtLevel(20).WithSailors(0).AsTester());

@@ -7,7 +7,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>The player's level, and the bar that swells and flashes while experience flows into it.</summary>
-public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
+public sealed class LevelHUDControl(bool animateOnStart = true) : HudCounters
 {
     private const int AirXpBarColorNormal = 0x68DC00;
     private const int AirXpBarColorHighlight = 0xF6FFF6;
@@ -38,7 +38,6 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
         base.Start();
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => Update());
         MapListener(GameContext.PlayerModel, PlayerModelEvent.XpChanged, _ => Update());
-        MapListener(GameContext.UI, UIServiceEvent.HideView, _ => Update());
         (pbXP.Min, Glow) = (0, 0);
         SetLevel();
         if (!animateOnStart)
@@ -46,14 +45,15 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudTrait
         SetXP();
     }
 
+    protected override void CountAgain() => Update();
+
     private void Update()
     {
-        if (IsCovered)
+        if (_shown == (GameContext.PlayerModel.Level, GameContext.PlayerModel.Xp) || MustWait)
             return;
         if (_shown.Level != GameContext.PlayerModel.Level)
             SetLevel();
-        if (_shown != (GameContext.PlayerModel.Level, GameContext.PlayerModel.Xp))
-            SetXP();
+        SetXP();
     }
 
     private void SetLevel()

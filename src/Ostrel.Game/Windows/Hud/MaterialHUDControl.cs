@@ -8,7 +8,7 @@ namespace Ostrel.Game.Windows;
 
 /// <summary>The player's basic materials, sailors and gems at the top of the display, and the ways to more of the last two.</summary>
 /// <param name="animateOnStart">False for a copy of the bar that appears over the real one.</param>
-public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
+public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
 {
     [Component] private Label lblFish = null!, lblWood = null!, lblStone = null!, lblIron = null!;
     [Component] private Image imgFish = null!, imgWood = null!, imgStone = null!, imgIron = null!;
@@ -35,7 +35,6 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
         ];
         _sailors = Own(new HudCounter(lblSailor, imgSailor));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => SetMaterials(animate: true));
-        MapListener(GameContext.UI, UIServiceEvent.HideView, OnViewHidden);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnSailorsChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.ProductionUpdated, OnSailorsChanged);
         btnGems.Visible = GameContext.PaymentService.HasStore;
@@ -46,10 +45,8 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
         SetSailors(bump: false, count: animateOnStart);
     }
 
-    private void OnViewHidden(UIServiceEvent hidden)
+    protected override void CountAgain()
     {
-        if (IsCovered)
-            return;
         SetMaterials(animate: true);
         SetSailors(bump: true, count: true);
     }
@@ -60,10 +57,10 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudTrait
             Set(counter, GameContext.MaterialModel.GetAmount(material), bump: animate, count: animate);
     }
 
-    /// <summary>A gain waits until it can be seen. What is spent is gone at once: a shop may show less than the display else.</summary>
+    /// <summary>What is spent is gone at once: a shop may show less than the display else.</summary>
     private void Set(HudCounter counter, double amount, bool bump, bool count)
     {
-        if (!IsCovered || counter.Amount is not { } shown || amount < shown)
+        if (counter.Amount is not { } shown || amount < shown || (amount > shown && !MustWait))
             counter.Update(amount, bump, count);
     }
 

@@ -8,7 +8,7 @@ namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// The arrows of a list, each there only while it leads somewhere; the arrow keys press those for one page. Without a list the
-/// window answers them itself.
+/// window answers them itself. Behind another window they go, because they reach over the frame and would look out beside its own.
 /// </summary>
 public sealed class PagingButtons : BaseViewController, IKeyTarget
 {
@@ -26,6 +26,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
         MapButton(btnNext, () => Turn(1));
         MapButton(btnEnd, () => Turn(AllPages));
         Own(GameContext.UI.AddKeyTarget(this));
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => ShowArrows());
+        MapListener(GameContext.UI, UIServiceEvent.HideView, _ => ShowArrows());
     }
 
     /// <summary>In the place of the list followed so far. With null there are no arrows.</summary>
@@ -77,7 +79,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
 
     private void ShowArrows()
     {
-        var (isBehind, isAhead) = (_list is { ScrollPosition: > 0 }, _list is not null && _list.ScrollPosition < _list.MaxScrollPosition);
+        var list = GameContext.UI.IsUnderModal(Id) ? null : _list;
+        var (isBehind, isAhead) = (list is { ScrollPosition: > 0 }, list is not null && list.ScrollPosition < list.MaxScrollPosition);
         btnBegin?.Visible = isBehind;
         btnPrev?.Visible = isBehind;
         btnNext?.Visible = isAhead;

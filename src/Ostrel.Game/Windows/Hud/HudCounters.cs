@@ -1,0 +1,42 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>
+/// Amounts that rise before the player's eyes, also beside an open window in which he takes something. Only what a window brings as it
+/// opens waits until it has gone: nobody looks at the top of the screen just then.
+/// </summary>
+public abstract class HudCounters : HudTrait
+{
+    private const double OpeningInMs = 500;
+
+    private UIView? _opened;
+    private double _openedAt;
+
+    /// <summary>A gain of this moment is counted by the next <see cref="CountAgain"/>.</summary>
+    protected bool MustWait => IsCovered && Now - _openedAt < OpeningInMs;
+
+    private static double Now => GameContext.SynchronizedTime.TimestampInMs;
+
+    public override void Start()
+    {
+        base.Start();
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, OnViewShown);
+        MapListener(GameContext.UI, UIServiceEvent.HideView, OnViewHidden);
+    }
+
+    protected abstract void CountAgain();
+
+    private void OnViewShown(UIServiceEvent shown)
+    {
+        if (shown.LayerType.IsModal)
+            (_opened, _openedAt) = (shown.Id, Now);
+    }
+
+    private void OnViewHidden(UIServiceEvent hidden)
+    {
+        if (hidden.Id == _opened || !IsCovered)
+            CountAgain();
+    }
+}
