@@ -50,6 +50,7 @@ public sealed partial class GamePlayer
                     SavePicture(drawn = path);
                 else
                     File.Copy(drawn, path, overwrite: true);
+                ReportWideTexts(shown, folder, name);
             }
             // What lies under a shade gets its picture when it is seen.
             if (shown.Layer.IsModal)
