@@ -17,6 +17,9 @@ public interface ITreasureHuntScreen : ISceneScreen
     /// <summary>Loads the map that the model holds now.</summary>
     void Reload();
 
+    /// <summary>The tile under a point of the stage; null off the board.</summary>
+    object? GetTile(double stageX, double stageY);
+
     /// <summary>A tap at a point of the stage.</summary>
     void Click(double mouseX, double mouseY);
 

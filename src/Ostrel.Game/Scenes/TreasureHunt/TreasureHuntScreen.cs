@@ -14,7 +14,7 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
     private const double CenteringSeconds = 1;
 
     /// <summary>Units of the map in a second: nobody sees the view move slower than that.</summary>
-    private const double SlowestFollowing = 0.5;
+    private const double SlowestFollowing = 2;
 
     private readonly TreasureHuntCameraData _cameraData = new();
     private readonly TreasureHuntStateMachine _states = new();
@@ -47,8 +47,8 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
 
     public bool IsLoading => State is TreasureHuntState.None or TreasureHuntState.Loading;
 
-    /// <summary>The map is there and open, and the ship lies still on the tile that the model has for it.</summary>
-    public bool IsAtRest => TakesTaps && HasArrived;
+    /// <summary>The map is there and open, the ship lies still on the tile that the model has for it, and so does the view.</summary>
+    public bool IsAtRest => TakesTaps && HasArrived && !_followsShip;
 
     private bool TakesTaps => State == TreasureHuntState.Playing && !_lock.IsLocked && _layers.IsClear;
 
@@ -117,12 +117,18 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         AfterTheClouds(onUnlocked);
     }
 
+    public object? GetTile(double stageX, double stageY)
+    {
+        var (x, y) = TileUnder(GetIsoPosition(stageX, stageY));
+        return _model.TileAt(x, y);
+    }
+
     public void Click(double mouseX, double mouseY)
     {
         if (mouseX < 0 || mouseY < 0 || mouseX > StageWidth || mouseY > StageHeight || !TakesTaps)
             return;
         _lastClickPosition = GetIsoPosition(mouseX, mouseY);
-        var tile = TileMapUtils.ScreenToIsoVirtual(_lastClickPosition.X - ConfigData.TileWidthHalf, _lastClickPosition.Y, ConfigData);
+        var tile = TileUnder(_lastClickPosition);
         // The second half of a double click: the ship is on its way there.
         if (tile != _model.LastShipPosition || HasArrived)
             new TreasureHuntClick(tile).Execute();
@@ -162,6 +168,8 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         if (callback is not null)
             GameContext.SynchronizedTime.AddTrigger(callback, FogAnimation.Duration);
     }
+
+    private IsoPoint TileUnder(GPoint point) => TileMapUtils.ScreenToIsoVirtual(point.X - ConfigData.TileWidthHalf, point.Y, ConfigData);
 
     private void Update(double deltaMs)
     {

@@ -22,7 +22,8 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
         base.Stop();
     }
 
-    private void OnMouseDown(int x, int y) => _isPressed = TakesPress(x, y, lagoon);
+    /// <summary>The view follows the ship: for the second half of a double click another tile may lie there, which nobody meant.</summary>
+    private void OnMouseDown(int x, int y) => _isPressed = TakesPress(x, y, lagoon.GetTile(x, y));
 
     private void OnMouseUp(int x, int y)
     {
