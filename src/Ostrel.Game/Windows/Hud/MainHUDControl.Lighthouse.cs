@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>The lighthouse shines while ships come home or wait for a berth. Held, it keeps the next one in view; of those that wait it says why.</content>
+/// <content>The lighthouse shines while ships come home or wait for a berth. Held, it keeps the next one in view. A click hears what the light means.</content>
 public sealed partial class MainHUDControl
 {
     private const double GlideSeconds = 0.4;
@@ -37,7 +37,7 @@ public sealed partial class MainHUDControl
         var tip = tooltipLighthouse.Find<Label>("mainText");
         if (arriving > 0)
         {
-            tip?.Text = "SPPI055".Localized();
+            tip?.Text = TextHint.ShipComesIn.Localized();
             btnLighthouse.SetAsArriving();
         }
         else if (pending > 0)
@@ -63,8 +63,9 @@ public sealed partial class MainHUDControl
 
     private void OnBtnLighthouse()
     {
-        if (GameContext.VesselsModel.GetShipsData() is { ArrivingCount: 0, PendingCount: > 0 })
-            TextHint.ShowAt(btnLighthouse, TextHint.NoFreeBerth);
+        var (arriving, pending) = GameContext.VesselsModel.GetShipsData();
+        if (arriving + pending > 0)
+            TextHint.ShowAt(btnLighthouse, arriving > 0 ? TextHint.ShipComesIn : TextHint.NoFreeBerth);
     }
 
     private void OnBtnLighthouseUp()

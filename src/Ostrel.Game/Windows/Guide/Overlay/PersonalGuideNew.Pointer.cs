@@ -85,7 +85,7 @@ public sealed partial class PersonalGuideNew
         if (IsSpeaking)
             btnNext.OnTriggered.Dispatch();
         else if (btnAction.Visible)
-            Say("GUIDE_FIRST", _area.CenterX, _area.CenterY + Math.Min(_area.CenterHeight / 2 + WordGap, FarthestWord) * (_handSide.IsAbove ? 1 : -1));
+            SayWhatComesFirst();
         else if (!HasJustSpoken)
             Say("GUIDE_WAIT", _press.X / Scale, _press.Y / Scale);
         if (!grpHand.Visible)
@@ -93,6 +93,16 @@ public sealed partial class PersonalGuideNew
         _handControl!.AnimationData.ScaleX = _handControl.AnimationData.ScaleY = StartledSize;
         MapTween(GTween.Create(_handControl.AnimationData).Prop<UIAnimationData>(
             static hand => hand.ScaleX, static (hand, scale) => hand.ScaleX = hand.ScaleY = scale, 1, StartledSeconds, ease: GBack.EaseOut));
+    }
+
+    private void SayWhatComesFirst()
+    {
+        const string First = "GUIDE_FIRST";
+        var y = _area.CenterY + Math.Min(_area.CenterHeight / 2.0 + WordGap, FarthestWord) * (_handSide.IsAbove ? 1 : -1);
+        if (y > WordGap)
+            Say(First, _area.CenterX, y);
+        else
+            Say(First, _area.CenterX + (_handSide.IsLeft ? FarthestWord : -FarthestWord), _area.CenterY);
     }
 
     private static void Say(string code, double x, double y) => TextHint.ShowAt(new GRectangle(x, y, 0, 0), UILayerType.TooltipLayer, code);
