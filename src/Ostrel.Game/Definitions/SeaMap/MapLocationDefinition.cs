@@ -89,7 +89,7 @@ public abstract class MapLocationDefinition : Definition, INotification
         IsoWidth = data.Int("iso_width");
         IsoHeight = data.Int("iso_height");
         NameLoc = data.Text("name_loc");
-        CompletedLoc = data.Text("completed_loc");
+        CompletedLoc = data.Text("completed_loc") is { Length: > 0 } text ? text : null;
         Speedupable = data.Flag("speedupable");
         VersionId = data.Int("version_id");
         UnlockTime = data.Int("unlock_time");
