@@ -73,6 +73,17 @@ public sealed unsafe class SdlWindow : IWindow
     public bool IsInSight =>
         _isOpen && (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
+    public bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            // Some systems take their time, and may refuse.
+            SDL_SetWindowFullscreen(_window, value);
+            SDL_SyncWindow(_window);
+        }
+    }
+
     /// <summary>Where the window is now, for the next start.</summary>
     public WindowPlace Place
     {
@@ -82,7 +93,7 @@ public sealed unsafe class SdlWindow : IWindow
             return new WindowPlace(_bounds.X, _bounds.Y, _bounds.Width, _bounds.Height)
             {
                 Maximized = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0,
-                FullScreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0,
+                FullScreen = IsFullScreen,
             };
         }
     }
@@ -311,7 +322,7 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForWholeScreen(next.key):
                 _ownKey = next.key.key;
                 if (!next.key.repeat)
-                    SDL_SetWindowFullscreen(_window, (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                    IsFullScreen = !IsFullScreen;
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP when next.key.key == _ownKey:
                 _ownKey = default;

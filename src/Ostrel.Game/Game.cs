@@ -18,6 +18,9 @@ namespace Ostrel.Game;
 /// </summary>
 public sealed class Game : GProject, ILumoRootComponent, IDisposable
 {
+    /// <summary>In milliseconds. A picture that cannot be had must not keep the player outside.</summary>
+    private const int LongestWaitForPictures = 8000;
+
     private static readonly Logger Log = Logger.Of<Game>();
 
     private readonly GameStage _stage;
@@ -138,6 +141,25 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         Engine.Root.AddChild(_effectsNode);
         _effectsNode.AddComponent<EffectsScreen>().Start();
         Engine.Root.AddChild(ui.Root.Node);
+        OuterUI.Raise();
+        EnterWhenLoaded(_cityNode, SynchronizedTime.GetTimer() + LongestWaitForPictures);
+    }
+
+    /// <summary>The loading page stays until the scenes have their pictures: nobody wants to see houses fall into an empty city.</summary>
+    private void EnterWhenLoaded(GNode city, int latest)
+    {
+        // The session may have ended.
+        if (_cityNode != city)
+            return;
+        if (GameContext.AssetStorage.IsLoading && SynchronizedTime.GetTimer() < latest)
+            SynchronizedTime.NextFrame(() => EnterWhenLoaded(city, latest));
+        else
+            Enter(GameContext.UI);
+    }
+
+    private void Enter(UIService ui)
+    {
+        PreloaderScreen.DisposeInstance();
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
         OnResize();

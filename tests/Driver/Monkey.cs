@@ -4,6 +4,7 @@ using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -104,6 +105,9 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         ComeIn();
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
+        // He quits in his own way.
+        if (Player.Sees(UIView.GameSettings))
+            Player.Control("btnQuit").As<Button>().Enabled = false;
         var window = Player.TopWindow;
         CheckGuide();
         if (GameContext.Exists && GameContext.CommunicationStack is { IsRunning: true } && FleetAudit.FindFault(Player.Places) is { } fault)

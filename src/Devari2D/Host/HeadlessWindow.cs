@@ -15,6 +15,8 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public bool IsMinimized => false;
 
+    public bool IsFullScreen { get; set; }
+
     public string Clipboard { get; set; } = "";
 
     public bool TextInputActive { get; private set; }

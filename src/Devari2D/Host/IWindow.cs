@@ -17,6 +17,9 @@ public interface IWindow : IDisposable
     /// <summary>Neither minimised nor taken off the screen by the system.</summary>
     bool IsInSight => !IsMinimized;
 
+    /// <summary>Fills the whole screen, without a frame.</summary>
+    bool IsFullScreen { get; set; }
+
     /// <summary>The player's language and country, such as "de-AT"; empty when unknown.</summary>
     string Locale => "";
 

@@ -125,6 +125,13 @@ public static class OuterUI
         _errorWindow?.Close();
     }
 
+    /// <summary>The pages stand over the scenes and windows that have come since.</summary>
+    public static void Raise()
+    {
+        if (_loginRoot is not null)
+            Engine.Instance.Root.AddChild(_loginRoot.Node);
+    }
+
     private static void ShowStorePage()
     {
         if (_errorDisplayed is null && _errorWindow is null && RaisePages())
@@ -140,7 +147,7 @@ public static class OuterUI
             Engine.Instance.Context.Window.Close();
             return false;
         }
-        Engine.Instance.Root.AddChild(_loginRoot.Node);
+        Raise();
         return true;
     }
 

@@ -24,6 +24,8 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
 
     public bool IsMinimized => IsUnseen;
 
+    public bool IsFullScreen { get => window.IsFullScreen; set => window.IsFullScreen = value; }
+
     public string Clipboard { get => window.Clipboard; set => window.Clipboard = value; }
 
     public void Send(in InputEvent input) => _input.Enqueue(input);

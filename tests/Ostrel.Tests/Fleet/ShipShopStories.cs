@@ -40,6 +40,7 @@ public sealed class ShipShopStories : ShipStory
         var shop = OpenShop(player);
         player.Picture($"shop-no-berth-{newer}");
         Assert.True(Offer(shop, AuntEdna).Sees("grpNoBerth"));
+        Assert.Equal(player.Says("SHIP_BUY_STORED"), Offer(shop, AuntEdna).TextOf("btnBuy"));
         Offer(shop, AuntEdna).Press("btnDetails");
         player.Picture($"details-no-berth-{newer}");
         Assert.True((newer ? player.In(UIView.ShopShipDetail2) : shop).Sees("grpNoBerth"));

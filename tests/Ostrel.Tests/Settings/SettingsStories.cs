@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Services;
@@ -39,6 +40,16 @@ public sealed class SettingsStories : Story
         player.Press("btnSettings");
         player.Press("btnPlusSounds");
         Assert.Equal((10, true), (Settings.FxVolume, Settings.FxOn));
+    }
+
+    [Fact]
+    public void WhoPlaysInTheWholeScreenFindsAWayOut()
+    {
+        using var player = Play(City.AtLevel(4));
+        player.Press("btnSettings");
+        player.Press("btnFullScreen");
+        Assert.True(Engine.Instance.Context.Window.IsFullScreen);
+        Assert.Contains("closed its window", Assert.Throws<StoryFailure>(() => player.Press("btnQuit")).Message, StringComparison.Ordinal);
     }
 
     [Fact]

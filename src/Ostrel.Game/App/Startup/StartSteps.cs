@@ -30,8 +30,6 @@ public static class StartSteps
         sequence.AddStep(new ModelsInitStep());
         sequence.AddStep(new AssetsLoadStep());
         sequence.AddStep(new ObsoleteFileRemoveStep());
-        sequence
-            .Then(PreloaderScreen.DisposeInstance)
-            .Then(() => GameContext.AppService.Tracking.FinishedLoading(sequence.Times));
+        sequence.Then(() => GameContext.AppService.Tracking.FinishedLoading(sequence.Times));
     }
 }

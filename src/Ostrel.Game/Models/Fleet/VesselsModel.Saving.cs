@@ -9,6 +9,8 @@ namespace Ostrel.Game.Models;
 // The ships as the login brings them and as they are saved.
 public sealed partial class VesselsModel : ISavedModel
 {
+    private const int FirstShip = 1;
+
     private readonly SavedList _savedShips = new("ship");
 
     /// <summary>The order of the rows. The fleet's own changes with every voyage, and is another after a login.</summary>
@@ -83,6 +85,9 @@ public sealed partial class VesselsModel : ISavedModel
     private bool ReadShip(JsonView row, List<string> problems)
     {
         var (defId, objectId, source) = (row.SavedInt("def_id"), row.SavedInt("inst_id"), row.Text("source_type"));
+        // The ship that a city begins with counts in the shop; once it was saved as a reward.
+        if (objectId == FirstShip && source == SourceType.Reward)
+            source = SourceType.Shop;
         var ship = source == SourceType.Subscription
             ? AddSubscriptionShip(defId, objectId, dispatchAdded: false, activate: false)
             : AddShip(

@@ -18,6 +18,9 @@ public sealed class AssetStorage(SessionData sessionData, Filelist filelist) : I
     private readonly Dictionary<string, AssetHandle> _handles = [];
     private readonly Dictionary<LoaderType, long> _memoryStats = [];
 
+    /// <summary>Something is on its way. What has failed and is tried again later does not count.</summary>
+    public bool IsLoading => _loadersManager.IsBusy;
+
     public AssetQuality Quality { get; set; } = new();
 
     public double GetAssetQualityScale(string name) => Quality.GetScale(name);

@@ -22,6 +22,8 @@ internal sealed class LoadersManager(SessionData sessionData) : IDisposable
     private int _timeout = None;
     private int _totalRunningLoaders;
 
+    public bool IsBusy => _totalRunningLoaders > 0;
+
     public void AddRequest(BaseLoader loader)
     {
         _loaders.Add(loader);

@@ -51,7 +51,7 @@ public sealed class ShipsOffer : Window<ShipModel>
     protected override void Draw(ShipModel ship)
     {
         var slots = new PriceSlots(View);
-        new BerthNote(View).Show(ship.Definition, isForSale: !MaxCountBuild);
+        BerthNote.Show(View, ship.Definition, isForSale: !MaxCountBuild);
         if (MaxCountBuild)
         {
             View.CurrentState = "MAXIMUM_COUNT_BUILD";

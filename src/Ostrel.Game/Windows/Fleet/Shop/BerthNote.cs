@@ -6,9 +6,8 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>Says of a ship that is for sale that she will go to the depot, because the port has no berth for her.</summary>
-public sealed class BerthNote(IView view) : ViewPart(view)
+public static class BerthNote
 {
-    [Component] private IBaseControl grpNoBerth = null!;
-
-    public void Show(ShipDefinition ship, bool isForSale) => grpNoBerth.Visible = isForSale && !ShipActions.HasRoomFor(ship);
+    /// <summary>Her button says it too: who buys in a hurry reads nothing else.</summary>
+    public static void Show(IView view, ShipDefinition ship, bool isForSale) => view.SetSwitch("BERTH", !isForSale || ShipActions.HasRoomFor(ship));
 }

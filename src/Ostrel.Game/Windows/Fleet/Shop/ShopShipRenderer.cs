@@ -66,7 +66,7 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         stats.Show(ship.Definition);
         stats.ShowFigures(ship.Tax, ship.TaxMax, ship.Capacity, ship.CapacityMax);
         new Stars(View).ShowShip(ship.Definition, ship.StartLevel);
-        new BerthNote(View).Show(ship.Definition, isForSale: block is OfferBlock.None or OfferBlock.Materials);
+        BerthNote.Show(View, ship.Definition, isForSale: block is OfferBlock.None or OfferBlock.Materials);
         grpNameBackground.Enabled = ship.Definition.EventId == 0;
         lblAmount.Text = $"{ship.CurrentCount}/{ship.MaxCount}";
         View.Fill(lblXp, Utils.FormatNumber(ship.Xp));

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
@@ -16,6 +17,8 @@ public sealed class GameSettings : BaseViewController
     [Component] private Button btnMinusMusic = null!, btnPlusMusic = null!, btnMinusSounds = null!, btnPlusSounds = null!;
     [Component] private IHaveProgress pbMusic = null!, pbSounds = null!;
     [Component] private ToggleButton btnGemsConfirmation = null!, btnClouds = null!, btnFastShips = null!, btnSnow = null!, btnShipflow = null!;
+    [Component] private ToggleButton btnFullScreen = null!;
+    [Component] private Button btnQuit = null!;
     [Component] private Button? btnDeleteAccount;
     [Component] private Label? lblVersion, lblPackageHash;
 
@@ -29,6 +32,8 @@ public sealed class GameSettings : BaseViewController
     /// <summary>Unseen, it stays open.</summary>
     public bool Visible { get => View.Root!.Visible; set => View.Root!.Visible = value; }
 
+    private static IWindow Screen => Engine.Instance.Context.Window;
+
     private static bool HasNewShipflow => GameContext.Features.IsEnabled(Feature.NewShipflow);
 
     public override void Start()
@@ -40,11 +45,14 @@ public sealed class GameSettings : BaseViewController
         ShowIf(Feature.AccountDelete, "SHOW_DELETE_ACCOUNT", "HIDE_DELETE_ACCOUNT");
         MapVolume(pbMusic, btnMinusMusic, btnPlusMusic, _settings.MusicVolume, (on, volume) => (_settings.MusicOn, _settings.MusicVolume) = (on, volume));
         MapVolume(pbSounds, btnMinusSounds, btnPlusSounds, _settings.FxVolume, (on, volume) => (_settings.FxOn, _settings.FxVolume) = (on, volume));
+        MapToggle(btnFullScreen, Screen.IsFullScreen, FillScreen);
+        MapSignal(GameContext.NativeStage.OnResize, (_, _) => btnFullScreen.Selected = Screen.IsFullScreen);
         MapToggle(btnGemsConfirmation, _settings.GemConfirmation, on => _settings.GemConfirmation = on);
         MapToggle(btnClouds, _settings.Clouds, on => _settings.Clouds = on);
         MapToggle(btnFastShips, _settings.FastShips, on => _settings.FastShips = on);
         MapToggle(btnSnow, _settings.Snow, on => _settings.Snow = on);
         MapToggle(btnShipflow, HasNewShipflow, ToggleShipflow);
+        MapButton(btnQuit, static () => Screen.Close());
         MapButton(btnDeleteAccount, OnBtnDeleteAccount);
         View.Fill(lblVersion, AppConfig.ReleaseVersion);
         if (!GameContext.SessionData.IsTester)
@@ -61,6 +69,13 @@ public sealed class GameSettings : BaseViewController
         MapSignal(slider.OnValueChanged, () => store(slider.Value > slider.Min, (int)slider.Value));
         MapButton(minus, () => slider.Value = Math.Max(slider.Min, slider.Value - VolumeStep));
         MapButton(plus, () => slider.Value = Math.Min(slider.Max, slider.Value + VolumeStep));
+    }
+
+    private void FillScreen(bool on)
+    {
+        Screen.IsFullScreen = on;
+        // The system may refuse.
+        btnFullScreen.Selected = Screen.IsFullScreen;
     }
 
     private void ToggleShipflow(bool selected)

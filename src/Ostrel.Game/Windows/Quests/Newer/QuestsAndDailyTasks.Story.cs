@@ -9,11 +9,15 @@ namespace Ostrel.Game.Windows;
 /// <content>The tab of the story: the chapter's tasks, a picture of the last, and the track of chests.</content>
 public sealed partial class QuestsAndDailyTasks : IQuestTaskRenderer
 {
+    /// <summary>Of the way from the flag to the present chapter, so much lies behind the one before it.</summary>
+    private const double BehindLastChapter = 0.62;
+
     private readonly QuestsWindowImageTool _imageTool;
 
     [Component] private Image imgQuestBack = null!, imgQuestFront = null!;
     [Component] private Label lblTextFirstQuest = null!, lblTextSecondQuest = null!, lblUnlockQuests = null!;
     [Component] private ListControl lstStages = null!;
+    [Component] private ProgressBar pbStory = null!;
 
     Image IQuestTaskRenderer.ImgBackRef => imgQuestBack;
 
@@ -43,7 +47,21 @@ public sealed partial class QuestsAndDailyTasks : IQuestTaskRenderer
         {
             ShowNoQuest(_allQuests.StoryUnavailable, _allQuests.UpcomingStoryLevel, lblUnlockQuests);
         }
+        ShowWayToChest();
         lstStages.Show<QuestsAndDailyTasksStageRenderer>(_currentQuest is null ? [] : StagesAround(_currentQuest.StageNumber));
+    }
+
+    /// <summary>The bar reaches the chapter's chest with its last task.</summary>
+    private void ShowWayToChest()
+    {
+        var done = _currentQuest switch
+        {
+            null or { Tasks.Count: 0 } => 0,
+            { IsCollectable: true } => 1,
+            var story => story.Tasks.Average(static task => Math.Min(1.0, (double)task.Progress / task.RequiredProgress)),
+        };
+        var start = _currentQuest is { StageNumber: > 1 } ? BehindLastChapter : 0;
+        pbStory.Value = pbStory.Max * (start + ((1 - start) * done));
     }
 
     /// <summary>Before the first chapters there are empty places.</summary>

@@ -117,6 +117,8 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
             ShowDailyTasks(_currentQuest);
         else
             ShowChest(_currentQuest!, _currentQuest!.IsCollectable);
+        if (!IsDailyTab)
+            ShowWayToChest();
         UpdateNotifications();
     }
 
