@@ -21,6 +21,8 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     /// <summary>In milliseconds. A picture that cannot be had must not keep the player outside.</summary>
     private const int LongestWaitForPictures = 8000;
 
+    private const int FramesBehindPage = 3;
+
     private static readonly Logger Log = Logger.Of<Game>();
 
     private readonly GameStage _stage;
@@ -159,7 +161,6 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
 
     private void Enter(UIService ui)
     {
-        PreloaderScreen.DisposeInstance();
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
         OnResize();
@@ -171,6 +172,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         if (GameContext.PlayerModel.DeleteWillOccureAt is > 0 and var deletion)
             ui.Show(UIView.DeleteAccountAnouncement, UILayerType.MaxLayer, deletion);
         OnBetweenSessions.Dispatch();
+        TakeAway(PreloaderScreen.Instance, FramesBehindPage);
     }
 
     /// <summary>The scene of a hunt that has ended stays as it is, for the next one.</summary>
@@ -218,6 +220,17 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _effectsNode?.Dispose();
         _effectsNode = null;
         GTextureManager.DisposeAll();
+    }
+
+    /// <summary>The scene and the counters need a frame or two to be complete.</summary>
+    private static void TakeAway(PreloaderScreen? page, int frames)
+    {
+        if (PreloaderScreen.Instance != page)
+            return;
+        if (frames > 0)
+            SynchronizedTime.NextFrame(() => TakeAway(page, frames - 1));
+        else
+            PreloaderScreen.DisposeInstance();
     }
 
     /// <summary>What goes wrong during the start ends it; later it is only reported.</summary>
