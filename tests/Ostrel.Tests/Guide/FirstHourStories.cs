@@ -210,7 +210,7 @@ public sealed class FirstHourStories : Story
         player.TapOn(player.At(900, 100), times: 2);
         Assert.Equal(player.Says("GUIDE_01_1"), guide.TextOf("lblSpeech"));
         player.TapOn(player.At(900, 100), times: 2);
-        Assert.True(player.Says("GUIDE_01_2").StartsWith(guide.TextOf("lblSpeech")!, StringComparison.Ordinal));
+        Assert.StartsWith(guide.TextOf("lblSpeech")!, player.Says("GUIDE_01_2"), StringComparison.Ordinal);
         player.Wait(seconds: 0.3);
         player.TapOn(player.At(900, 100));
         Assert.Equal(player.Says("GUIDE_01_2"), guide.TextOf("lblSpeech"));

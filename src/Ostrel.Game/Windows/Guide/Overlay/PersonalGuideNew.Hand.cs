@@ -7,7 +7,7 @@ namespace Ostrel.Game.Windows;
 public sealed partial class PersonalGuideNew
 {
     /// <summary>Finger, palm and sleeve of a hand that comes from the lower right, in units from its fingertip.</summary>
-    private static readonly GRectangle[] HandOutline = [new(-14, 4, 50, 50), new(-8, 52, 100, 68), new(30, 118, 105, 100)];
+    private static readonly GRectangle[] HandOutline = [new(-14, 4, 50, 50), new(-8, 52, 100, 68), new(30, 118, 105, 125)];
 
     /// <summary>What it may hide, in square units, before it comes from another side than a hand is expected from.</summary>
     private const double Habit = 100;
@@ -23,7 +23,7 @@ public sealed partial class PersonalGuideNew
     private static readonly double[] Heights = [-0.35, -0.15, 0.1, 0.4];
 
     /// <summary>A sleeve beyond the edge of the screen counts for less than a word.</summary>
-    private const double Outside = 0.05;
+    private const double Outside = 0.03;
 
     private HandSide _handSide;
     private int _lookedAt;
