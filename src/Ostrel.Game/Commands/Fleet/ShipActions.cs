@@ -19,10 +19,14 @@ public static partial class ShipActions
     /// <summary>It can be unloaded together with others. Wrecks and treasures have windows of their own.</summary>
     public static bool IsCollectable(ShipModel ship) => CanUnload(ship) && ship.Cargo!.MapLocation is not SalvageModel;
 
-    /// <summary>0 when it is too late.</summary>
-    public static int RecallSecondsLeft(ShipModel ship) => !IsUnderWay(ship) || ship.HalfwayPassed
-        ? 0
-        : Math.Max(0, (SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.ShipCancelTime ?? 0) + ship.SentTimestamp - Now);
+    /// <summary>0 when it is too late. A short voyage is halfway before the time for second thoughts is over.</summary>
+    public static int RecallSecondsLeft(ShipModel ship)
+    {
+        if (!IsUnderWay(ship) || ship.HalfwayPassed)
+            return 0;
+        var seconds = SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.ShipCancelTime ?? 0;
+        return Math.Max(0, Math.Min(seconds, (ship.TravelTime + 1) / 2) + ship.SentTimestamp - Now);
+    }
 
     public static void Recall(ShipModel ship)
     {
