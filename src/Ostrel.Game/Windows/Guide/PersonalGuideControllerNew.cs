@@ -85,6 +85,8 @@ public sealed class PersonalGuideControllerNew : IDisposable
         }
         if (lesson is null)
             return;
+        // He says himself where to sail.
+        UI.HideAll(UIView.SelectDestinationHint);
         var hud = lesson.UseGuideHUD ? UI.ShowView(UIView.MainHudGuide, UILayerType.MainHud) as MainHUDGuideControl : null;
         var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
         _activeController = lesson;

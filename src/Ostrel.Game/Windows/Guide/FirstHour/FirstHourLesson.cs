@@ -125,15 +125,11 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     }
 
     /// <summary>The chosen ship sails, and no list of ships opens after that.</summary>
-    protected async Task Send(Func<Button?> button, bool backToCity)
+    protected Task Send(Func<Button?> button, bool backToCity) => Press(button, before: () =>
     {
-        await Press(button, before: () =>
-        {
-            if (GameContext.VesselsModel.GetSendShipData() is { } chosen)
-                (chosen.IsFromCity, chosen.ShowFleetOverview) = (backToCity, false);
-        });
-        UI.HideAll(UIView.SelectDestinationHint);
-    }
+        if (GameContext.VesselsModel.GetSendShipData() is { } chosen)
+            (chosen.IsFromCity, chosen.ShowFleetOverview) = (backToCity, false);
+    });
 
     /// <summary>What the contractor still waits for is in the store.</summary>
     protected static void LendGoods(ContractorModel contractor) =>
