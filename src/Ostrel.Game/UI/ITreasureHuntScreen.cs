@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.UI;
@@ -17,11 +18,14 @@ public interface ITreasureHuntScreen : ISceneScreen
     /// <summary>Loads the map that the model holds now.</summary>
     void Reload();
 
-    /// <summary>The tile under a point of the stage; null off the board.</summary>
-    object? GetTile(double stageX, double stageY);
+    /// <summary>The point of the map that lies under one of the stage now.</summary>
+    GPoint GetIsoPosition(double stageX, double stageY);
 
-    /// <summary>A tap at a point of the stage.</summary>
-    void Click(double mouseX, double mouseY);
+    /// <summary>The tile at a point of the map; null off the board.</summary>
+    object? GetTile(GPoint point);
+
+    /// <summary>A tap at a point of the map.</summary>
+    void Click(GPoint point);
 
     /// <summary>The ship shakes at a tap that it cannot follow, and water ripples.</summary>
     void SpawnFeedback(bool isWaterTile);

@@ -117,18 +117,18 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         AfterTheClouds(onUnlocked);
     }
 
-    public object? GetTile(double stageX, double stageY)
+    public object? GetTile(GPoint point)
     {
-        var (x, y) = TileUnder(GetIsoPosition(stageX, stageY));
+        var (x, y) = TileUnder(point);
         return _model.TileAt(x, y);
     }
 
-    public void Click(double mouseX, double mouseY)
+    public void Click(GPoint point)
     {
-        if (mouseX < 0 || mouseY < 0 || mouseX > StageWidth || mouseY > StageHeight || !TakesTaps)
+        if (!TakesTaps)
             return;
-        _lastClickPosition = GetIsoPosition(mouseX, mouseY);
-        var tile = TileUnder(_lastClickPosition);
+        _lastClickPosition = point;
+        var tile = TileUnder(point);
         // The second half of a double click: the ship is on its way there.
         if (tile != _model.LastShipPosition || HasArrived)
             new TreasureHuntClick(tile).Execute();

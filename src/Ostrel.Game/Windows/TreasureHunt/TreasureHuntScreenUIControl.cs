@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 
@@ -8,6 +9,9 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
 {
     /// <summary>Used up by its release: a dialog that closes over the tapped tile must not tap it again.</summary>
     private bool _isPressed;
+
+    /// <summary>On the map, which moves below the pointer while the view follows the ship.</summary>
+    private GPoint _pressedAt;
 
     public override void Start()
     {
@@ -22,8 +26,12 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
         base.Stop();
     }
 
-    /// <summary>The view follows the ship: for the second half of a double click another tile may lie there, which nobody meant.</summary>
-    private void OnMouseDown(int x, int y) => _isPressed = TakesPress(x, y, lagoon.GetTile(x, y));
+    private void OnMouseDown(int x, int y)
+    {
+        _pressedAt = lagoon.GetIsoPosition(x, y);
+        // For the second half of a double click another tile may lie there, which nobody meant.
+        _isPressed = TakesPress(x, y, lagoon.GetTile(_pressedAt));
+    }
 
     private void OnMouseUp(int x, int y)
     {
@@ -31,6 +39,6 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
         _isPressed = false;
         (x, y) = AimOf(x, y);
         if (isTap && !GameContext.UI.HitTest(x, y))
-            lagoon.Click(x, y);
+            lagoon.Click(_pressedAt);
     }
 }
