@@ -2,12 +2,12 @@ using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The tavern is mended as soon as the player can afford it.</summary>
+/// <summary>The tavern is mended as soon as the player can afford it, and the lesson goes on when the game was closed during the work.</summary>
 public sealed class TavernRenovationGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
     public override bool IsStartable() =>
         RequiredTaskIsDone && CityIsFree && Tavern is { } tavern && !FinishIf(!tavern.IsRuin)
-        && DTOUtil.GetBuildingDTOFromDef(tavern.Definition) is { MissingMaterials: false, PlayerLevelNeed: false, RequirementNeed: false };
+        && (tavern.IsRenovating || DTOUtil.GetBuildingDTOFromDef(tavern.Definition) is { MissingMaterials: false, PlayerLevelNeed: false, RequirementNeed: false });
 
     protected override async Task Run()
     {
