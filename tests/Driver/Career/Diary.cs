@@ -43,7 +43,7 @@ public sealed class Diary(TextWriter report)
     private static int LastLevel => GameContext.Definitions.GetAll<LevelupDefinition>(ObjectType.LevelUp).Max(static record => record.DefId);
 
     internal static string Details(SensiblePlayer sensible) =>
-        $"    level {Level}, sailors {GameContext.SailorsModel.SailorsCount:0} of {GameContext.SailorsModel.SailorsCapacity}, store {StorageRoom.Taken:0} of {StorageRoom.Capacity}: "
+        $"    level {Level} and {GameContext.PlayerModel.Xp:0} of {GameContext.PlayerModel.XpNext:0}, sailors {GameContext.SailorsModel.SailorsCount:0} of {GameContext.SailorsModel.SailorsCapacity}, store {StorageRoom.Taken:0} of {StorageRoom.Capacity}: "
         + string.Join(' ', GameContext.MaterialModel.GetAllPlayerMaterials().Values.Where(static good => good.Amount >= 1).Select(static good => $"{good.Id}:{good.Amount:0}"))
         + $"\n      saves for {sensible.Goal?.Name} ({string.Join(' ', sensible.Goal?.Price.Select(static good => $"{good.DefId}:{good.Amount}") ?? [])})"
         + $"; orders {string.Join(", ", sensible.Orders.Select(static order => $"{order.Place.Name} {order.Objective.MaterialId}:{order.Objective.Remaining}"))}"
