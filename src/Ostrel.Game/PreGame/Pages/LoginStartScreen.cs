@@ -45,6 +45,13 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
         btnClose.Visible = login.SwappingAccounts;
     }
 
+    public override void Stop()
+    {
+        // The next panel takes over the state of this one.
+        View!.CurrentState = ParsingContext.DefaultState;
+        base.Stop();
+    }
+
     public override void GoBack()
     {
         if (btnClose.Visible)

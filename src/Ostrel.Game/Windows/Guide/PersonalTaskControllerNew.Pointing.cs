@@ -151,6 +151,8 @@ public abstract partial class PersonalTaskControllerNew
 
     private void OnBtnActionTriggered()
     {
+        // The second half of a double click means neither the next thing, over which this button may lie at once, nor what the first came too early for.
+        UI.Root.SpendClick();
         if (_personalGuide is { HasJustSpoken: true, IsSpeaking: true })
             return;
         _actionTriggered = true;
