@@ -5,7 +5,10 @@ public sealed class GUI : GComponent
 {
     private readonly List<GUIElement> _hovered = [];
     private readonly List<GUIElement> _chain = [];
-    private readonly ClickGuard _guard = new();
+
+    /// <summary>One for all interfaces: a click in one may bring another to its spot.</summary>
+    private readonly ClickGuard _guard = Engine.Instance.ClickGuard;
+
     private GUIElement? _pressed;
     private double _pressX;
     private double _pressY;

@@ -22,6 +22,8 @@ public sealed class Engine
     /// <summary>Everything that is drawn hangs below it.</summary>
     public GNode Root { get; } = new() { MouseEnabled = true };
 
+    internal ClickGuard ClickGuard { get; } = new();
+
     public IAudio Audio { get; private set; } = new RecordingAudio();
 
     /// <summary>Milliseconds since the previous frame, the same during the whole frame.</summary>
