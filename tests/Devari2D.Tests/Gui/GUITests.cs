@@ -7,12 +7,7 @@ public sealed class GUITests : EngineTest
 
     public GUITests()
     {
-        _gui = GNode.CreateWithComponent<GUI>();
-        _gui.Node.MouseEnabled = true;
-        var camera = GNode.CreateWithComponent<GCameraController>();
-        camera.SetViewport(400, 300);
-        _gui.Node.AddChild(camera.Node);
-        Engine.Root.AddChild(_gui.Node);
+        _gui = Open();
         Frame();
     }
 
@@ -97,6 +92,7 @@ public sealed class GUITests : EngineTest
     [InlineData("nothing", 3)] // as on the arrow of a list
     [InlineData("another word", 1)]
     [InlineData("a window", 1)]
+    [InlineData("a page", 1)]
     [InlineData("a purchase", 1)]
     public void OnlyAButtonThatStaysWhatItIsHearsOfFastClicks(string consequence, int heard)
     {
@@ -112,6 +108,8 @@ public sealed class GUITests : EngineTest
                 ((GUIFontSkin)word.Skin!).TextRenderer.Text = "again";
             else if (consequence == "a window")
                 Add(_gui.Root, "window", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
+            else if (consequence == "a page" && clicks == 1)
+                Add(Open().Root, "page", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
             else if (consequence == "a purchase")
                 _gui.SpendClick();
         });
@@ -224,6 +222,17 @@ public sealed class GUITests : EngineTest
         else
             Assert.Equal([first, second, third], lefts);
         Assert.Equal(end, Quad(Device.Frame.QuadCount - 1).Right);
+    }
+
+    private GUI Open()
+    {
+        var gui = GNode.CreateWithComponent<GUI>();
+        gui.Node.MouseEnabled = true;
+        var camera = GNode.CreateWithComponent<GCameraController>();
+        camera.SetViewport(400, 300);
+        gui.Node.AddChild(camera.Node);
+        Engine.Root.AddChild(gui.Node);
+        return gui;
     }
 
     private GUIElement Add(GUIElement parent, string name, double x, double y, double width, double height)
