@@ -69,6 +69,9 @@ public sealed partial class ModelsController
             case BuildingType.BigWorkshop:
                 GameContext.NotificationModel.BigWorkshopBuilt();
                 break;
+            case BuildingType.SmallWorkshop:
+                ProcessBoatDocks();
+                break;
             case BuildingType.Lighthouse:
                 new RegenerateSocialContractsCommand().Execute();
                 break;
