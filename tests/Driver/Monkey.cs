@@ -146,7 +146,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
                 Player.Drag(AnyPixel(), AnyPixel());
                 break;
             case < 200:
-                Player.Drag(AnyControl(), _random.Next(2) == 0 ? AnyPixel() : AnyThing());
+                // The game may begin anew while he carries, and then the thing is gone.
+                Player.Drag(AnyControl(), _random.Next(2) == 0 ? AnyPixel() : Pinned(AnyThing()));
                 break;
             case < 260:
                 Tap(AnyPixel());
@@ -230,9 +231,10 @@ public sealed class Monkey(City city, int seed, TextWriter report)
             Player.Wait(minutes: 1);
         if (Player.TopWindow == window)
             throw Player.Failure($"There is no way on from {window.Id} ({string.Join(' ', window.View.CurrentStates)}).");
-
-        Spot Pinned(Spot spot) => Player.At(spot.Place.X, spot.Place.Y, spot.ToString());
     }
+
+    /// <summary>The place where it is now.</summary>
+    private Spot Pinned(Spot spot) => Player.At(spot.Place.X, spot.Place.Y, spot.ToString());
 
     /// <summary>Of two by chance the one that was pressed less often, so that rare buttons get their turn.</summary>
     private Spot AnyControl()
