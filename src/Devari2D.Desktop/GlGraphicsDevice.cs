@@ -120,6 +120,8 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         DeleteDead();
     }
 
+    public void Skip() => DeleteDead();
+
     public void ReadPixels(Span<byte> rgba)
     {
         // The back buffer is undefined after a swap: the frame is drawn once more.

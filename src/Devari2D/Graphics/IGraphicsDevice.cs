@@ -20,4 +20,7 @@ public interface IGraphicsDevice : IDisposable
     void ReadPixels(Span<byte> rgba);
 
     void Present();
+
+    /// <summary>In place of <see cref="Present"/> while nobody looks: textures and meshes that were let go are freed all the same.</summary>
+    void Skip();
 }

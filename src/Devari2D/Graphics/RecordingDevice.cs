@@ -28,6 +28,10 @@ public sealed class RecordingDevice : IGraphicsDevice
     {
     }
 
+    public void Skip()
+    {
+    }
+
     public void Dispose()
     {
     }

@@ -43,6 +43,8 @@ public sealed class FrameLoop(Engine engine)
         engine.Update(delta);
         if (engine.Context.Window.IsInSight)
             Render();
+        else
+            engine.Context.Graphics.Skip();
         return open;
     }
 

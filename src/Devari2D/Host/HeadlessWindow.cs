@@ -13,7 +13,7 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public float Dpi => 96;
 
-    public bool IsMinimized => false;
+    public bool IsMinimized { get; set; }
 
     public bool IsFullScreen { get; set; }
 

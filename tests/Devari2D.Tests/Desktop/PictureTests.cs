@@ -26,12 +26,7 @@ public sealed class PictureTests : IDisposable
     [InlineData(null, 128)]
     public void MasksFiltersAndPassesDrawWhatTheyShould(int? samples, int halfCovered)
     {
-        // Without a display at first; that way needs a library which not every machine has.
-        _window = TryOpen("offscreen", samples) ?? TryOpen("", samples);
-        Assert.SkipWhen(_window is null, "No OpenGL here.");
-        _device = new GlGraphicsDevice(_window);
-        Engine.Reset();
-        Engine.Instance.Initialise(_window, _device);
+        Open(samples);
         var context = Engine.Instance.Context;
         var red = GTextureManager.CreateTexture("red", new GNativeImage(1, 1, [255, 0, 0, 255]));
         var white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
@@ -75,6 +70,25 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatIsLetGoWhileNobodyLooksTakesNoMemory()
+    {
+        const int Side = 2048, Pictures = 30, MostMegabytes = 200;
+        Open(samples: 0, new HeadlessWindow(Size, Size) { IsMinimized = true });
+        var loop = new FrameLoop(Engine.Instance);
+        var pixels = new byte[Side * Side * 4];
+        var before = Environment.WorkingSet;
+
+        for (var picture = 0; picture < Pictures; picture++)
+        {
+            _device.CreateTexture(Side, Side, pixels).Dispose();
+            loop.Frame(16);
+        }
+
+        var grown = (Environment.WorkingSet - before) >> 20;
+        Assert.True(grown < MostMegabytes, $"{Pictures} pictures left {grown} MB behind.");
+    }
+
     private static SdlWindow? TryOpen(string driver, int? samples)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, driver);
@@ -86,6 +100,18 @@ public sealed class PictureTests : IDisposable
         {
             return null;
         }
+    }
+
+    /// <param name="samples">Of the window that is drawn in.</param>
+    /// <param name="seen">The window that the engine asks; null for the same.</param>
+    private void Open(int? samples, IWindow? seen = null)
+    {
+        // Without a display at first; that way needs a library which not every machine has.
+        _window = TryOpen("offscreen", samples) ?? TryOpen("", samples);
+        Assert.SkipWhen(_window is null, "No OpenGL here.");
+        _device = new GlGraphicsDevice(_window);
+        Engine.Reset();
+        Engine.Instance.Initialise(seen ?? _window, _device);
     }
 
     private void DrawSquare(GTexture texture, float x, float y, float depth, ModelPass pass, float width = 10)

@@ -18,9 +18,9 @@ internal sealed class LazyDevice(IGraphicsDevice device) : IGraphicsDevice
 
     public void ReadPixels(Span<byte> rgba) => device.ReadPixels(rgba);
 
-    public void Present()
-    {
-    }
+    public void Present() => device.Skip();
+
+    public void Skip() => device.Skip();
 
     public void Dispose() => device.Dispose();
 }
