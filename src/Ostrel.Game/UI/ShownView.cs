@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.UI;
 
 namespace Ostrel.Game.UI;
@@ -18,4 +19,7 @@ public sealed class ShownView(UIView id, View view, UILayer layer)
 
     /// <summary>The rectangle at which the view hangs; null is the whole stage.</summary>
     public UIRectangle? Bounds { get; internal set; }
+
+    /// <summary>How far it stands from its place, to be clear of others.</summary>
+    public GPoint Shift { get; internal set; }
 }

@@ -95,6 +95,7 @@ public sealed partial class UIService
                 RiseTime,
                 ease: GQuad.EaseOut)
             .OnUpdate(() => Place(shown));
+        Rise(id);
         return GTween.Create(shown.View.Root).Delay(FadeDelay)
             .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 0, FadeTime);
     }
@@ -149,8 +150,8 @@ public sealed partial class UIService
             left = Math.Clamp(left, leftmost, Math.Max(leftmost, _stageWidth - root.Width));
             top = Math.Clamp(top, CountersHeight, Math.Max(CountersHeight, _stageHeight - root.Height));
         }
-        root.X = left;
-        root.Y = shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top;
+        root.X = left + shown.Shift.X;
+        root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
     }
 
     /// <summary>How far a high window is moved down, so that its title hides no counter.</summary>

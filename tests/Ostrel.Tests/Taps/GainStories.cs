@@ -1,6 +1,7 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 using Ostrel.UI;
 
 namespace Ostrel.Tests;
@@ -37,6 +38,27 @@ public sealed class GainStories : Story
             player.Wait(seconds: 2.1);
             Assert.False(player.Sees(UIView.CollectResourceAndXp));
         }
+    }
+
+    [Fact]
+    public void WhatRisesFromOnePlaceNeverCoversWhatRoseJustBefore()
+    {
+        using var player = Play(City.AtLevel(8));
+        var workshop = player.BuildingModel("big_workshop");
+        for (var i = 1; i < 4; i++)
+        {
+            GameContext.Control.City!.ShowResourceAndXpChange(workshop, new OneResourceChangeData { ObjectType = ObjectType.Xp, Amount = i });
+            player.Wait(seconds: 0.2);
+        }
+        TextHint.ShowAt(workshop.Bounds, UILayerType.AlwaysOn, TextHint.StorageFull);
+        player.Wait(seconds: 0.4);
+
+        player.Picture("together");
+        var heights = GameContext.UI.Views.Where(static shown => shown.Id.ModelName is "textHint" or "resourceAndXpChange")
+            .Select(static shown => ControlTree.Below(Found.RootOf(shown.View), shownOnly: true).Select(static found => found.Control).OfType<Label>().Single())
+            .Select(static label => (Top: label.LocalToGlobal(default).Y, label.Height)).OrderBy(static text => text.Top).ToArray();
+        Assert.Equal(4, heights.Length);
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.First.Top + pair.First.Height <= pair.Second.Top));
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
     private const double Gap = 10;
     private const double CargoGap = 8;
 
+    /// <summary>Of the dark edge around the figures, which their measured width leaves out.</summary>
+    private const double Rim = 8;
+
     // Every entry is a copy of these two.
     [Component] private Label lblValue = null!;
     [Component] private Image imgMaterial = null!;
@@ -128,7 +131,7 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
     private readonly record struct Entry(Label Label, Image Icon)
     {
         /// <summary>A short number must not let its icon run into the next one.</summary>
-        public double Width => Math.Max(Label.TextWidth, Icon.Width);
+        public double Width => Math.Max(Label.TextWidth + (2 * Rim), Icon.Width);
 
         public void PlaceAt(double x)
         {

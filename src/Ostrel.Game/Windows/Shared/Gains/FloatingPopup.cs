@@ -17,6 +17,8 @@ public abstract class FloatingPopup<TData> : Window<TData>
         Launch(data);
         if (_running == 0)
             Close();
+        else
+            GameContext.UI.Rise(Id);
     }
 
     /// <summary>Builds what is shown and sets it going.</summary>

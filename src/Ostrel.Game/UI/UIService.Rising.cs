@@ -1,0 +1,81 @@
+using Devari2D;
+using Ostrel.UI;
+
+namespace Ostrel.Game.UI;
+
+/// <content>Words and figures that rise over the game and fade: each of them can be read.</content>
+public sealed partial class UIService
+{
+    private const double GapBetweenRising = 4;
+
+    /// <summary>Of a view in a frame, in UI units: one that is on its way already moves over quickly, but doesn't jump.</summary>
+    private const double LongestStep = 24;
+
+    private readonly List<ShownView> _rising = [];
+
+    /// <summary>From now on the view gives way to others that rise: where two meet, the upper one hurries ahead.</summary>
+    public void Rise(UIView id)
+    {
+        if (_rising.Count == 0)
+            _framework.AddFrameListener(KeepRisingApart);
+        _rising.Add(Get(id));
+        KeepRisingApart();
+    }
+
+    private void KeepRisingApart()
+    {
+        _rising.RemoveAll(shown => !_views.Contains(shown));
+        if (_rising.Count == 0)
+        {
+            _framework.RemoveFrameListener(KeepRisingApart);
+            return;
+        }
+        // Of two at the same height the later one is where the player has just clicked.
+        var places = _rising.AsEnumerable().Reverse()
+            .Select(static shown => (Shown: shown, Ink: InkOf(shown.View.Root, 0, 0)))
+            .Where(static place => place.Ink is not null)
+            .Select(static place => (place.Shown, Ink: place.Ink!.Value))
+            .OrderByDescending(static place => place.Ink.Bottom).ToArray();
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (shown, ink) = places[i];
+            var lift = 0.0;
+            foreach (var (_, below) in places.AsSpan(0, i))
+            {
+                if (below.Intersects(ink with { Y = ink.Y - lift, Height = ink.Height + GapBetweenRising }))
+                    lift = ink.Bottom + GapBetweenRising - below.Y;
+            }
+            var aside = shown.Id.OnStage || ink.Right < ButtonsWidth ? 0 : Math.Max(0, ButtonsWidth - ink.X);
+            if (lift == 0 && aside == 0)
+                continue;
+            lift = Math.Min(lift, LongestStep);
+            shown.Shift = new GPoint(shown.Shift.X + aside, shown.Shift.Y - lift);
+            shown.View.Root.X += aside;
+            shown.View.Root.Y -= lift;
+            places[i].Ink = ink with { X = ink.X + aside, Y = ink.Y - lift };
+        }
+    }
+
+    /// <summary>What the eye sees of a control: groups without a skin are often smaller than what they hold.</summary>
+    private static GRectangle? InkOf(IBaseControl control, double left, double top)
+    {
+        if (!control.Visible || control.Alpha == 0)
+            return null;
+        (left, top) = (left + control.X, top + control.Y);
+        if (control is not ICanHaveChildren group || control is IHaveSkin { Skin: not null })
+            return control is IHaveText { Text: "" } ? null : new GRectangle(left, top, control.Width, control.Height);
+        GRectangle? ink = null;
+        for (var i = 0; i < group.NumChildren; i++)
+        {
+            if (InkOf(group.GetChildAt(i)!, left, top) is { } part)
+                ink = ink is { } others ? Around(others, part) : part;
+        }
+        return ink;
+    }
+
+    private static GRectangle Around(GRectangle one, GRectangle other)
+    {
+        var (left, top) = (Math.Min(one.X, other.X), Math.Min(one.Y, other.Y));
+        return new GRectangle(left, top, Math.Max(one.Right, other.Right) - left, Math.Max(one.Bottom, other.Bottom) - top);
+    }
+}
