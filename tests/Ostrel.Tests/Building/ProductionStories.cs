@@ -4,6 +4,7 @@ using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -187,6 +188,8 @@ public sealed class ProductionStories : BuildingStory
         player.Picture("storage");
         storage.Row<MaterialVO>("lstStorage", static goods => goods.Id == Wheat).Press("btnRemove");
         var question = player.In(UIView.RemoveFromStorage);
+        // Whatever comes and goes beside the window.
+        TextHint.ShowAt(question.Control("btnRemove").As<Button>(), TextHint.ShipComesIn);
         question.Press("btnPrev");
         for (var more = 0; more < 4; more++)
             question.Press("btnNext");

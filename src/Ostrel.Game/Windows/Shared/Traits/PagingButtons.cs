@@ -26,8 +26,6 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
         MapButton(btnNext, () => Turn(1));
         MapButton(btnEnd, () => Turn(AllPages));
         Own(GameContext.UI.AddKeyTarget(this));
-        MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => ShowArrows());
-        MapListener(GameContext.UI, UIServiceEvent.HideView, _ => ShowArrows());
     }
 
     /// <summary>In the place of the list followed so far. With null there are no arrows.</summary>
@@ -42,6 +40,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
         {
             MapSignal(_list.OnScrollPositionChanged, ShowArrows);
             MapSignal(_list.OnMaxScrollPositionChanged, ShowArrows);
+            MapListener(GameContext.UI, UIServiceEvent.ShowView, OnViewsChanged);
+            MapListener(GameContext.UI, UIServiceEvent.HideView, OnViewsChanged);
         }
         ShowArrows();
     }
@@ -76,6 +76,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
         PlayFx(FxKey.UiClicked);
         _list.DragControl.TurnPages(pages);
     }
+
+    private void OnViewsChanged(UIServiceEvent change) => ShowArrows();
 
     private void ShowArrows()
     {
