@@ -13,6 +13,9 @@ public class NestedView : GroupUIControl, IView
         UIProperty.Text<NestedView>("currentState", v => v.CurrentState, (v, value) => v.CurrentState = value));
 
     private View? _view;
+
+    /// <summary>For the next view, when there is none yet.</summary>
+    private string? _nextState;
     private bool _viewVisible = true;
     private double _viewAlpha = 1;
     private IReadOnlyList<object>? _viewFilters;
@@ -49,13 +52,16 @@ public class NestedView : GroupUIControl, IView
         }
     } = ParsingContext.DefaultState;
 
+    /// <summary>Of the present view alone: another one would not know what its states mean.</summary>
     public string? CurrentState
     {
         get => _view?.CurrentState;
         set
         {
-            State = value ?? ParsingContext.DefaultState;
-            _view?.CurrentState = value;
+            if (_view is null)
+                _nextState = value;
+            else
+                _view.CurrentState = value;
         }
     }
 
@@ -186,6 +192,7 @@ public class NestedView : GroupUIControl, IView
         root.Visible = _viewVisible;
         root.Filters = _viewFilters;
         root.Alpha = _viewAlpha;
-        view.CurrentState = State;
+        view.CurrentState = _nextState ?? State;
+        _nextState = null;
     }
 }

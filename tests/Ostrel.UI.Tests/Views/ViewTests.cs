@@ -257,6 +257,12 @@ public sealed class ViewTests : UiTest
 
         nested.ModelName = null;
         Assert.Equal((0, null), (nested.Width, nested.ComponentsMap));
+        nested.ModelName = "inner";
+        Assert.Equal(120, nested.Width);
+        nested.ModelName = null;
+        nested.CurrentState = "RED";
+        nested.ModelName = "inner";
+        Assert.Equal(90, nested.Width);
     }
 
     // Most windows are closed by a button of theirs, often one in a list.

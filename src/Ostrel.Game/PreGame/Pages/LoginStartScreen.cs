@@ -45,13 +45,6 @@ internal sealed class LoginStartScreen(LoginScreenController controller) : Login
         btnClose.Visible = login.SwappingAccounts;
     }
 
-    public override void Stop()
-    {
-        // The next panel takes over the state of this one.
-        View!.CurrentState = ParsingContext.DefaultState;
-        base.Stop();
-    }
-
     public override void GoBack()
     {
         if (btnClose.Visible)
