@@ -61,6 +61,8 @@ public sealed class LaterLessonStories : ShipStory
     public void ACornerIsShownRenovatedUnveiledAndDressedAtThePilotsExpense(int coins)
     {
         using var player = Play(Rich(4).With(Material.Coin, coins).WithLessons(CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
+        var most = 0.0;
+        player.AfterFrame = _ => most = Math.Max(most, player.Amount(Material.Coin));
 
         player.Learn(CornerRenovated, pictures: "lesson30");
         player.Wait(seconds: 60);
@@ -74,7 +76,8 @@ public sealed class LaterLessonStories : ShipStory
         player.Learn(CornerDressed, pictures: "lesson32");
         player.Wait(seconds: 2);
 
-        Assert.Equal(coins, player.Amount(Material.Coin));
+        // Nor is there a moment at which he could leave with the gift.
+        Assert.Equal((coins, coins), (player.Amount(Material.Coin), most));
         Assert.Contains(GameContext.Decorations.SlotsKeys, static key => GameContext.Decorations.GetSlotData(key)!.SelectedSkinId == FlowerBed);
         Assert.Equal((false, false, true), (GameContext.Control.City!.IsBuilding, GameContext.CityScreen!.CameraLock, player.CanPress("btnSettings")));
     }

@@ -16,6 +16,17 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
     private DecorationShopDelegate _delegate = null!;
     private int _lastSelectedId;
 
+    /// <summary>The pilot will pay at the click, so that whoever leaves before it has not been paid for.</summary>
+    public bool IsTreat
+    {
+        private get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
     public Button GetEquipButton() => btnBuy;
 
     public void BuyGuide()
@@ -40,7 +51,7 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
     protected override void Draw(DecorationViewData slot)
     {
         var (isOwned, forGems) = (slot.Data.IsOwnedSkinId(_lastSelectedId), _delegate.IsGemCostPurchase(_lastSelectedId));
-        var canPay = _delegate.PurchaseEnabled(_lastSelectedId);
+        var canPay = IsTreat || _delegate.PurchaseEnabled(_lastSelectedId);
         var isSelectable = isOwned ? _lastSelectedId != slot.Data.SelectedSkinId : forGems || canPay;
         View.CurrentState = isOwned ? "OWNED" : forGems ? "GEM_COST" : canPay ? "default" : "NOT_ENOUGH_MATERIALS";
         View.SetSwitch("SELECTABLE", isSelectable);

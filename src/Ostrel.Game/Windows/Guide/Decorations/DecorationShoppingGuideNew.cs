@@ -21,9 +21,10 @@ public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalT
         shop.SelectFirstFreeNonSelectedItem();
 
         await Step();
+        (await Need(DecorationsGuideDelegate.GetDecorationShopControls)).IsTreat = true;
+        await Touch(() => DecorationsGuideDelegate.GetDecorationShopControls()?.GetEquipButton());
         if (!skin.IsOwned)
             Treat(skin.Definition.Cost);
-        await Touch(() => DecorationsGuideDelegate.GetDecorationShopControls()?.GetEquipButton());
         DecorationsGuideDelegate.GetDecorationShopControls()!.BuyGuide();
         await Step();
     }
