@@ -62,6 +62,19 @@ public sealed class DrawTests : IDisposable
     }
 
     [Fact]
+    public async Task NoNeighbourAsksAtTwoPlacesAtOnce()
+    {
+        await _played.Start();
+        List<string> asking = [];
+        for (var round = 0; round < 4; round++)
+        {
+            var push = await _played.Send("""{"level":9,"building":{"item":[{"def_id":10,"level":1}]},"social_contract":{"item":[]}}""");
+            asking.AddRange(push.Rows("social_contract").Select(static contract => contract.Text("friend_id")));
+        }
+        Assert.Equal(8, asking.Distinct().Count());
+    }
+
+    [Fact]
     public async Task WhatTheDocumentLacksIsFilledInWithGoodsThatThePlayerKnows()
     {
         await _played.Start();

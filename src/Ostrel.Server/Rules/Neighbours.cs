@@ -23,8 +23,12 @@ internal static class Neighbours
 
     public static string Id(int neighbour) => (FirstId + neighbour).ToString();
 
-    /// <summary>One of those that the player's list shows.</summary>
-    public static int DrawFriend(Random random) => random.Next(Friends);
+    /// <summary>One of those that the player's list shows, and another than these.</summary>
+    public static int DrawFriend(Random random, IEnumerable<int> others) => Enumerable.Range(0, Friends).Except(others).ToArray() switch
+    {
+        [] => random.Next(Friends),
+        var free => free[random.Next(free.Length)],
+    };
 
     public static JsonObject FriendList(World world, int playerLevel, int now) => new()
     {

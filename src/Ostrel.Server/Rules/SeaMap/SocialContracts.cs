@@ -69,9 +69,12 @@ internal sealed class SocialContracts : Rule
 
     private static JsonObject Draw(Turn turn, SocialContractorDefinition place)
     {
-        var (id, neighbour, player) = (turn.NextId(List), Neighbours.DrawFriend(turn.Random), turn.Player);
+        // Two places with one name would be taken for the same.
+        var senders = Senders(turn);
+        var neighbour = Neighbours.DrawFriend(turn.Random, senders.Select(static sender => sender.Value!.GetValue<int>()));
+        var (id, player) = (turn.NextId(List), turn.Player);
         var good = KnownGoods.DrawOne(turn);
-        Senders(turn)[id.ToString()] = neighbour;
+        senders[id.ToString()] = neighbour;
         return From(turn, neighbour, new JsonObject
         {
             ["inst_id"] = id,
