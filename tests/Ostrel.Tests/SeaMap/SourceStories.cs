@@ -94,6 +94,17 @@ public sealed class SourceStories : TradingStory
         Assert.True(player.Sees(UIView.TextHint));
     }
 
+    [Fact]
+    public void ALoadCountsUntilItIsInTheStorehouse()
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(8)), older: false).Edit(SourceAt(level: 2, left: 400)));
+        var isle = player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle);
+        var load = Send(player, isle, UIView.UpgradeableSendShip2).CapacityUsed;
+        player.Wait(minutes: 10);
+
+        Assert.Equal(player.Says("SEND_ON_THE_WAY", load), Open(player, isle, UIView.UpgradeableSendShip2).TextOf("lblOnTheWay"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -21,9 +21,8 @@ public sealed class UpgradeableErrand(UpgradeableModel place, bool olderFlow) : 
     public override double Remaining => IsUnlimited ? base.Remaining : Math.Max(0, Place.GoalProgress - Place.CurrentProgress());
 
     /// <summary>The loads of the ships that sail there, or back, or wait to be unloaded.</summary>
-    public double OnTheWay => GameContext.VesselsModel.Ships.Where(ship => ship.Cargo is not null && ship.MapLocation == Place).Sum(static ship => ship.CapacityUsed);
+    public double OnTheWay => GameContext.VesselsModel.Ships.Where(ship => ship.Cargo?.MapLocation == Place).Sum(static ship => ship.LastCapacityUsed);
 
-    /// <summary>For completing the present level.</summary>
     /// <summary>For the completed level.</summary>
     public IReward Prize => GameContext.PlayerModel.GetPlacePrize(XpReward);
 
