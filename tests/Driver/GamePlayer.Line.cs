@@ -29,14 +29,15 @@ public sealed partial class GamePlayer
     }
 
     /// <summary>The answer to the next batch comes so much later. If the game sends the batch again meanwhile, that answer comes at once.</summary>
-    public void DelayNextAnswer(double seconds)
+    /// <param name="request">In the place of a batch, another request, by a part of its address.</param>
+    public void DelayNextAnswer(double seconds, string request = "synchronize")
     {
         Note($"let the next answer come {seconds} seconds late");
         HttpRequest.HttpSignal.Add(OnHttp);
 
         void OnHttp(int id, string kind, string text)
         {
-            if (kind != "REQUEST" || !text.Contains("synchronize", StringComparison.Ordinal))
+            if (kind != "REQUEST" || !text.Contains(request, StringComparison.Ordinal))
                 return;
             HttpRequest.HttpSignal.Remove(OnHttp);
             _work.NextIsDue = Now.AddSeconds(seconds);

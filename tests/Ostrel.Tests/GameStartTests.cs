@@ -255,6 +255,19 @@ public sealed class GameStartTests : Story, IDisposable
         Assert.True(player.CanPress("btnSend"));
     }
 
+    [Fact]
+    public void APlayerWhoWaitsForASilentServerIsToldSo()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.DelayNextAnswer(seconds: 10, "login");
+        player.Press("btnPlay");
+        Assert.Contains(player.Says("START_WAIT"), player.Texts);
+        player.Wait(seconds: 6);
+        player.Picture("silent-server");
+        Assert.Contains(player.Says("START_SILENT"), player.Texts);
+    }
+
     [Theory]
     [InlineData("client.login", "nonsense")]
     [InlineData("client.login", """{"result":"ERROR","error_code":1010,"desc":"Too late."}""")]

@@ -15,6 +15,9 @@ public sealed class LoginScreen : OuterUIScreen
     public const string Unlocked = "UNLOCKED";
 
     private const int LongestLock = 20000;
+
+    /// <summary>After so long a wait the player is told what he waits for.</summary>
+    private const int LongestSilence = 6000;
     private const string Error = "ERROR";
 
     private static readonly Logger Log = Logger.Of<LoginScreen>();
@@ -23,6 +26,7 @@ public sealed class LoginScreen : OuterUIScreen
     private readonly Action _signInAsBefore;
     private readonly LoginScreenController _control;
     private int _timeoutId = -1;
+    private int _silenceId = -1;
 
     [Component]
     private NestedView nestedLoginView = null!;
@@ -150,6 +154,8 @@ public sealed class LoginScreen : OuterUIScreen
     {
         ClearTimeout();
         _timeoutId = SynchronizedTime.SetTimeout(Unlock, LongestLock);
+        _silenceId = SynchronizedTime.SetTimeout(() => nestedLoginView.CurrentState = "SILENT", LongestSilence);
+        nestedLoginView.CurrentState = "ANSWERING";
         nestedLoginView.CurrentState = Locked;
     }
 
@@ -198,6 +204,7 @@ public sealed class LoginScreen : OuterUIScreen
     private void ClearTimeout()
     {
         SynchronizedTime.ClearTimeout(_timeoutId);
-        _timeoutId = -1;
+        SynchronizedTime.ClearTimeout(_silenceId);
+        _timeoutId = _silenceId = -1;
     }
 }
