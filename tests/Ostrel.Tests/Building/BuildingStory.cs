@@ -10,6 +10,7 @@ public abstract class BuildingStory : Story
     protected const int TownHall = 1;
     protected const int Sawmill = 3;
     protected const int Quarry = 5;
+    protected const int Pier = 7;
     protected const int Storehouse = 8;
     protected const int House = 9;
     protected const int Lighthouse = 10;

@@ -12,6 +12,7 @@ public sealed class PlacementStories : BuildingStory
     [Theory]
     [InlineData(Sawmill)]
     [InlineData(Bakery)]
+    [InlineData(Pier)]
     public void ABuildingFromTheShopIsPaidWhenItIsPutOnFreeGround(int defId)
     {
         using var player = Play(Rich.WithoutBuilding(defId));
@@ -30,8 +31,10 @@ public sealed class PlacementStories : BuildingStory
         menu.Press("btnConfirm");
         player.Wait(seconds: 2);
         Assert.False(GameContext.CityScreen!.CameraLock || Ruins(defId) > 0);
+        var boats = GameContext.VesselsModel.GetBoats().Count;
 
         player.KillAndStartAgain();
+        Assert.Equal(boats, GameContext.VesselsModel.GetBoats().Count);
         Assert.Equal((tile, 9000 - building.MaterialPrice[0].Amount), (player.BuildingModel(defId).SettledTile, player.Amount(Material.Coin)));
     }
 

@@ -64,7 +64,7 @@ public sealed class VisitorStories : Story
         player.Picture("chest-info");
         Assert.Matches(@"^\d+ \w+", window.TextOf("lblName"));
         Assert.True(window.Sees("grpInfo"));
-        window.Press("btnBuy");
+        player.TapOn(window.Control("btnBuy"), times: 2);
         Assert.Equal((false, false), (window.Sees("grpInfo"), player.Sees(UIView.ItemsOfferOpened)));
 
         var gems = 200.0;

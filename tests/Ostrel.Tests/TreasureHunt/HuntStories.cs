@@ -171,6 +171,23 @@ public sealed class HuntStories : HuntStory
     }
 
     [Fact]
+    public void AClickMeansTheTileThatLayThereWhenItBegan()
+    {
+        using var player = Play(FogDay);
+        player.EnterLagoon();
+        var next = Board.First(tile => Hunt.IsInTravelDistance(tile.X, tile.Y) && Hunt.CanNavigateToTileAt(tile.X, tile.Y));
+        player.TapOn(player.LagoonTile(next.X, next.Y));
+        player.WaitFor(() => Hunt.LastShipPosition == next);
+        var back = Board.First(tile => tile != next && Hunt.IsInTravelDistance(tile.X, tile.Y) && Hunt.CanNavigateToTileAt(tile.X, tile.Y));
+
+        player.PickUp(player.LagoonTile(back.X, back.Y));
+        player.WaitFor(() => player.Lagoon.IsAtRest);
+        player.LetGo();
+
+        Assert.Equal(back, Hunt.LastShipPosition);
+    }
+
+    [Fact]
     public void TheHuntOpensAtOnceForAPlayerWhoReachesItsLevel()
     {
         using var player = Play(City.AtLevel(7).OnDay(19));
