@@ -32,5 +32,8 @@ public interface ITreasureHuntScreen : ISceneScreen
 
     bool IsPositionInsideCamera(int isoX, int isoY);
 
+    /// <summary>In pixels of the stage.</summary>
+    GPoint GetStagePosition(int isoX, int isoY);
+
     void CenterCameraToPosition(int isoX, int isoY);
 }

@@ -147,6 +147,12 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         return _cameraData.CameraRect.Contains(x, y);
     }
 
+    public GPoint GetStagePosition(int isoX, int isoY)
+    {
+        var (x, y) = TileMapUtils.IsoToScreenVirtual(isoX, isoY, ConfigData);
+        return new GPoint((x - CameraX) * CameraZoom + DefaultCameraFocusX, (y - CameraY) * CameraZoom + DefaultCameraFocusY);
+    }
+
     public void CenterCameraToPosition(int isoX, int isoY)
     {
         var (x, y) = TileMapUtils.IsoToScreenVirtual(isoX, isoY, ConfigData);

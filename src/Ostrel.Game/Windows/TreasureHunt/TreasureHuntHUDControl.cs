@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -140,11 +141,14 @@ public sealed class TreasureHuntHUDControl : HudTrait
         btnCenterTreasureHunt.Visible = _followed is { IsRendered: true } && !IsShipInSight(_followed);
 
     /// <summary>With every way that it can go: who sees only the arrow that leads back would take the others for shut.</summary>
-    private static bool IsShipInSight(ITreasureHuntScreen lagoon)
+    private bool IsShipInSight(ITreasureHuntScreen lagoon)
     {
         var (x, y) = Hunt.LastShipPosition;
         return lagoon.IsPositionInsideCamera(x, y) && IsShutOrInSight(x - 1, y) && IsShutOrInSight(x + 1, y) && IsShutOrInSight(x, y - 1) && IsShutOrInSight(x, y + 1);
 
-        bool IsShutOrInSight(int tileX, int tileY) => !Hunt.CanNavigateToTileAt(tileX, tileY) || lagoon.IsPositionInsideCamera(tileX, tileY);
+        bool IsShutOrInSight(int tileX, int tileY) =>
+            !Hunt.CanNavigateToTileAt(tileX, tileY) || (lagoon.IsPositionInsideCamera(tileX, tileY) && !IsUnderButton(lagoon.GetStagePosition(tileX, tileY)));
     }
+
+    private bool IsUnderButton(GPoint point) => GameContext.UIFramework.HitTest(View.Root!, point.X, point.Y);
 }
