@@ -88,6 +88,10 @@ public sealed class ClumsyHandStories : ShipStory
         Assert.False(player.Sees(UIView.ShipContextMenu));
 
         player.GoToMap();
+        player.TapOn(player.InScene("an islet", 1140, 1620));
+        Assert.True(player.Sees(UIView.TextHint));
+        player.Escape();
+        Assert.False(player.Sees(UIView.TextHint));
         player.Press("btnFleet");
         player.Escape();
         Assert.False(player.CanPress("lstShips"));
@@ -98,5 +102,43 @@ public sealed class ClumsyHandStories : ShipStory
         var views = player.Views.Select(static shown => shown.Id).ToList();
         player.Escape();
         Assert.Equal(views, player.Views.Select(static shown => shown.Id));
+    }
+
+    [Theory]
+    [InlineData("city")]
+    [InlineData("sea")]
+    [InlineData("lagoon")]
+    public void HeldArrowKeysMoveTheViewAsFarAsAHandCould(string where)
+    {
+        using var player = Play(City.AtLevel(12).OnDay(19));
+        if (where == "sea")
+            player.GoToMap();
+        else if (where == "lagoon")
+            player.EnterLagoon();
+        var scene = BaseScreen.CurrentScreen!;
+        scene.SetCameraToPosition(scene.Width / 2, scene.Height / 2, 0);
+        var (x, y) = (scene.CameraX, scene.CameraY);
+
+        player.SendKey(GKeyCode.Right, down: true);
+        player.SendKey(GKeyCode.Down, down: true);
+        player.Wait(seconds: 0.2);
+        player.SendKey(GKeyCode.Down, down: false);
+        player.Wait(seconds: 20);
+        var edge = scene.CameraX;
+        Assert.True(edge > x && scene.CameraY > y);
+        player.Drag(player.At(900, 500), right: -400, down: 0);
+        Assert.Equal(edge, scene.CameraX);
+        player.SendKey(GKeyCode.Right, down: false);
+
+        // A window that opens under a held key ends it, and gets the next ones.
+        player.SendKey(GKeyCode.Left, down: true);
+        player.Wait(seconds: 0.1);
+        player.Press("btnSettings");
+        player.Wait(seconds: 1);
+        x = scene.CameraX;
+        player.PressKey(GKeyCode.Left);
+        player.Escape();
+        player.Wait(seconds: 1);
+        Assert.Equal(x, scene.CameraX);
     }
 }

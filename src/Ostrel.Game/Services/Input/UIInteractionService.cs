@@ -49,7 +49,7 @@ public class UIInteractionService : IDisposable
         }
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         _touchProcessor.Dispose();
         _stage.OnMouseDown.Remove(OnMouseDown);

@@ -6,7 +6,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>A line of text that rises from a thing and fades away.</summary>
-public sealed class TextHint : BaseViewController
+public sealed class TextHint : BaseViewController, IKeyTarget
 {
     public static readonly IReadOnlyList<string> FrustratedFisherman = ["SPPI044", "SPPI045", "SPPI046", "SPPI052", "SPPI053"];
     public const string FrustratedCaptain = "SPPI047";
@@ -54,10 +54,17 @@ public sealed class TextHint : BaseViewController
     {
         base.Start();
         MapTween(GameContext.UI.AnimateY(Id)).OnComplete(Close);
+        Own(GameContext.UI.AddKeyTarget(this));
         // Of many taps in a row only one is answered.
         if (GameContext.UI.AllControllersFor(Id).Any(other => other != this && ((TextHint)other)._second == _second))
             View!.Root!.Visible = false;
     }
+
+    /// <summary>Over a scene it is something to get rid of. Over a window, or when the pilot speaks, the key is meant for those.</summary>
+    public bool Takes(int keyCode) => keyCode == GKeyCode.Escape && View!.Root!.Visible
+        && GameContext.ScreenInteraction.MainTarget is not null && GameContext.PersonalGuideControllerNew?.Active is null;
+
+    public void OnKey(int keyCode, bool down) => Close();
 
     public override void SetData(object? data)
     {
