@@ -10,4 +10,7 @@ public interface IMapControl
 
     /// <summary>Acts as on a tap: opens whatever the place calls for now. A window of that place must have closed before.</summary>
     void HandleClick(IInteractable? target);
+
+    /// <summary>Leads the player to a place that is new to him, once no window lies over the sea.</summary>
+    void ShowNewcomers();
 }

@@ -182,8 +182,8 @@ public sealed class BoardStories : BoardStory
     [Theory]
     [InlineData(Material.Wood, false)]
     [InlineData(Material.Wood, true)]
-    [InlineData(Material.Fish, false)]
-    [InlineData(Material.Fish, true)]
+    [InlineData(Material.Cloth, false)]
+    [InlineData(Material.Cloth, true)]
     [InlineData(Material.Stone, false)]
     public void TheWayToAWantedMaterialLeadsToItsWorkshopOrItsIsland(int material, bool fromTheMap)
     {
@@ -201,13 +201,13 @@ public sealed class BoardStories : BoardStory
         Assert.Equal(material == Material.Wood, GameContext.CityScreen!.IsRendered);
         Assert.True(material == Material.Wood
             ? GameContext.UI.BuildingMenuHasTarget(player.BuildingModel("sawmill"))
-            : player.Sees(material == Material.Fish ? UIView.MarketplaceSendShip2 : UIView.UpgradeableSendShip2));
+            : player.Sees(material == Material.Cloth ? UIView.MarketplaceSendShip2 : UIView.UpgradeableSendShip2));
     }
 
     [Theory]
     [InlineData(Biscuits, "bakery")]
     [InlineData(Material.Wood, "sawmill")]
-    [InlineData(Material.Fish, null)]
+    [InlineData(Material.Cloth, null)]
     public void FromTheBakerysMenuTheWayLeadsBackToItOrAwayFromIt(int material, string? workshop)
     {
         using var player = Play(Pin(City.AtLevel(14), 1, "standard", 0, (material, 5000)));

@@ -186,6 +186,30 @@ public sealed class QueueStories : BuildingStory
         Assert.Equal((90, 25), (player.Amount(Soup), player.Amount(Salt)));
     }
 
+    [Theory]
+    [InlineData(Bakery, 0, "btnProduce")]
+    [InlineData(Bakery, 12, "btnSource2")]
+    [InlineData(Sawmill, 0, "btnInputMaterial")]
+    public void WhoeverLacksGoodsIsLedToThem(int workshop, int wheat, string button)
+    {
+        using var player = Play(City.AtLevel(12).With(Wheat, wheat).With(Salt, 0).With(Material.Fish, 0));
+        var menu = OpenMenu(player, workshop);
+        if (workshop == Bakery)
+            player.Hover(menu.Control("btnProduce"));
+        player.Picture($"short-{workshop}-{wheat}");
+        menu.Press(button);
+        player.Picture($"source-{workshop}-{wheat}");
+        var source = player.In(UIView.BoardContractsRequirementsInfo);
+        var name = source.TextOf("lblGoTo");
+
+        source.Press("btnGoTo");
+        player.Wait(seconds: 2);
+
+        player.Picture($"led-{workshop}-{wheat}");
+        Assert.Equal((workshop == Sawmill, false), (GameContext.CityScreen!.IsRendered, source.IsOpen));
+        Assert.Equal(workshop == Sawmill ? "Fishing Pier" : wheat == 0 ? "Saturday Market" : "Salt Pans", name);
+    }
+
     private static void Bake(GamePlayer player, ViewOnScreen menu, int batches)
     {
         for (var batch = 0; batch < batches; batch++)

@@ -33,7 +33,11 @@ public sealed class TokenShipStories : ShipStory
 
         Assert.Equal((3, 2, 4, xp + 120 + 180 + 240), (ship.SailorsLevel, ship.CapacityLevel, ship.Level, player.Xp));
         Assert.Equal(("1", "96", "12", "78"), (Text("lblTaxToken"), Text("lblCapacityToken"), Text("lblTax"), Text("lblCapacity")));
-        Assert.False(window.CanPress("btnUpgradeCrew") || ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.SailorsKind));
+        Assert.False(ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.SailorsKind));
+        window.Press("btnUpgradeCrew");
+        player.Picture("token-missing");
+        Assert.Equal("Snowman Rock", player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo"));
+        player.Escape();
 
         for (var level = 5; level <= 10; level++)
             window.Press("btnUpgradeCapacity");

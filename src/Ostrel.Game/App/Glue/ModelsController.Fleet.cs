@@ -16,7 +16,7 @@ public sealed partial class ModelsController
     private static void ProcessBoatDocks()
     {
         foreach (var boat in DTOUtil.GetBoatDTO())
-            GameContext.VesselsModel.AddBoat(boat.DefId, boat.Dock, GameContext.GameValue.BoatLevel, productionStart: Now - boat.TurnsCount * boat.TurnTime);
+            GameContext.VesselsModel.AddBoat(boat.DefId, boat.Dock, GameContext.GameValue.BoatLevel, level: 0, productionStart: Now - boat.TurnsCount * boat.TurnTime);
     }
 
     private static void OnBoatLevelChanged(GameValueEvent changed) => GameContext.VesselsModel.SetBoatLevel(GameContext.GameValue.BoatLevel);

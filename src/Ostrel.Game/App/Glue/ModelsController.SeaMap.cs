@@ -11,8 +11,14 @@ public sealed partial class ModelsController
 {
     private static void Notify(IEnumerable<MapLocationModel> locations)
     {
+        // What is there as the game starts is no news, nor are wrecks and neighbours' wishes, which come and go.
+        var isPlaying = GameContext.Control.Map is not null;
         foreach (var location in locations)
+        {
+            if (isPlaying && location is not (ShipwreckModel or SocialContractorModel) && !GameContext.NotificationModel.HasNotificationItem(location))
+                GameContext.MapModel.Newcomers.Add(location);
             GameContext.NotificationModel.CreateNotification(location);
+        }
     }
 
     private static bool IsWithinReach(MapLocationModel location) => IsOpen(location) && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
@@ -45,8 +51,13 @@ public sealed partial class ModelsController
         foreach (var crossroad in confirmed.Locations.OfType<CrossroadModel>())
         {
             if (crossroad.Options.ElementAtOrDefault(crossroad.SelectedOptionIdx) is { } option && ObjectType.From(option.DestType) == ObjectType.Contractor)
+            {
                 GameContext.ContractorsModel.AddContractors([option.DestDefId]);
+                if (crossroad.Destination is { } chosen)
+                    GameContext.MapModel.Newcomers.Add(chosen);
+            }
         }
+        GameContext.Control.Map?.ShowNewcomers();
     }
 
     private static void OnShipwrecksRegenerate(MapModelEvent due) => new RegenerateShipwrecksCommand().Execute();
@@ -54,7 +65,11 @@ public sealed partial class ModelsController
     private static void OnContractorUpdate(ContractorsModelEvent shown) =>
         Notify(shown.Contractors.Where(IsWithinReach));
 
-    private static void OnContractConfirmed(ContractorsModelEvent confirmed) => UnlockLocations(confirmed.Contractors);
+    private static void OnContractConfirmed(ContractorsModelEvent confirmed)
+    {
+        UnlockLocations(confirmed.Contractors);
+        GameContext.Control.Map?.ShowNewcomers();
+    }
 
     private static void OnGlobalContractorUpdate(GlobalContractorsModelEvent shown)
     {
@@ -68,6 +83,7 @@ public sealed partial class ModelsController
         UnlockLocations(confirmed.Contractors);
         if (confirmed.Type == GlobalContractorsModelEvent.ObjectiveConfirmed.Name)
             GenerateObjectivesForGlobalContractors(confirmed.Contractors);
+        GameContext.Control.Map?.ShowNewcomers();
     }
 
     private static void GenerateObjectivesForGlobalContractors(IEnumerable<GlobalContractorModel> contractors)
@@ -89,7 +105,11 @@ public sealed partial class ModelsController
 
     private static void OnShiptreasureAdded(OutpostsModelEvent added) => Notify(added.Shiptreasures);
 
-    private static void OnOutpostConfirmed(OutpostsModelEvent confirmed) => UnlockLocations(confirmed.Outposts);
+    private static void OnOutpostConfirmed(OutpostsModelEvent confirmed)
+    {
+        UnlockLocations(confirmed.Outposts);
+        GameContext.Control.Map?.ShowNewcomers();
+    }
 
     /// <summary>Opens what the done ones among these places lead to.</summary>
     private static void UnlockLocations(IEnumerable<MapLocationModel> locations)

@@ -30,6 +30,11 @@ public sealed class CrossroadModel(CrossroadDefinition definition) : LandmarkMod
         }
     } = Undecided;
 
+    /// <summary>Where the chosen way led. Null before the choice, and while that place is not on the map.</summary>
+    public MapLocationModel? Destination => Options.ElementAtOrDefault(SelectedOptionIdx) is { } option
+        ? GameContext.MapModel.GetMapLocation(option.DestType, option.DestDefId)
+        : null;
+
     /// <summary>-1 while none of the options is chosen.</summary>
     public int SelectedOptionIdx
     {

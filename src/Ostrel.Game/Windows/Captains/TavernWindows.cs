@@ -41,7 +41,7 @@ public static class TavernWindows
     {
         if (GameContext.VesselsModel.GetShip(shipId) is not { } ship || !ShipActions.IsUnderWay(ship))
             return;
-        GameContext.ModelsController.GoToMapNoShip();
+        GameContext.ModelsController.GoToMap(null);
         SynchronizedTime.NextFrame(() => GameContext.VesselsModel.SetFocusOnShip(shipId));
     }
 }

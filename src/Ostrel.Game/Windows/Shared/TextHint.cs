@@ -20,6 +20,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public const string MissingStorageProduction = "SPBI038";
     public const string ProductionQueueFull = "SPBI035";
     public const string NewSlot = "SPBI036";
+    public const string FreeSlot = "QUEUE_FREE";
     public const string ProductionRecipeStarted = "SPBI041";
     public const string ProductionRecipeUpgraded = "SPBI042";
     public const string VideoRewardBarrelCancelled = "SPPI063";

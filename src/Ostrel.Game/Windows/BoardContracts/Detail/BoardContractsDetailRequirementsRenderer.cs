@@ -15,7 +15,7 @@ public sealed class BoardContractsDetailRequirementsRenderer : Row<BoardContract
     [Component] private Button? btnInfo;
 
     protected override void Begin(BoardContractRequirement wanted) =>
-        MapButton(btnInfo, () => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Window2, wanted));
+        MapButton(btnInfo, () => MaterialSource.Explain(wanted.DefId));
 
     protected override void Draw(BoardContractRequirement wanted)
     {

@@ -7,12 +7,13 @@ namespace Ostrel.Game.Windows;
 /// <summary>Finds the places of the sea map that give a material.</summary>
 public static class BoardContractsLocationsUtil
 {
-    /// <summary>The first on the player's map, if possible one that is open.</summary>
+    /// <summary>The first on the player's map, if possible one that is open, and where he need not swap for it.</summary>
     public static MapLocationModel? GetLocationByOutputMaterial(int materialId) => SourcesOf(materialId)
-        .Select(static source => GameContext.MapModel.GetLocation(source.LocationDefId, ObjectType.From(source.Type)))
+        .Select(static source => GameContext.MapModel.GetLocation(source.LocationDefId, ObjectType.From(source.Type))
+            ?? GameContext.MapModel.GetMapLocation(source.Type, source.LocationDefId))
         .OfType<MapLocationModel>()
         .Where(LocationKind.IsPresent)
-        .MinBy(static place => place.IsLocked);
+        .MinBy(static place => (place.IsLocked, place is MarketplaceModel));
 
     /// <summary>The place on the player's map that leads to the first source.</summary>
     public static MapLocationModel? GetRequiredLocationToUnlockLocationByOutputMaterial(int materialId) =>

@@ -10,11 +10,17 @@ namespace Ostrel.Game.Windows;
 /// <summary>What it takes to smarten up a neglected corner of the city.</summary>
 public sealed class DecorationRenovationController : Window<DecorationViewData>
 {
+    private readonly PriceCards _price = new();
+
     [Component] private IHaveText lblTitle = null!, lblDescription = null!;
     [Component] private Image imgBuilding = null!, imgRenovated = null!;
     [Component] private Button btnRenovate = null!;
 
-    public DecorationRenovationController() => AddTrait(KeyboardTrait.CloseStatic());
+    public DecorationRenovationController()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(_price);
+    }
 
     public Button BtnRenovate => btnRenovate;
 
@@ -37,7 +43,7 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
     protected override void Draw(DecorationViewData slot)
     {
         List<PriceData> price = [.. DecorationCommandUtils.PriceOf(slot.Data.RenovateCost)];
-        new PriceCards(View).Show(price);
+        _price.Show(price);
         View.CurrentState = DTOUtil.MissingMaterials(price) ? "MAT_MISSING" : "default";
         btnRenovate.Enabled = new DecorationRenovateCommand(slot.Key).IsAllowed;
     }

@@ -104,10 +104,21 @@ public sealed partial class BuildingMenuMobile
     {
         if (chosen.ProductIndex != _productIndex)
             scrProducts.DragControl.ScrollTo(Math.Floor(_rows.Pitch * chosen.ProductIndex), chosen.Duration);
-        else if (Obstacle is { } obstacle)
-            TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);
-        else
+        else if (!SayObstacle())
             Hand?.KeepShowing();
+    }
+
+    /// <summary>Of a missing material the player learns where there is more of it.</summary>
+    /// <returns>False: the work can start.</returns>
+    private bool SayObstacle()
+    {
+        if (Obstacle is not { } obstacle)
+            return false;
+        if (Product?.Inputs.FirstOrDefault(ProductionRules.IsShort) is { } missing)
+            MaterialSource.Explain(missing.DefId);
+        else
+            TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);
+        return true;
     }
 
     private void OnScrollPositionChanged()
@@ -207,13 +218,8 @@ public sealed partial class BuildingMenuMobile
 
     private void OnProduction()
     {
-        if (Product is not { } product)
+        if (Product is not { } product || SayObstacle())
             return;
-        if (Obstacle is { } obstacle)
-        {
-            TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);
-            return;
-        }
         HandleNotBuilding();
         ProductionRules.Start(Building, product);
         Close();

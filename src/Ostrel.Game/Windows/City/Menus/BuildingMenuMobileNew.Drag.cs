@@ -50,6 +50,8 @@ public sealed partial class BuildingMenuMobileNew
         _inputs = new RecipeInputs(nvRecipeRequirement);
         MapSignal(_recipeSignal, told => OnRecipeSignal((RecipePointing)told!));
         MapButton(_inputs.BtnStart, OnProduction);
+        foreach (var (index, button) in _inputs.SourceButtons.Index())
+            MapButton(button, () => MaterialSource.Explain(_chosen!.Item.Current.Input[index].DefId));
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.ProductionRecipeUpgraded, OnProductionRecipeUpgraded);
     }
 
@@ -153,8 +155,8 @@ public sealed partial class BuildingMenuMobileNew
     {
         if (Production.IsAllowed)
             return false;
-        if (RecipeInputs.AnyIsShort(_chosen!.Item))
-            Hint("RECIPE_SHORT", RecipeInputs.WhatIsShort(_chosen.Item));
+        if (RecipeInputs.FirstShort(_chosen!.Item) is { } missing)
+            MaterialSource.Explain(missing);
         else
             Hint(TextHint.ProductionQueueFull);
         return true;

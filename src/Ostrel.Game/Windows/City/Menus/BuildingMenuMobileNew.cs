@@ -42,6 +42,10 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     public override bool DoCustomHitTest => true;
 
+    /// <summary>Below 0 when none can be started now.</summary>
+    private int FirstReadyRecipe =>
+        Enumerable.Range(0, _recipes.Count).FirstOrDefault(index => new AddProductionToQueueCommand(Building.ObjectId, _recipes[index].Item).IsAllowed, -1);
+
     /// <summary>A press on the building itself is the city's, which moves it, but not where something lies over the building.</summary>
     public override bool HitTest(double x, double y) =>
         City.IsTweening()
@@ -99,6 +103,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         var works = !building.IsNew && !IsBlocked;
         _recipes.Show(works && building.State == BuildingModel.Idle ? [.. GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()] : []);
         _recipes.ScrollToLastRow();
+        PlaceHand();
         scrRecipes.Height = _recipes.Extent;
         (grpRecipePanel.Visible, grpRecipePanel.Height) = (_recipes.Count > 0, scrRecipes.Height + PanelRim);
         _places.Show(works ? QueuePlace.Of(building) : []);
@@ -150,6 +155,10 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
         stores.Bottom = reachesStores ? queueHeight : queue.Bottom;
     }
 
+    /// <summary>The hand begins at a recipe that can be started.</summary>
+    private void PlaceHand() =>
+        grpInputMaterial.LayoutData!.Vertical = (Math.Max(0, FirstReadyRecipe) - (_recipes.Count - 1) / 2.0) * _recipes.Pitch;
+
     private void ZoomIn()
     {
         var (x, y) = (Building.HorizontalCenter, Building.VerticalCenter);
@@ -162,7 +171,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     private void OnZoomInComplete()
     {
-        if (_recipes.Count > 0 && Hand is { } hand)
+        if (FirstReadyRecipe >= 0 && Hand is { } hand)
         {
             // The hand lies over the menu, which is the whole screen, and not around the building.
             hand.Id.AutoPosition = false;

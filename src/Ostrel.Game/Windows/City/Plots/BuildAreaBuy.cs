@@ -10,13 +10,19 @@ namespace Ostrel.Game.Windows;
 /// <summary>Sells the plot with the given id, for materials or for gems.</summary>
 public sealed class BuildAreaBuy : Window<int>
 {
+    private readonly PriceCards _price = new();
+
     [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnGemBuy = null!;
     [Component] private Label lblGem = null!;
     [Component] private IHaveText lblReward = null!;
     [Component] private Group grpGemBuy = null!;
     [Component] private Image imgPlot = null!;
 
-    public BuildAreaBuy() => AddTrait(KeyboardTrait.CloseStatic());
+    public BuildAreaBuy()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(_price);
+    }
 
     /// <summary>Null when the plot is not for sale, or no longer.</summary>
     private BuildareaDTO? Offer => DTOUtil.GetBuildAreaDTO().Find(plot => plot.DefId == Data && !plot.RequirementNeed);
@@ -42,7 +48,7 @@ public sealed class BuildAreaBuy : Window<int>
         (btnBuy.Visible, btnBuyDisabled.Visible) = (!plot.MissingMaterials, plot.MissingMaterials);
         grpGemBuy.Visible = plot.GemPrice > 0;
         lblGem.Text = Utils.FormatNumber(plot.GemPrice);
-        new PriceCards(View).Show(plot.MaterialPrice);
+        _price.Show(plot.MaterialPrice);
     }
 
     private void OnBtnBuy()

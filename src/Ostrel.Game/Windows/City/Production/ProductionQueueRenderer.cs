@@ -15,7 +15,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
 
     [Component] private Image imgMaterial = null!;
     [Component] private Label lblAmount = null!, lblTime = null!, lblCost = null!;
-    [Component] private Button? btnSpeedup, btnCollect, btnBuySlot;
+    [Component] private Button? btnSpeedup, btnCollect, btnBuySlot, btnFree;
     [Component] private Group grpProgress = null!;
     [Component] private Scroller scrProgress = null!;
 
@@ -41,6 +41,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         MapButton(btnSpeedup, OnBtnSpeedUp);
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnBuySlot, OnBtnBuySlot);
+        MapButton(btnFree, () => HintAt(btnFree!, TextHint.FreeSlot));
     }
 
     protected override void Draw(QueuePlace place)

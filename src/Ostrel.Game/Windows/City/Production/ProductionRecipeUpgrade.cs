@@ -13,12 +13,18 @@ public sealed class ProductionRecipeUpgrade : Window<ProductionRecipe>
 {
     private const int CostRows = 3;
 
+    private readonly PriceCards _price = new();
+
     [Component] private Label lblTitle = null!, lblProductName = null!, lblProductLevel = null!, lblProduct = null!, lblProductAdd = null!;
     [Component] private Label lblCost1 = null!, lblCost1Add = null!, lblCost2 = null!, lblCost2Add = null!;
     [Component] private Image imgProductBig = null!, imgProduct = null!, imgCost1 = null!, imgCost2 = null!;
     [Component] private Button btnUpgrade = null!;
 
-    public ProductionRecipeUpgrade() => AddTrait(KeyboardTrait.CloseStatic());
+    public ProductionRecipeUpgrade()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(_price);
+    }
 
     private UpgradeProductionRecipeCommand Upgrade => new(Data);
 
@@ -55,7 +61,7 @@ public sealed class ProductionRecipeUpgrade : Window<ProductionRecipe>
             var part = price.ElementAtOrDefault(row - 1);
             View.CurrentState = (part is null ? "NO_MAT_" : GameContext.MaterialModel.CanAfford([part]) ? "MAT_" : "MISSING_MAT_") + row;
         }
-        new PriceCards(View).Show(price);
+        _price.Show(price);
         btnUpgrade.Enabled = Upgrade.IsAllowed;
     }
 

@@ -12,15 +12,15 @@ public sealed class RecipeInputs(IView view) : ViewPart(view)
     [Component] private Label? lblProductName;
     [Component] private Label lblAmount1 = null!, lblAmount2 = null!;
     [Component] private Image imgMaterial1 = null!, imgMaterial2 = null!;
-    [Component] private Button? btnStart;
+    [Component] private Button? btnStart, btnSource1, btnSource2;
 
     public Button? BtnStart => btnStart;
 
-    public static bool AnyIsShort(ProductionRecipe recipe) => recipe.Current.Input.Any(IsShort);
+    /// <summary>Beside each input that is short: the way to more of it.</summary>
+    public IReadOnlyList<Button?> SourceButtons => [btnSource1, btnSource2];
 
-    /// <summary>What the player lacks for a batch, in words.</summary>
-    public static string WhatIsShort(ProductionRecipe recipe) => string.Join(", ", recipe.Current.Input.Where(IsShort).Select(static input =>
-        $"{Utils.FormatNumber(Math.Ceiling(input.Amount - GameContext.MaterialModel.GetAmount(input.DefId)))} {Material.NameLoc(input.DefId).Localized()}"));
+    /// <summary>The first material that the player lacks for a batch.</summary>
+    public static int? FirstShort(ProductionRecipe recipe) => recipe.Current.Input.FirstOrDefault(IsShort)?.DefId;
 
     public void Show(ProductionRecipe recipe)
     {

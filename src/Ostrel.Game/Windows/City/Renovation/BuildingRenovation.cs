@@ -9,11 +9,17 @@ namespace Ostrel.Game.Windows;
 /// <summary>What it takes to rebuild a ruin.</summary>
 public sealed class BuildingRenovation : Window<BuildingModel>
 {
+    private readonly PriceCards _price = new();
+
     [Component] private Label lblTitle = null!, lblDescription = null!;
     [Component] private Image imgBuilding = null!, imgRenovated = null!;
     [Component] private Button btnRenovate = null!;
 
-    public BuildingRenovation() => AddTrait(KeyboardTrait.CloseStatic());
+    public BuildingRenovation()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(_price);
+    }
 
     public Button BtnRenovate => btnRenovate;
 
@@ -32,7 +38,7 @@ public sealed class BuildingRenovation : Window<BuildingModel>
     protected override void Draw(BuildingModel ruin)
     {
         var offer = DTOUtil.GetRenovationDTO(ruin);
-        new PriceCards(View).Show(offer.MaterialPrice);
+        _price.Show(offer.MaterialPrice);
         View.CurrentState = offer.MissingMaterials ? "MAT_MISSING" : "default";
         btnRenovate.Enabled = Renovation.IsAllowed;
     }

@@ -15,6 +15,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
     private static readonly Logger Log = Logger.Of<BuildingUpgrade>();
 
     private readonly PagingButtons _paging = new();
+    private readonly PriceCards _price = new();
 
     [Component] private Label lblTitle = null!, lblBuildingName = null!, lblBuildingRequirement = null!, tooltip = null!, tooltipGem = null!;
     [Component] private Label lblGem = null!, lblUpgradeTime = null!, lblUpgradeTimeGem = null!, lblLevelNow = null!, lblLevelNext = null!;
@@ -29,6 +30,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
     {
         AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(_paging);
+        AddTrait(_price);
     }
 
     public Button BtnUpgrade => btnUpgrade;
@@ -100,7 +102,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         lblUpgradeTime.Text = Utils.CreateTimeString(0, offer.UpgradeTime);
         lblUpgradeTimeGem.Text = Utils.CreateTimeString(0, offer.GemUpgradeTime);
         lblGem.Text = Utils.FormatNumber(offer.GemPrice);
-        new PriceCards(View).Show(offer.RequirementNeed ? [] : offer.MaterialPrice);
+        _price.Show(offer.RequirementNeed ? [] : offer.MaterialPrice);
     }
 
     /// <summary>The state names the first obstacle only, so the buttons follow the rule itself.</summary>

@@ -11,6 +11,9 @@ public sealed class UpgradeComparison(NestedView block)
 {
     private const int ShownInputs = 2;
 
+    private const int Gain = 0x357A0F;
+    private const int Plain = 0x7A5636;
+
     public void Show(UpgradeBuildingDTO? offer)
     {
         switch (offer)
@@ -64,10 +67,11 @@ public sealed class UpgradeComparison(NestedView block)
         Write("lblXp", Increase(offer.Xp));
     }
 
-    /// <summary>Writes the sign and the length of a change of time; without a change the label goes.</summary>
+    /// <summary>Writes the sign and the length of a change of time, green when it becomes shorter; without a change the label goes.</summary>
     public static void ShowTimeChange(IView view, Label label, int change)
     {
         label.Visible = change != 0;
+        label.TextColor = change < 0 ? Gain : Plain;
         view.Fill(label, change < 1 ? "-" : "+", Utils.CreateTimeString(0, Math.Abs(change)));
     }
 

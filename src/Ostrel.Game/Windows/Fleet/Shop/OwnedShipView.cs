@@ -31,7 +31,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
                 TextHint.ShowAt(button, TextHint.NoFreeBerth);
                 return false;
             case ShipState.FromDocks or ShipState.AtSea:
-                GameContext.ModelsController.GoToMapNoShip();
+                GameContext.ModelsController.GoToMap(null);
                 GameContext.VesselsModel.SetFocusOnShip(ship.ObjectId);
                 FleetWindows.ShowFleetOverview();
                 return true;

@@ -110,9 +110,15 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
 
     private void Buy(TokenTrack track)
     {
+        if (Data is not ShipModel ship)
+            return;
+        if (ShipActions.CanUpgrade(ship) && !ShipActions.CanPayUpgrade(ship, track.Kind) && track.Token is { } token)
+        {
+            MaterialSource.Explain(token);
+            return;
+        }
         PlayFx(FxKey.BoatUpgrade);
-        if (Data is ShipModel ship)
-            ShipActions.UpgradeForMaterials(ship, track.Kind);
+        ShipActions.UpgradeForMaterials(ship, track.Kind);
         RenderView();
     }
 }

@@ -25,6 +25,9 @@ public sealed class TokenTrack : IDisposable
 
     public string Kind { get; }
 
+    /// <summary>The material that the next step takes.</summary>
+    public int? Token { get; private set; }
+
     private bool IsCrew => Kind == ShipLevelDefinition.SailorsKind;
 
     /// <summary>For a ship that the player does not have yet: how she begins, how far she can grow, and which token that takes.</summary>
@@ -70,6 +73,7 @@ public sealed class TokenTrack : IDisposable
         if (price?.MaterialPrice is not [var token, ..])
             return null;
         Control<Image>("img", "Token").Picture.ShowMaterial(token.DefId);
+        Token = token.DefId;
         return token;
     }
 

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -12,6 +13,8 @@ public sealed partial class MapScreenUIControl
     /// <summary>Null where something is to be done, and for the open sea.</summary>
     private string? AnswerOf(IInteractable? target, int x, int y) => target switch
     {
+        CrossroadModel { Destination: { } chosen } crossroad when LocationKind.IsDrawn(chosen) =>
+            $"{crossroad.NameLoc.Localized()}\n{"SEA_WAY".Localized(chosen.NameLoc.Localized())}",
         MapLocationModel place when !LocationKind.IsPresent(place) => $"{place.NameLoc.Localized()}\n{place.CompletedLoc.Localized()}",
         FogModel when !GameContext.GameSettings.MapEditor => "SEA_FOG".Localized(),
         ShipMapView { Model: var ship } => "SEA_SHIP".Localized(
@@ -19,4 +22,12 @@ public sealed partial class MapScreenUIControl
         null when map.HasIsletAt(x, y) => "SEA_ISLET".Localized(),
         _ => null,
     };
+
+    /// <summary>A decided crossroad also leads there.</summary>
+    private void Answer(IInteractable? target, GPoint point, string answer)
+    {
+        TextHint.ShowAt(point, answer);
+        if (target is CrossroadModel { Destination: { } chosen } && LocationKind.IsDrawn(chosen))
+            LeadTo(chosen, chosen.NameLoc.Localized(), ReadSeconds);
+    }
 }

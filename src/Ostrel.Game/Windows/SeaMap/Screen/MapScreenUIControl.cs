@@ -103,7 +103,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         var answer = AnswerOf(target, x, y);
         HandleClick(answer is null ? target : null);
         if (answer is not null)
-            TextHint.ShowAt(map.GetIsoPosition(x, y), answer);
+            Answer(target, map.GetIsoPosition(x, y), answer);
         else if (target is null)
             map.WaterClick(x, y);
     }
@@ -125,6 +125,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
 
     private void Visit(MapLocationModel location)
     {
+        GameContext.MapModel.Newcomers.Remove(location);
         // What is earned, or about to be, can always be looked at.
         var inHand = location.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) || location.IsFinalProgressOnTheWay();
         if (location.IsLocked)

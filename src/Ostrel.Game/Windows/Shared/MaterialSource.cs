@@ -1,0 +1,69 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Where the player gets a material: in a building of his port, or at a place of the sea map.</summary>
+public sealed class MaterialSource
+{
+    private readonly BuildingModel? _building;
+    private readonly MapLocationModel? _place;
+
+    private MaterialSource(BuildingModel building) => _building = building;
+
+    private MaterialSource(MapLocationModel place) => _place = place;
+
+    public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc;
+
+    /// <summary>The port's own workshops come first, their ruins only when no place has it. Null for what is only given away.</summary>
+    public static MaterialSource? Of(int material)
+    {
+        var workshops = GameContext.BuildablesModel.GetBuildingByOutputMaterial(material);
+        if (GameContext.VesselsModel.GetBoats().Exists(boat => boat.OutputId == material))
+            workshops.AddRange(GameContext.BuildablesModel.GetBuildings().Where(static building => building.Type == BuildingType.SmallWorkshop));
+        if (workshops.Find(static building => !building.IsRuin) is { } workshop)
+            return new(workshop);
+        if (BoardContractsLocationsUtil.GetLocationByOutputMaterial(material) is { } place)
+            return new(place);
+        if (workshops is [.., var ruin])
+            return new(ruin);
+        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(before) : null;
+    }
+
+    /// <summary>Tells how much there is of a material that the player lacks, and leads him to more of it.</summary>
+    public static void Explain(int material) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Window3, material);
+
+    /// <summary>Closes the windows, goes there and opens what is to be done there.</summary>
+    public void Visit()
+    {
+        GameContext.UI.HideWindows();
+        if (_building is not null)
+            Open(_building);
+        else
+            Open(_place!);
+    }
+
+    private static void Open(MapLocationModel place)
+    {
+        GameContext.ModelsController.GoToMap(null);
+        GameContext.MapScreen!.SetCameraToPosition(place.IsoX, place.IsoY, 1);
+        GameContext.Control.Map!.HandleClick(place);
+    }
+
+    private static void Open(BuildingModel building)
+    {
+        if (GameContext.UI.ViewHasTarget(UIView.BuildingMenuNew, building))
+            return;
+        GameContext.UI.HideAll(UIView.BuildingMenuNew);
+        var city = GameContext.CityScreen!;
+        if (!city.IsRendered)
+            GameContext.ModelsController.GoToCity();
+        // A menu that closes zooms out over its own building, and holds the camera meanwhile.
+        city.StopTween();
+        city.CameraLock = false;
+        city.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 1);
+        GameContext.Control.City!.HandleUp(building);
+    }
+}

@@ -1,0 +1,47 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>A price of up to three materials on cards. A click on one that the player lacks tells him where there is more of it.</summary>
+public sealed class PriceCards : BaseViewController
+{
+    private const int Cards = 3;
+
+    private IReadOnlyList<PriceData> _price = [];
+
+    public override void Start()
+    {
+        base.Start();
+        for (var index = 0; index < Cards; index++)
+        {
+            var card = index;
+            MapButton(Control<Button>("btnFind", card), () => MaterialSource.Explain(_price[card].DefId));
+        }
+    }
+
+    public void Show(IReadOnlyList<PriceData> price)
+    {
+        _price = price;
+        for (var card = 0; card < Cards; card++)
+        {
+            var part = price.ElementAtOrDefault(card);
+            Control<IBaseControl>("grpMat", card)!.Visible = part is not null;
+            PriceSlots.SetOneMatUI(
+                part, Control<Image>("imgMat", card) ?? Control<Image>("imgPrice", card), Control<Label>("lblMat", card) ?? Control<Label>("lblPrice", card));
+            if (part is null)
+                continue;
+            var owned = GameContext.MaterialModel.GetAmount(part.DefId);
+            var isShort = owned < part.Amount;
+            Control<Image>("imgMark", card)!.Picture.ShowIcon(isShort ? "signpost" : "check");
+            var stock = Control<Label>("lblOwned", card)!;
+            stock.Visible = Control<Button>("btnFind", card)!.Visible = isShort;
+            View.Fill(stock, Utils.FormatNumber(Math.Floor(owned)));
+        }
+    }
+
+    private T? Control<T>(string id, int card)
+        where T : class => View!.Find<T>(id + (card + 1));
+}
