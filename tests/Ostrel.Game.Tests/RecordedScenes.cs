@@ -35,4 +35,8 @@ public sealed class RecordedScenes : ICityControl, IMapControl
     }
 
     public void HandleClick(IInteractable? target) => HandleUp(target);
+
+    public void ShowNewcomers()
+    {
+    }
 }
