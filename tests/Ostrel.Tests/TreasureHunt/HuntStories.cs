@@ -121,6 +121,31 @@ public sealed class HuntStories : HuntStory
     }
 
     [Fact]
+    public void AChestThatIsClosedBeforeTheServerHasFilledItPaysAsSoonAsItHas()
+    {
+        using var player = Play(FogDay.WithFeature("animated_chest", false));
+        player.EnterLagoon();
+        player.WaitForServer();
+        var dialog = Approach(player, Chest(player, 1));
+        player.WaitForServer();
+        var before = Stock();
+        player.DelayNextAnswer(seconds: 5);
+        dialog.Press("btnOpen");
+        player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        Assert.Equal(before, Stock());
+
+        player.Wait(seconds: 10);
+        var after = Stock();
+        Assert.True(after > before);
+        player.QuitAndStartAgain();
+        player.WaitForServer();
+        player.CloseWindows();
+        Assert.Equal(after, Stock());
+
+        double Stock() => Enumerable.Range(1, 60).Sum(player.Amount);
+    }
+
+    [Fact]
     public void AChestSaysWhatItLacksAndLeadsThere()
     {
         using var player = Play(FogDay.With(Oil, 100));

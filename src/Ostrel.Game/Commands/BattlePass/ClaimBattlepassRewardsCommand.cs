@@ -33,9 +33,10 @@ public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards
             PlayerLevel = Player.Level,
             RotationLevel = GameContext.CaptainsModel.CptRotPlayerLevel,
         });
-        var chest = track is null ? rewards : rewards.Any(IsChest) ? track.GetProvider(tierId, Player.Level)?.Rewards : null;
-        if (chest is not null)
-            GameContext.PendingRewards.HoldChest(chest);
+        if (track is null)
+            GameContext.PendingRewards.HoldChest(rewards);
+        else if (rewards.Any(IsChest))
+            track.GetProvider(tierId, Player.Level)?.WhenFilled(GameContext.PendingRewards.HoldChest);
         // The claim comes first: booking experience may raise the level, and with it the tier's reward.
         GameContext.Battlepasses.ClaimReward(pass.DefId, type);
         if (track is not null)

@@ -26,17 +26,14 @@ public sealed class UnloadWreckAndTreasureCommand(ShipCargoModel cargo, bool isR
         task.WatchedVideo = isRewarded ? 1 : null;
         Tasks.AddTask(task);
         GameContext.VesselsModel.ClaimShipCargo(cargo.Ship.ObjectId);
-        if (chest.Rewards is not null)
-            AddRewards(chest, task);
-        else
-            chest.OnRewardsUpdate.AddOnce(() => AddRewards(chest, task));
+        chest.WhenFilled(rewards => AddRewards(rewards, task));
         new CollectResourcesAndXpCommand(cargo.ToChangeData()).Execute();
     }
 
-    private void AddRewards(ChestRewardProvider chest, UnloadShipTask task)
+    private void AddRewards(IReadOnlyList<IReward> rewards, UnloadShipTask task)
     {
         List<Goods> goods = [.. task.Deed!.Goods!];
-        foreach (var reward in chest.Rewards!)
+        foreach (var reward in rewards)
         {
             var amount = isRewarded ? reward.Amount * rewardMultiplier : reward.Amount;
             Book(reward.ObjectType, reward.DefId, amount);

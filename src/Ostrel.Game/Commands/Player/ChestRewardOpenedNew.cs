@@ -10,13 +10,7 @@ public sealed class ChestRewardOpenedNew(ChestRewardProvider provider)
     public void InitView()
     {
         var view = GameContext.UI.ShowView(UIView.AnimatedChest, UILayerType.AnimatedChest);
-        view?.OnClosed.Add(OnViewClosed);
+        view?.OnClosed.Add(_ => provider.WhenFilled(static rewards => new CollectChestRewardCommand(rewards).Execute()));
         view?.SetData(provider);
-    }
-
-    private void OnViewClosed(UIView id)
-    {
-        if (provider.Rewards is { } rewards)
-            new CollectChestRewardCommand(rewards).Execute();
     }
 }

@@ -23,16 +23,8 @@ public sealed class ConfirmContractCommand(ContractorModel contractor) : ClaimPl
         if (!contractor.Done)
             return;
         Pay(contractor.GenerateRewards(isFinal: true), SourceType.Reward);
+        // It is booked when its window closes, and must outlast a game that ends before.
         if (contractor.IsChestReward)
-            HoldChest(contractor.ChestRewardProvider);
-    }
-
-    /// <summary>The chest is booked when its window closes, and must outlast a game that ends before.</summary>
-    private static void HoldChest(ChestRewardProvider chest)
-    {
-        if (chest.Rewards is { } contents)
-            GameContext.PendingRewards.HoldChest(contents);
-        else
-            chest.OnRewardsUpdate.AddOnce(() => HoldChest(chest));
+            contractor.ChestRewardProvider.WhenFilled(GameContext.PendingRewards.HoldChest);
     }
 }

@@ -45,5 +45,14 @@ public sealed class ChestRewardProvider : IDisposable
         OnRewardsUpdate.Dispatch();
     }
 
+    /// <summary>At once, or as soon as the contents are known. Whoever asks first is served first.</summary>
+    public void WhenFilled(Action<IReadOnlyList<IReward>> use)
+    {
+        if (Rewards is { } rewards)
+            use(rewards);
+        else
+            OnRewardsUpdate.AddOnce(() => WhenFilled(use));
+    }
+
     public void Dispose() => OnRewardsUpdate.RemoveAll();
 }

@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>An open chest. Its contents are booked when it closes, in whatever way; they may come later than the window.</summary>
+/// <summary>An open chest. Its contents are booked when it closes, in whatever way, or when they come if that is later.</summary>
 public sealed class ChestRewardOpened : Window<ChestRewardProvider>
 {
     private KeyboardTrait? _trait;
@@ -38,7 +38,7 @@ public sealed class ChestRewardOpened : Window<ChestRewardProvider>
 
     protected override void OnClosing()
     {
-        if (HasData && Data.Rewards is { } rewards)
-            new CollectChestRewardCommand(rewards).Execute();
+        if (HasData)
+            Data.WhenFilled(static rewards => new CollectChestRewardCommand(rewards).Execute());
     }
 }
