@@ -216,8 +216,10 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
                 next++;
             if (kind == DrawKind.Quads)
                 DrawQuads(commands[first..next]);
+            else if (kind == DrawKind.Model || _layer is null)
+                DrawModels(commands[first..next]);
             else
-                DrawModels(commands[first..next], kind == DrawKind.Model ? null : _layer);
+                DrawModels(commands[first..next], _layer);
         }
     }
 
@@ -226,12 +228,19 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         if (_layer is null)
             return;
         _layer.BeginFrame(_stage);
+        var (pictures, before) = (0, DrawKind.Quads);
         foreach (ref readonly var command in commands)
         {
-            if (command.Kind == DrawKind.Model && Frame.ModelOf(command) is { State.Pass: ModelPass.Normal } model)
-                _layer.Expect(((GlMesh)model.Mesh).PlaceOn(model.State));
+            var kind = KindOf(command);
+            if (kind == DrawKind.ClearDepth && before != kind)
+                pictures++;
+            before = kind;
+            if (kind == command.Kind)
+                continue;
+            var (mesh, state) = Frame.ModelOf(command);
+            _layer.Expect(command.First, (GlMesh)mesh, state);
         }
-        _layer.FindPlaces();
+        _layer.EndExpecting(areTogether: pictures == 1);
     }
 
     private void DrawQuads(ReadOnlySpan<DrawCommand> commands)
@@ -276,24 +285,57 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
     private DrawKind KindOf(in DrawCommand command) =>
         command.Kind == DrawKind.Model && Frame.ModelOf(command).State.Pass != ModelPass.Reflection ? DrawKind.ClearDepth : command.Kind;
 
-    private void DrawModels(ReadOnlySpan<DrawCommand> commands, GlModelLayer? layer)
+    private void DrawModels(ReadOnlySpan<DrawCommand> commands)
     {
-        if (layer is not null)
-            layer.Open();
-        else if (_layer is not null)
+        if (_layer is not null)
             _gl.Clear(ClearBufferMask.DepthBufferBit);
         foreach (ref readonly var command in commands)
         {
             if (command.Kind == DrawKind.Model)
             {
-                DrawModel(command, layer);
+                var (mesh, state) = Frame.ModelOf(command);
+                Clip(state.Clip);
+                DrawModel((GlMesh)mesh, state);
                 continue;
             }
             _gl.Disable(EnableCap.ScissorTest);
             _gl.Clear(ClearBufferMask.DepthBufferBit);
         }
         _gl.Disable(EnableCap.ScissorTest);
-        layer?.Close();
+    }
+
+    private void DrawModels(ReadOnlySpan<DrawCommand> commands, GlModelLayer layer)
+    {
+        layer.Open();
+        foreach (var change in layer.Changes)
+        {
+            layer.Clear(change);
+            foreach (ref readonly var command in commands)
+            {
+                if (command.Kind == DrawKind.Model)
+                {
+                    DrawModel((GlMesh)Frame.ModelOf(command).Mesh, layer.StateOf(command.First), layer, change);
+                    continue;
+                }
+                layer.Clip(change);
+                _gl.Clear(ClearBufferMask.DepthBufferBit);
+            }
+        }
+        layer.Close();
+    }
+
+    private void DrawModel(GlMesh mesh, in ModelState state, GlModelLayer layer, Rectangle change)
+    {
+        var whole = Rectangle.Intersect(mesh.PlaceOn(state), state.Clip.IsEmpty ? change : Rectangle.Intersect(state.Clip, change));
+        // Water is as wide as the stage, but hides something only where models are.
+        foreach (var place in state.Pass == ModelPass.DepthOnly ? layer.Places : new ReadOnlySpan<Rectangle>(in whole))
+        {
+            var part = Rectangle.Intersect(place, whole);
+            if (part.IsEmpty)
+                continue;
+            layer.Clip(part);
+            DrawModel(mesh, state);
+        }
     }
 
     private void UploadQuads()
@@ -332,7 +374,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
         _gl.ActiveTexture(TextureUnit.Texture0);
     }
 
-    private void Clip(Rectangle clip, GlModelLayer? layer = null)
+    private void Clip(Rectangle clip)
     {
         if (clip.IsEmpty)
         {
@@ -340,46 +382,27 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
             return;
         }
         _gl.Enable(EnableCap.ScissorTest);
-        if (layer is null)
-            _gl.Scissor(clip.X, _stage.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
-        else
-            layer.Clip(clip);
+        _gl.Scissor(clip.X, _stage.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
     }
 
-    private void DrawModel(in DrawCommand command, GlModelLayer? layer)
+    private void DrawModel(GlMesh mesh, in ModelState state)
     {
-        var (mesh, state) = Frame.ModelOf(command);
-        var glMesh = (GlMesh)mesh;
         _modelProgram.Use(_stage.Width, _stage.Height);
-        _gl.UniformMatrix4(_world, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.World));
-        _gl.UniformMatrix4(_camera, 1, false, in Unsafe.As<Matrix4x4, float>(ref state.Camera));
+        _gl.UniformMatrix4(_world, 1, false, in state.World.M11);
+        _gl.UniformMatrix4(_camera, 1, false, in state.Camera.M11);
         _gl.Uniform4(_sway, state.Sway);
         _gl.Uniform4(_tint, state.Tint);
         _gl.Uniform4(_ambient, state.Ambient);
         _gl.Uniform4(_light, state.Light);
         _gl.Uniform3(_direction, state.LightDirection);
         _gl.BindTexture(TextureTarget.Texture2D, ((GlTexture)state.Texture).Id);
-        _gl.BindVertexArray(glMesh.VertexArray);
+        _gl.BindVertexArray(mesh.VertexArray);
         _gl.Enable(EnableCap.DepthTest);
         _gl.Enable(EnableCap.CullFace);
         _gl.CullFace(state.Pass == ModelPass.Reflection ? TriangleFace.Front : TriangleFace.Back);
         var color = state.Pass != ModelPass.DepthOnly;
         _gl.ColorMask(color, color, color, color);
-        if (color || layer is null)
-        {
-            Clip(state.Clip, layer);
-            _gl.DrawElements(PrimitiveType.Triangles, glMesh.IndexCount, DrawElementsType.UnsignedShort, null);
-        }
-        else
-        {
-            // Water is as wide as the stage, but hides something only where models are.
-            _gl.Enable(EnableCap.ScissorTest);
-            foreach (var place in layer.Places)
-            {
-                layer.Clip(place);
-                _gl.DrawElements(PrimitiveType.Triangles, glMesh.IndexCount, DrawElementsType.UnsignedShort, null);
-            }
-        }
+        _gl.DrawElements(PrimitiveType.Triangles, mesh.IndexCount, DrawElementsType.UnsignedShort, null);
         _gl.ColorMask(true, true, true, true);
         _gl.Disable(EnableCap.CullFace);
         _gl.Disable(EnableCap.DepthTest);

@@ -52,7 +52,7 @@ public enum ModelPass : byte
     DepthOnly,
 }
 
-public struct ModelState
+public record struct ModelState
 {
     public ITexture Texture;
     public Matrix4x4 World;

@@ -12,6 +12,7 @@ public sealed class PictureTests : IDisposable
     private const int Size = 60;
     private SdlWindow? _window;
     private GlGraphicsDevice _device = null!;
+    private IMesh? _square;
 
     public void Dispose()
     {
@@ -71,6 +72,38 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void WhateverModelsDoAFrameLooksAsIfItWereTheFirst()
+    {
+        Open(samples: null);
+        var white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
+        (float X, float Tint)[][] frames =
+        [
+            [(5, 1), (30, 0.5f)], [(5, 1), (33.5f, 0.5f)], [(5, 1), (33.5f, 0.8f)], [(5, 1), (8, 0.8f)], [(5, 1), (8, 0.8f), (40, 1)],
+            [(5, 1), (8, 0.8f)], [(20, 1)], [], [(20, 1), (25, 0.3f)],
+        ];
+        var usual = _device;
+
+        foreach (var models in frames)
+        {
+            var seen = Draw(models);
+            using (_device = new GlGraphicsDevice(_window!))
+                Assert.Equal(Draw(models), seen);
+            _device = usual;
+        }
+
+        byte[] Draw((float X, float Tint)[] models)
+        {
+            _device.Frame.Begin(0);
+            DrawSquare(white, 0, 12, 0.2f, ModelPass.DepthOnly, width: Size);
+            foreach (var (x, tint) in models)
+                DrawSquare(white, x, 5, 0.6f - x / 100, ModelPass.Normal, tint: tint);
+            var pixels = new byte[Size * Size * 4];
+            _device.ReadPixels(pixels);
+            return pixels;
+        }
+    }
+
+    [Fact]
     public void WhatIsLetGoWhileNobodyLooksTakesNoMemory()
     {
         const int Side = 2048, Pictures = 30, MostMegabytes = 200;
@@ -114,20 +147,23 @@ public sealed class PictureTests : IDisposable
         Engine.Instance.Initialise(seen ?? _window, _device);
     }
 
-    private void DrawSquare(GTexture texture, float x, float y, float depth, ModelPass pass, float width = 10)
-    {
-        Vertex3D[] corners = [Corner(x, y), Corner(x, y + 10), Corner(x + width, y + 10), Corner(x + width, y)];
-        _device.Frame.Model(_device.CreateMesh(corners, [0, 1, 2, 0, 2, 3]), new ModelState
+    private void DrawSquare(GTexture texture, float x, float y, float depth, ModelPass pass, float width = 10, float tint = 1) =>
+        _device.Frame.Model(_square ??= MakeSquare(), new ModelState
         {
             Texture = texture.Page,
-            World = Matrix4x4.Identity,
+            World = Matrix4x4.CreateScale(width, 10, 1) * Matrix4x4.CreateTranslation(x, y, depth),
             Camera = Matrix4x4.Identity,
             Ambient = Vector4.One,
-            Tint = Vector4.One,
+            Tint = new Vector4(tint),
             LightDirection = Vector3.UnitZ,
             Pass = pass,
         });
 
-        Vertex3D Corner(float left, float top) => new() { Position = new Vector3(left, top, depth), Normal = Vector3.UnitZ };
+    private IMesh MakeSquare()
+    {
+        Vertex3D[] corners = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)];
+        return _device.CreateMesh(corners, [0, 1, 2, 0, 2, 3]);
+
+        static Vertex3D Corner(float left, float top) => new() { Position = new Vector3(left, top, 0), Normal = Vector3.UnitZ };
     }
 }
