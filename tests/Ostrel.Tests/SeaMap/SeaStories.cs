@@ -167,7 +167,6 @@ public sealed class SeaStories : Story
             player.TapOn(player.InScene(answer, x, y));
             player.Picture($"sea-answer-{x:0}");
             Assert.StartsWith(answer, player.In(UIView.TextHint).TextOf("lblText"), StringComparison.Ordinal);
-            player.Wait(seconds: 3);
         }
     }
 

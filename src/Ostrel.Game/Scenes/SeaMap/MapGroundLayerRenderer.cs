@@ -42,8 +42,8 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
             Log.Warn("Pieces of the sea's ground without a picture or a place: {0}", string.Join(' ', skipped));
     }
 
-    public bool HasIsletAt(double isoX, double isoY) =>
-        _islets.Exists(tile => tile.IsoX <= isoX && isoX <= tile.IsoX + tile.IsoWidth && tile.IsoY <= isoY && isoY <= tile.IsoY + tile.IsoHeight);
+    public TileView? GetIsletAt(double isoX, double isoY) =>
+        _islets.Find(tile => tile.IsoX <= isoX && isoX <= tile.IsoX + tile.IsoWidth && tile.IsoY <= isoY && isoY <= tile.IsoY + tile.IsoHeight);
 
     public override void Render(in MapScreenRenderData frame)
     {

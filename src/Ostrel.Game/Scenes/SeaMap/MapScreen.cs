@@ -99,16 +99,15 @@ public sealed class MapScreen : BaseScreen
     public IInteractable? GetInteractable(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
-        return _locationLayer?.MapLocationAtIsoPos(x, y) ?? _fogLayer?.OutpostAtIsoPos(x, y) ?? _fogLayer?.TreasureAtIsoPos(x, y)
-            ?? _locationLayer?.QuietAtIsoPos(x, y) ?? _fogLayer?.QuietAtIsoPos(x, y)
-            ?? _fogLayer?.FogAtIsoPos(x, y) ?? (IInteractable?)_shipLayer?.GetShipAtIso(x, y);
+        return GetPlaceAt(x, y) ?? _fogLayer?.FogAtIsoPos(x, y) ?? (IInteractable?)_shipLayer?.GetShipAtIso(x, y);
     }
 
-    /// <summary>Whether an islet lies there to which nobody sails.</summary>
+    /// <summary>Whether an islet lies there to which nobody sails. Under most islands there is one that waits for them to go.</summary>
     public bool HasIsletAt(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
-        return _layers.OfType<MapGroundLayerRenderer>().Any(layer => layer.HasIsletAt(x, y));
+        return _layers.OfType<MapGroundLayerRenderer>().Any(layer => layer.GetIsletAt(x, y) is { } islet
+            && GetPlaceAt(islet.IsoX + islet.IsoWidth / 2, islet.IsoY + islet.IsoHeight / 2) is null);
     }
 
     /// <summary>Open water answers a click as it does in the harbour.</summary>
@@ -161,6 +160,10 @@ public sealed class MapScreen : BaseScreen
         _vessels.RemoveEventListener(VesselsModelEvent.ShipFocused, OnShipFocused);
         base.OnDispose();
     }
+
+    private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>
+        _locationLayer?.MapLocationAtIsoPos(isoX, isoY) ?? _fogLayer?.OutpostAtIsoPos(isoX, isoY) ?? _fogLayer?.TreasureAtIsoPos(isoX, isoY)
+        ?? _locationLayer?.QuietAtIsoPos(isoX, isoY) ?? _fogLayer?.QuietAtIsoPos(isoX, isoY);
 
     private void InitLayers(JsonView config)
     {

@@ -34,7 +34,9 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public const string PlaceClosed = "SEND_CLOSED";
     public const string UnloadSubscriptionShipFirst = "SPSUB056";
 
-    private readonly int _second = (int)(SynchronizedTime.LocalTime / 1000);
+    private const int Patience = 1000;
+
+    private readonly double _shownAt = SynchronizedTime.LocalTime;
 
     [Component]
     private Label lblText = null!;
@@ -43,9 +45,12 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public static void ShowAt(GRectangle bounds, UILayerType layer, string code, params IReadOnlyList<object?> values) =>
         GameContext.UI.Show(UIView.TextHint, layer, new TextHintData(code) { Replace = values }, bounds);
 
-    /// <summary>Says words of its own at a point of the scene.</summary>
-    public static void ShowAt(GPoint point, string text) =>
+    /// <summary>Says words of its own at a point of the scene, in the place of what was said before.</summary>
+    public static void ShowAt(GPoint point, string text)
+    {
+        GameContext.UI.HideAll(UIView.TextHint);
         GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData { CustomText = text }, new GRectangle(point.X, point.Y, 0, 0));
+    }
 
     /// <summary>Says one text over a control, above the windows unless another layer is named.</summary>
     public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null) =>
@@ -57,7 +62,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         MapTween(GameContext.UI.AnimateY(Id)).OnComplete(Close);
         Own(GameContext.UI.AddKeyTarget(this));
         // Of many taps in a row only one is answered.
-        if (GameContext.UI.AllControllersFor(Id).Any(other => other != this && ((TextHint)other)._second == _second))
+        if (GameContext.UI.AllControllersFor(Id).Any(other => other != this && ((TextHint)other).HasJustSpoken(_shownAt)))
             View!.Root!.Visible = false;
     }
 
@@ -75,6 +80,8 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         lblText.Text = hint.CustomText ?? GetText(hint);
         lblText.TextColor = hint.TextColor;
     }
+
+    private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
 
     private static string GetText(TextHintData hint) =>
         GameContext.Localization.GetValue(hint.LocaCodes[Random.Shared.Next(hint.LocaCodes.Count)], hint.Replace);
