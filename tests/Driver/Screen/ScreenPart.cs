@@ -60,6 +60,18 @@ public abstract class ScreenPart : Spot
         where part.Obstacle is null
         select part;
 
+    /// <summary>What hangs over a thing of the scene comes into sight with it.</summary>
+    public override void BringIntoView()
+    {
+        if (Roots.FirstOrDefault()?.Control is not { } control || !ControlTree.IsShown(control) || ControlTree.PlaceOf(control, Aim.X, Aim.Y) is not null)
+            return;
+        var outermost = control;
+        while (outermost.Parent is { } parent && Player.Views.All(shown => shown.View.Root != outermost))
+            outermost = parent;
+        if (Player.Views.FirstOrDefault(shown => shown.View.Root == outermost) is { Id.OnStage: false, Bounds: { } place })
+            Player.InScene($"{this}", place.X + place.Width / 2, place.Y + place.Height / 2).BringIntoView();
+    }
+
     /// <summary>The row that shows the item of this number. The list is scrolled to it.</summary>
     public ScreenPart Row(string listId, int index)
     {

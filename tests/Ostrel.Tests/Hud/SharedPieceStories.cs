@@ -110,9 +110,10 @@ public sealed class SharedPieceStories : Story
         foreach (var captain in GameContext.Definitions.GetAll<CaptainNewDefinition>(ObjectType.CaptainNew))
         {
             new CaptainNewBonusUtil(view).SetCaptain(captain, 0);
-            var percent = captain.BonusType is "perc_bonus_on_material" or "supplier_bonus" ? "%" : "";
+            var amount = captain.Levels[0].BonusAmount;
+            var text = captain.BonusType is "perc_bonus_on_material" or "supplier_bonus" ? player.Says("PERCENT", amount) : $"{amount}";
             var two = captain is { BonusType: "flat_cargo_bonus_for_contractors" } or { BonusType: "flat_cargo_bonus_on_material", BonusObjectId: > 0 };
-            Assert.Equal(($"+{captain.Levels[0].BonusAmount}{percent}", two), (view.Find<Label>("lblBonus")!.Text, view.IsCurrentState("TWO_BONUS")));
+            Assert.Equal(("+" + text, two), (view.Find<Label>("lblBonus")!.Text, view.IsCurrentState("TWO_BONUS")));
             Assert.NotNull(view.Find<Image>("imgBonus1")!.Skin);
         }
         // An icon that the package lacks is a warning, and fails the story.

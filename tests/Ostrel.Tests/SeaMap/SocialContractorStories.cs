@@ -52,7 +52,8 @@ public sealed class SocialContractorStories : SendingStory
         Assert.NotNull((older ? window : player.In(UIView.SocialContractorRefreshing)).TextOf("lblTimeCountdown"));
         player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp + 30);
         Assert.NotEqual(first, place.ObjectId);
-        Assert.Equal(place.Firstname, player.Sign(place).TextOf("lblText"));
+        // On a narrow screen the sign may lie under a corner button, where it hides.
+        Assert.Equal(place.Firstname, player.Sign(place).Control("lblText").As<IHaveText>().Text);
         Assert.Equal(older ? "MISSING_SHIP" : "default", window.State);
     }
 

@@ -19,6 +19,11 @@ public sealed partial class PersonalGuideNew
     /// <summary>The button hangs over the lower rim.</summary>
     private const int ButtonOverhang = 32;
 
+    private const int Shoulder = 180;
+
+    /// <summary>At both edges, with his words at each height.</summary>
+    private const int StancesOfASize = 6;
+
     /// <summary>Him, his hand, his words.</summary>
     private const int OutlineParts = 3;
 
@@ -82,12 +87,13 @@ public sealed partial class PersonalGuideNew
         var isWindowOpen = IsWindowOpen;
         var size = isWindowOpen ? SmallSize : 1;
         var others = isNew && isWindowOpen ? WordsAndIcons.Find(withButtons: true) : [];
-        _stance = isNew ? new Stance(_prefersRight, IsHigh: false, size) : _stance with { Size = Math.Min(size, _stance.Size) };
+        _stance = isNew ? new Stance(_prefersRight, WordsAt.Foot, size) : _stance with { Size = Math.Min(size, _stance.Size) };
         var (least, isRight) = (Hidden(_stance, others), _stance.IsRight);
         // Words at the foot of the screen are the nearest to his mouth.
-        for (var other = 1; least > 0 && other < (isWindowOpen ? 4 : 8); other++)
+        for (var other = 1; least > 0 && other < (isWindowOpen ? StancesOfASize : 2 * StancesOfASize); other++)
         {
-            var stance = new Stance(isRight ^ (other % 2 == 1), IsHigh: other % 4 >= 2, other < 4 ? size : SmallSize);
+            var stance = new Stance(isRight ^ (other % 2 == 1), (other % StancesOfASize / 2) switch { 1 => WordsAt.Top, 2 => WordsAt.Shoulder, _ => WordsAt.Foot },
+                other < StancesOfASize ? size : SmallSize);
             if (Hidden(stance, others) is var hidden && hidden < least && (isNew || hidden == 0))
                 (_stance, least) = (stance, hidden);
         }
@@ -109,7 +115,7 @@ public sealed partial class PersonalGuideNew
     private void Stand()
     {
         View.CurrentState = _stance.IsRight ? "GUIDE_LEFT" : "GUIDE_RIGHT";
-        View.CurrentState = _stance.IsHigh ? "SPEECH_HIGH" : "SPEECH_LOW";
+        View.CurrentState = _stance.Words == WordsAt.Top ? "SPEECH_HIGH" : "SPEECH_LOW";
         _guideControl?.PlayAnim(_stance.IsRight ? "idle_animation_left" : "idle_animation");
         Span<GRectangle> outline = stackalloc GRectangle[OutlineParts];
         Trace(_stance, outline);
@@ -126,9 +132,10 @@ public sealed partial class PersonalGuideNew
         outline[0] = new GRectangle(EdgeGap, height - Cap * size, (Back + Front) * size, Cap * size);
         outline[1] = new GRectangle(feet, height - Palm * size, Fingertips * size, Palm * size);
         var words = grpBubble.Height + ButtonOverhang;
-        outline[2] = stance.IsHigh
+        outline[2] = stance.Words == WordsAt.Top
             ? new GRectangle(EdgeGap, EdgeGap, grpSpeech.Width, words)
-            : new GRectangle(feet + Front * size + TailLength * size, height - EdgeGap - words, grpSpeech.Width, words);
+            : new GRectangle(
+                feet + Front * size + TailLength * size, height - words - (stance.Words == WordsAt.Shoulder ? Shoulder : EdgeGap), grpSpeech.Width, words);
         if (!stance.IsRight)
             return;
         foreach (ref var part in outline)
@@ -217,5 +224,14 @@ public sealed partial class PersonalGuideNew
         return isThere;
     }
 
-    private readonly record struct Stance(bool IsRight, bool IsHigh, double Size);
+    private enum WordsAt
+    {
+        Foot,
+        Top,
+
+        /// <summary>Above the row of buttons that most windows end with.</summary>
+        Shoulder,
+    }
+
+    private readonly record struct Stance(bool IsRight, WordsAt Words, double Size);
 }
