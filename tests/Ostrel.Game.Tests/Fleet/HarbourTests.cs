@@ -54,6 +54,28 @@ public sealed class HarbourTests : FleetTest
     }
 
     [Fact]
+    public void AShipLiesAtAnchorOnlyWhileTheQuayIsFull()
+    {
+        Define(ObjectType.ShipPath, """
+            {"def_id":2,"type":"regular","anchorage":1,"dock_index":1,"points":"0,90,10,90,20,90,30,90","controls":"5,90,15,90,25,90",
+             "arrival_time":12,"departure_time":12}
+            """);
+        StartWithShips(2);
+        var (quay, second) = (Ship.Dock, Fleet.GetShip(2)!);
+        Assert.Equal((false, true), (Ship.IsAtAnchor, second.IsAtAnchor));
+
+        SendToContractor(Ship);
+        ShipDock.LeaveAnchorages();
+        Assert.True(second.IsAtAnchor);
+        Wait(6);
+        ShipDock.LeaveAnchorages();
+        Assert.Equal((quay, second, 0), (second.Dock, quay!.ArrivingShip, second.IsoY));
+
+        var bought = Fleet.AddShip(Own, SourceType.Shop)!;
+        Assert.Equal((quay, true, 90), (bought.Dock, second.IsAtAnchor, second.IsoY));
+    }
+
+    [Fact]
     public void AWaitingShipGoesStraightToSeaAndWaitsAgainWithItsCargo()
     {
         StartWithShips(3);

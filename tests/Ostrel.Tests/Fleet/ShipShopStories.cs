@@ -20,11 +20,20 @@ public sealed class ShipShopStories : ShipStory
         Assert.Equal(2, shop.Control("lstShopShips").As<ListControl>().Page);
         Assert.Equal(player.Says("SPSS010", 14), Offer(shop, FatPigeon).TextOf("lblLevel"));
         Assert.False(Offer(shop, AuntEdna).Sees("btnBuy"));
+        Offer(shop, FatPigeon).Press("btnBuyDisabled");
+        Assert.Equal(player.Says("SPSS010", 14), player.In(UIView.TextHint).TextOf("lblText"));
 
         var card = Offer(shop, WetSock);
         var coins = ((ShipDTO)shop.Items("lstShopShips")[WetSock - 1]!).MaterialPrice[0].Amount;
         for (var i = 0; i < 3; i++)
+        {
             card.Press("btnBuy");
+            player.Wait(seconds: 0.5);
+            player.Picture("shop-bought");
+            card.Press("btnBuy");
+            Assert.Equal($"{i + 1}/3", card.TextOf("lblAmount"));
+            player.Wait(seconds: 2);
+        }
         player.Picture("shop-sold-out");
 
         Assert.Equal(("3/3", player.Says("SPSS009"), false), (card.TextOf("lblAmount"), card.TextOf("lblLevel"), card.Sees("btnBuy")));
@@ -44,6 +53,21 @@ public sealed class ShipShopStories : ShipStory
         Offer(shop, AuntEdna).Press("btnDetails");
         player.Picture($"details-no-berth-{newer}");
         Assert.True((newer ? player.In(UIView.ShopShipDetail2) : shop).Sees("grpNoBerth"));
+    }
+
+    [Fact]
+    public void ALargeShipSaysHowManyBerthsSheLacks()
+    {
+        using var player = Play(Rich().WithEveryBerthTaken());
+        new SendShipToDepotCommand(OwnShips.First(static ship => ship.SlotUsage == 1)).Execute();
+        var shop = OpenShop(player);
+        player.Picture("shop-one-berth");
+
+        Assert.False(Offer(shop, AuntEdna).Sees("grpNoBerth"));
+        Assert.Equal(player.Says("SHIP_BERTHS_SHORT", 2, 1), Offer(shop, FatPigeon).TextOf("lblNoBerth"));
+        Offer(shop, FatPigeon).Press("btnDetails");
+        player.Picture("details-one-berth");
+        Assert.Equal(player.Says("SHIP_SHORT_BERTH", 2, 1), player.In(UIView.ShopShipDetail2).TextOf("lblBerthNote"));
     }
 
     [Fact]

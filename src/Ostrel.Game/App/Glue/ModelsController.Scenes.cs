@@ -11,6 +11,8 @@ public sealed partial class ModelsController
     public void GoToCity()
     {
         GameContext.VesselsModel.SetSendShipData(null);
+        if (BaseScreen.CurrentScreen != GameContext.CityScreen)
+            ShipDock.LeaveAnchorages();
         SwitchTo(GameContext.CityScreen!);
         MainHUDControl.Current?.GoToCity();
     }

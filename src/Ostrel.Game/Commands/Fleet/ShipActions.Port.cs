@@ -11,13 +11,15 @@ public static partial class ShipActions
     /// <summary>The museum takes ships only from a fleet that has outgrown its berths.</summary>
     public static bool FleetIsTooLarge => GameContext.VesselsModel.GetSlotUsage(onlyActive: false) > GameContext.GameValue.ShipSlots;
 
+    public static int FreeBerths => GameContext.GameValue.ShipSlots - GameContext.VesselsModel.GetSlotUsage();
+
     public static bool CanGoToDepot(ShipModel ship) =>
         ship is { IsActive: true, Cargo: null, IsSubscription: false } && GameContext.GameValue.ShowDepotButton();
 
     /// <summary>A lent ship needs no berth of the player's.</summary>
     public static bool HasRoomFor(ShipModel ship) => ship.IsSubscription || HasRoomFor(ship.Definition);
 
-    public static bool HasRoomFor(ShipDefinition kind) => GameContext.VesselsModel.GetSlotUsage() + kind.SlotUsage <= GameContext.GameValue.ShipSlots;
+    public static bool HasRoomFor(ShipDefinition kind) => kind.SlotUsage <= FreeBerths;
 
     /// <summary>It lies in the depot, and the fleet has room for it.</summary>
     public static bool CanActivate(ShipModel ship) => ship.State == ShipState.Idle && IsOwned(ship) && HasRoomFor(ship);

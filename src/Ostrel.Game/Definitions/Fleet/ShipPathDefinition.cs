@@ -14,6 +14,9 @@ public sealed class ShipPathDefinition : Definition
     /// <summary>Which ships use it: "regular", or the source of those from an offer.</summary>
     public string? Type { get; private set; }
 
+    /// <summary>It ends out on the water, for a fleet that the quay is too short for.</summary>
+    public bool IsAnchorage { get; private set; }
+
     public int DockingRotation { get; private set; }
 
     /// <summary>The way in has one segment more.</summary>
@@ -34,6 +37,7 @@ public sealed class ShipPathDefinition : Definition
         Points = data.Text("points");
         Controls = data.Text("controls");
         Type = data.Text("type");
+        IsAnchorage = data.Flag("anchorage");
         DockingRotation = data.Int("docking_rotation");
         DockIndex = data.Int("dock_index");
         ArrivalTime = data.Int("arrival_time");

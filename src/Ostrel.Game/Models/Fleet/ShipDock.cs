@@ -55,6 +55,9 @@ public sealed class ShipDock(ShipPathDefinition path)
 
     public string? Type => path.Type;
 
+    /// <inheritdoc cref="ShipPathDefinition.IsAnchorage"/>
+    public bool IsAnchorage => path.IsAnchorage;
+
     public int DockingRotation => path.DockingRotation;
 
     private static double Now => GameContext.SynchronizedTime.TimestampInMs / 1000;
@@ -79,20 +82,34 @@ public sealed class ShipDock(ShipPathDefinition path)
     }
 
     /// <summary>
-    /// Lays a ship at a berth at once. Where all are taken, one that lies idle goes out to wait: the player wants to see the ship that
-    /// he has just bought.
+    /// Lays a ship at the quay at once. Where all berths are taken, one that lies idle goes out to anchor or to wait: the player wants
+    /// to see the ship that he has just bought.
     /// </summary>
     public static void Welcome(ShipModel ship)
     {
-        var type = ship.GetDockType();
-        if (FindArrivalDock(ship) is null
-            && _shipDocks.LastOrDefault(dock => dock.Type == type && dock.ArrivingShip is { State: ShipState.AtDocks, Cargo: null }) is { ArrivingShip: { } idle } taken)
+        var free = FindArrivalDock(ship);
+        if (free is { IsAnchorage: false } || FindIdleDock(ship) is not { ArrivingShip: { } idle } taken)
         {
-            taken.TakeIn(ship, int.MaxValue);
-            idle.SetPending();
+            TryToAssignArrivalDock(ship, int.MaxValue);
             return;
         }
-        TryToAssignArrivalDock(ship, int.MaxValue);
+        free?.Shift(idle);
+        taken.TakeIn(ship, int.MaxValue);
+        if (free is null)
+            idle.SetPending();
+    }
+
+    /// <summary>Lays ships at anchor at berths that have become free: as long as the player does not see it, no ship has to sail there.</summary>
+    public static void LeaveAnchorages()
+    {
+        foreach (var anchorage in _shipDocks)
+        {
+            if (anchorage is { IsAnchorage: true, ArrivingShip: { State: ShipState.AtDocks } ship }
+                && FindArrivalDock(ship) is { IsAnchorage: false, SecondsUntilClear: 0 } berth)
+            {
+                berth.Shift(ship);
+            }
+        }
     }
 
     /// <summary>Shows a ship that was sent just before the login on its way out. False when no way out is free.</summary>
@@ -134,8 +151,15 @@ public sealed class ShipDock(ShipPathDefinition path)
         return true;
     }
 
+    /// <summary>A berth at the quay is worth the wait for its way to clear.</summary>
     private static ShipDock? FindArrivalDock(ShipModel ship) =>
-        Find(ship, static dock => dock.ArrivingShip is null && dock.SecondsUntilClear == 0) ?? Find(ship, static dock => dock.ArrivingShip is null);
+        Find(ship, static dock => dock is { ArrivingShip: null, IsAnchorage: false, SecondsUntilClear: 0 })
+        ?? Find(ship, static dock => dock is { ArrivingShip: null, IsAnchorage: false })
+        ?? Find(ship, static dock => dock.ArrivingShip is null);
+
+    /// <summary>A berth at the quay whose ship has nothing to unload.</summary>
+    private static ShipDock? FindIdleDock(ShipModel ship) =>
+        Find(ship, static dock => dock is { IsAnchorage: false, ArrivingShip: { State: ShipState.AtDocks, Cargo: null } });
 
     private static ShipDock? Find(ShipModel ship, Func<ShipDock, bool> isFree)
     {
@@ -146,6 +170,14 @@ public sealed class ShipDock(ShipPathDefinition path)
                 return dock;
         }
         return null;
+    }
+
+    private void Shift(ShipModel ship)
+    {
+        ship.Dock?.Release(ship);
+        (ArrivingShip, ship.Dock) = (ship, this);
+        ship.SetPosition(Berth.X, Berth.Y);
+        ship.Cargo?.UpdatePosition();
     }
 
     private void TakeIn(ShipModel ship, int timePassed)

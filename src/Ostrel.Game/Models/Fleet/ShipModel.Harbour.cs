@@ -51,6 +51,9 @@ public sealed partial class ShipModel
 
     public bool IsActive => State is not (ShipState.Idle or ShipState.ToDepot);
 
+    /// <summary>It is home, but the quay has no berth for it.</summary>
+    public bool IsAtAnchor => State == ShipState.AtDocks && Dock is { IsAnchorage: true };
+
     /// <summary>Whether it is to be seen in the harbour.</summary>
     public bool Rendered => State is not (ShipState.Idle or ShipState.Pending or ShipState.AtSea);
 

@@ -14,7 +14,7 @@ public sealed class ShipsOffer : Window<ShipModel>
     [Component] private Label lblTitle = null!, lblText = null!, lblCountdown = null!, lblRequirement = null!;
     [Component] private Label lblShipName = null!, lblXp = null!, lblGem = null!;
     [Component] private Label? lblDefId;
-    [Component] private Button btnBuy = null!, btnGemBuy = null!;
+    [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnGemBuy = null!;
     [Component] private Image imgLeft = null!, imgCenter = null!, imgRight = null!;
 
     private int _gemPrice;
@@ -45,13 +45,14 @@ public sealed class ShipsOffer : Window<ShipModel>
         CountdownOf(lblCountdown).Start(OfferCountdown.GetEndTime(ship), onOver: Redraw, CountdownStyle.Clock);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapButton(btnBuy, OnBuyByMaterials);
+        MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, MaxCountBuild ? lblRequirement.Text ?? "" : ""));
         MapButton(btnGemBuy, OnBuyByGems);
     }
 
     protected override void Draw(ShipModel ship)
     {
         var slots = new PriceSlots(View);
-        BerthNote.Show(View, ship.Definition, isForSale: !MaxCountBuild);
+        new BerthNote(View).Show(ship.Definition, isForSale: !MaxCountBuild);
         if (MaxCountBuild)
         {
             View.CurrentState = "MAXIMUM_COUNT_BUILD";

@@ -56,6 +56,11 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null) =>
         GameContext.UI.ShowUIViewAtControl(new TextHintData(code), control, UIView.TextHint, layer ?? UILayerType.WindowHint);
 
+    /// <summary>Answers a click on a grey button.</summary>
+    /// <param name="reason">Empty where the red numbers beside it say what is missing.</param>
+    public static void Explain(IBaseControl button, string reason) => GameContext.UI.ShowUIViewAtControl(
+        reason.Length > 0 ? new TextHintData { CustomText = reason } : new TextHintData(MissingMaterial), button, UIView.TextHint, UILayerType.WindowHint);
+
     public override void Start()
     {
         base.Start();

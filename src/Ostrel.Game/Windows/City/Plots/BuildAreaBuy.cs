@@ -33,6 +33,7 @@ public sealed class BuildAreaBuy : Window<int>
         if (GameContext.CityScreen?.BuildingLayer?.GetBuildareaTexture(defId) is { } ground)
             imgPlot.Skin = Thumbnail.SkinOf(ground);
         MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, reason: ""));
         MapButton(btnGemBuy, OnGemBtnBuy);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
     }

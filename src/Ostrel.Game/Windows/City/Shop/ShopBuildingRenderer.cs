@@ -16,12 +16,13 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
     [Component] private Image? imgHidden;
     [Component] private Label lblName = null!, lblAmount = null!, lblText = null!, lblRequirement = null!, lblXp = null!;
     [Component] private IBaseControl imgNew = null!, imgNotificationRed = null!;
-    [Component] private Button btnBuy = null!;
+    [Component] private Button btnBuy = null!, btnBuyDisabled = null!;
     [Component] private Button? btnDetails;
 
     protected override void Begin(BuildingDTO item)
     {
         MapButton(btnBuy, OnBuy);
+        MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, reason: ""));
         MapButton(btnDetails, OnDetails);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
     }

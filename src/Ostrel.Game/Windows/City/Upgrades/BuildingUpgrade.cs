@@ -46,6 +46,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         PlayFx(FxKey.UiOpen);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnGemUpgrade, OnBtnGemUpgrade);
+        MapButton(btnUpgradeDisabled, () => TextHint.Explain(btnUpgradeDisabled, GetObstacle()));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
     }
@@ -97,7 +98,9 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
 
     private void ShowPrices(UpgradeBuildingDTO offer)
     {
-        View.CurrentState = offer.GemPrice > 0 ? "BOTH" : "ONLY_MAT";
+        // A second grey button would only repeat the words of the first.
+        var isRepeated = offer is { PlayerLevelNeed: true, PlayerLevelGemNeed: true } && offer.PlayerLevel == offer.PlayerLevelGem;
+        View.CurrentState = offer.GemPrice > 0 && !isRepeated ? "BOTH" : "ONLY_MAT";
         View.CurrentState = offer.GemUpgradeTime > 0 ? "TIMED_UPGRADE" : "INSTANT_UPGRADE";
         lblUpgradeTime.Text = Utils.CreateTimeString(0, offer.UpgradeTime);
         lblUpgradeTimeGem.Text = Utils.CreateTimeString(0, offer.GemUpgradeTime);
@@ -125,6 +128,13 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         btnUpgradeDisabled.Visible = !btnUpgrade.Visible;
         btnGemUpgrade.Enabled = GemPrice > 0;
     }
+
+    private string GetObstacle() => _buildingDTO switch
+    {
+        { PlayerLevelNeed: true } => tooltip.Text ?? "",
+        { RequirementNeed: true } => lblBuildingRequirement.Text ?? "",
+        _ => "",
+    };
 
     private void OnBtnUpgrade()
     {

@@ -11,10 +11,13 @@ namespace Ostrel.Game.Windows;
 public sealed class OfferView(IView view, int gemSlot) : ViewPart(view)
 {
     [Component] private Label lblShipName = null!, lblAmount = null!, lblXp = null!, lblRequirement = null!;
-    [Component] private Button btnBuy = null!, btnGemBuy = null!;
+    [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnGemBuy = null!;
     [Component] private ISpineUIControl? spineBuyShip, spineExplosion1, spineExplosion2;
 
     public Button BtnBuy => btnBuy;
+
+    /// <summary>There while materials are missing; everything else that stands in the way is written in its place.</summary>
+    public Button BtnBuyDisabled => btnBuyDisabled;
 
     public Button BtnGemBuy => btnGemBuy;
 
@@ -50,7 +53,7 @@ public sealed class OfferView(IView view, int gemSlot) : ViewPart(view)
         lblAmount.Text = $"{ship.CurrentCount}/{ship.MaxCount}";
         View.Fill(lblXp, Utils.FormatNumber(ship.Xp));
         new ShipStats(View).Show(ship.Tax, ship.TaxMax, ship.Capacity, ship.CapacityMax, ship.SlotUsage);
-        BerthNote.Show(View, ship.Definition, isForSale: state is null && block is OfferBlock.None or OfferBlock.Materials);
+        new BerthNote(View).Show(ship.Definition, isForSale: state is null && block is OfferBlock.None or OfferBlock.Materials);
         new Stars(View).ShowShip(ship.Definition, ship.StartLevel);
         if (ship.IsSubscription)
             new ShopMarks(View).ShowSubscriptionBadge();

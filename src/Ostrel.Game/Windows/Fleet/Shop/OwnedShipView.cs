@@ -1,6 +1,7 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
@@ -10,7 +11,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
 {
     private const double GlideSeconds = 0.8;
 
-    [Component] private Label lblShipName = null!;
+    [Component] private Label lblShipName = null!, lblRequirement = null!;
 
     /// <summary>Takes the ship out of the depot if it may. True: that has filled the fleet, so the player is done with the shop.</summary>
     public static bool Use(ShipModel ship)
@@ -42,6 +43,9 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
         }
     }
 
+    /// <summary>Why a ship has to stay in the depot.</summary>
+    public static string NoRoomFor(ShipModel ship) => BerthNote.Explain(ship.Definition, TextHint.NoFreeBerth, "SHIP_FULL_FOR");
+
     /// <summary>In the city, which is on the screen.</summary>
     public static void LookAtBerth(ShipModel ship) => GameContext.CityScreen?.GlideTo(ship.IsoX, ship.IsoY, GlideSeconds);
 
@@ -58,6 +62,11 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
             : ship.IsActive ? "default"
             : ShipActions.HasRoomFor(ship) ? "FREE_SLOTS"
             : "FLEET_FULL";
+        View.SetSwitch("ANCHOR", ship.IsAtAnchor);
+        lblRequirement.Text = ship.IsAtAnchor ? "SHIP_ANCHORED".Localized()
+            : ship.IsActive ? "SHIP_READY".Localized()
+            : ShipActions.HasRoomFor(ship) ? "SHIP_BERTH_FREE".Localized()
+            : NoRoomFor(ship);
         if (onlyOnShow)
             marks.ShowSubscriptionBadge();
     }

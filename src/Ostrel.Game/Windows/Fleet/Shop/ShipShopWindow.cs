@@ -186,6 +186,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
 
     private void LoadOwned(bool pageFocus)
     {
+        lblTitle.Text = "SPSS002".Localized();
         _ships = [.. Order(GameContext.VesselsModel.GetShips(slotUsage: Data.SlotUsage)
             .OrderByDescending(static ship => ship.IsSubscription).ThenByDescending(static ship => ship.IsActive))];
         var firstInDepot = _ships.TakeWhile(static ship => ship.IsActive).Count();

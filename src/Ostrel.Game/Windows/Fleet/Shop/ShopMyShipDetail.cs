@@ -10,7 +10,7 @@ namespace Ostrel.Game.Windows;
 public sealed class ShopMyShipDetail : ShopPage<ShipModel>
 {
     [Component] private Image imgShip = null!;
-    [Component] private Button btnUse = null!, btnView = null!, btnUpgrade = null!;
+    [Component] private Button btnUse = null!, btnUseDisabled = null!, btnView = null!, btnUpgrade = null!;
     [Component] private IBaseControl lblUpgrade = null!;
 
     public override void Create() => PlayFx(FxKey.UiOpen);
@@ -19,6 +19,7 @@ public sealed class ShopMyShipDetail : ShopPage<ShipModel>
     {
         base.Begin(ship);
         MapButton(btnUse, OnBtnUse);
+        MapButton(btnUseDisabled, () => TextHint.Explain(btnUseDisabled, OwnedShipView.NoRoomFor(ship)));
         MapButton(btnView, OnBtnView);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapListener(ship, ShipModelEvent.LevelChanged, Redraw);

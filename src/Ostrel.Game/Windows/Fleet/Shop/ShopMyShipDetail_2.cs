@@ -14,7 +14,7 @@ public sealed record MyShipDetailData(ShipModel Ship, UISignal1<object?> Signal,
 /// <summary>One of the player's ships in the newer shop, with all that he can do with it.</summary>
 public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
 {
-    [Component] private Button btnUse = null!, btnView = null!, btnToDocks = null!, btnUpgrade = null!, btnSubscribe = null!;
+    [Component] private Button btnUse = null!, btnUseDisabled = null!, btnView = null!, btnToDocks = null!, btnUpgrade = null!, btnSubscribe = null!;
 
     public ShopMyShipDetail_2() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -23,6 +23,7 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
         PlayFx(FxKey.UiOpen);
         MapButton(btnView, OnBtnView);
         MapButton(btnUse, OnBtnUse);
+        MapButton(btnUseDisabled, () => TextHint.Explain(btnUseDisabled, OwnedShipView.NoRoomFor(data.Ship)));
         MapButton(btnToDocks, OnBtnToDocks);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnSubscribe, OnBtnSubscribe);

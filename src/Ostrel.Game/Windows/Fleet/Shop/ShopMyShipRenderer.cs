@@ -1,5 +1,6 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
@@ -29,6 +30,7 @@ public sealed class ShopMyShipRenderer : Row<ShipModel>
         marks.ShowDefId(shown.DefId);
         (grpShipActive ?? imgGreenCheck)?.Visible = ship.IsActive;
         grpShipInDepot?.Visible = !ship.IsActive;
+        View.SetSwitch("ANCHOR", ship.IsAtAnchor);
 
         var subscription = GameContext.Subscription;
         View.CurrentState = !ship.IsSubscription ? "default"

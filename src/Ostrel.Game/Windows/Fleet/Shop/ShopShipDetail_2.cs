@@ -33,6 +33,7 @@ public sealed class ShopShipDetail_2 : Window<ShipDTO>
     protected override void Begin(ShipDTO ship)
     {
         MapButton(_offer.BtnBuy, OnBtnBuy);
+        MapButton(_offer.BtnBuyDisabled, () => TextHint.Explain(_offer.BtnBuyDisabled, reason: ""));
         MapButton(_offer.BtnGemBuy, OnBtnGemBuy);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnSubscribe, OnBtnSubscribe);

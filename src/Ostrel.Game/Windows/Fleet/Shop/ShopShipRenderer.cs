@@ -20,9 +20,10 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
     [Component] private Label lblAmount = null!, lblLevel = null!, lblRequirement = null!;
     [Component] private Label? lblXp;
     [Component] private Button btnDetails = null!;
-    [Component] private Button? btnBuy, btnGemBuy, btnSubscribe;
+    [Component] private Button? btnBuy, btnBuyDisabled, btnGemBuy, btnSubscribe;
 
     private ShopMarks? _marks;
+    private int _stampedId;
     private GTweenStep? _bounce;
 
     public Button BtnDetails => btnDetails;
@@ -43,8 +44,11 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         MapButton(btnDetails, OnBtnDetails);
         MapSignal(btnDetails.OnMouseDown, OnBtnDetailsDown);
         MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnBuyDisabled, OnBtnBuyDisabled);
         MapButton(btnGemBuy, OnBtnGemBuy);
         MapButton(btnSubscribe, OnBtnSubscribe);
+        if (ship.DefId != _stampedId)
+            Marks.EndStamp();
         imgNotificationRed.Visible = false;
         if (!ship.IsSubscription && RemoveSeenNotification.ForTarget(ship.Definition, imgNotificationRed) is { } mark)
             Own(mark.MarkSeen());
@@ -66,7 +70,7 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         stats.Show(ship.Definition);
         stats.ShowFigures(ship.Tax, ship.TaxMax, ship.Capacity, ship.CapacityMax);
         new Stars(View).ShowShip(ship.Definition, ship.StartLevel);
-        BerthNote.Show(View, ship.Definition, isForSale: block is OfferBlock.None or OfferBlock.Materials);
+        new BerthNote(View).Show(ship.Definition, isForSale: block is OfferBlock.None or OfferBlock.Materials);
         grpNameBackground.Enabled = ship.Definition.EventId == 0;
         lblAmount.Text = $"{ship.CurrentCount}/{ship.MaxCount}";
         View.Fill(lblXp, Utils.FormatNumber(ship.Xp));
@@ -106,8 +110,14 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         _bounce = GTween.Create(card).MoveY(card.Y - BounceHeight, BounceSeconds).Then().MoveY(card.Y, BounceSeconds);
     }
 
+    private void OnBtnBuyDisabled() =>
+        TextHint.Explain(btnBuyDisabled!, OfferView.ReasonFor(ShipOfferRules.Find(Item, ShipOfferRules.CostsOnlyGems(Item), countFirst: true), Item));
+
+    /// <summary>The stamp lies over the buttons: who clicks on has not seen yet that the ship is his.</summary>
     private void OnBtnBuy()
     {
+        if (Marks.IsStamped)
+            return;
         PlayFx(FxKey.UiClicked);
         var ship = Item;
         if (ShipOfferRules.BuyForMaterials(ship))
@@ -118,6 +128,8 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
 
     private void OnBtnGemBuy()
     {
+        if (Marks.IsStamped)
+            return;
         PlayFx(FxKey.UiClicked);
         var ship = Item;
         if (ShipOfferRules.AskForGems(ship, () => Stamp(ship)) == GemAnswer.NothingToBuy)
@@ -126,8 +138,10 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
 
     private void Stamp(ShipDTO bought)
     {
-        if (IsStarted && Item == bought)
-            Marks.AnimateBoughtStamp();
+        if (!IsStarted || Item != bought)
+            return;
+        _stampedId = bought.DefId;
+        Marks.AnimateBoughtStamp();
     }
 
     private void OnBtnSubscribe()

@@ -16,7 +16,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
 
     [Component] private Label lblTitle = null!, lblShipName = null!, lblSlotUsage = null!, lblFlavourText = null!, lblXp = null!, lblGem = null!;
     [Component] private Button btnBuy = null!, btnGemBuy = null!, btnOk = null!;
-    [Component] private Button? btnShare;
+    [Component] private Button? btnShare, btnBuyDisabled;
     [Component] private ISpineUIControl? spineUpgradeShip;
 
     private StatPreview _crew = null!, _hold = null!;
@@ -33,6 +33,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
         PlayFx(FxKey.UiOpen);
         (_crew, _hold, _stars) = (Own(new StatPreview(View, "Tax")), Own(new StatPreview(View, "Capacity")), new LevelStars(View));
         MapButton(btnBuy, OnBuyByMaterials);
+        MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled!, reason: ""));
         MapButton(btnGemBuy, OnBuyBuyGems);
         MapButton(btnShare, OnBtnShare);
         MapButton(btnOk, OnBtnOk);

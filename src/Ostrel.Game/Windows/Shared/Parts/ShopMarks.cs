@@ -11,11 +11,16 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
 {
     private const double StampSeconds = 1;
 
+    /// <summary>So long it can be read before it fades.</summary>
+    private const double StampDelay = 0.8;
+
     [Component] private IBaseControl? imgNew, imgStamp;
     [Component] private Image? imgBadge;
     [Component] private Label? lblDefId;
 
     private GTweenStep? _stamp;
+
+    public bool IsStamped => _stamp is { Sequence.IsRunning: true };
 
     /// <summary>Marks a ship of the newest content.</summary>
     public void ShowNew(ShipDefinition? ship) => imgNew?.Visible = ship?.ContentVersionId == GameContext.ContentSettings.NewContentVersion;
@@ -39,15 +44,18 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
         GTween.Abort(_stamp);
         (stamp.Visible, stamp.Alpha) = (true, 1);
         _stamp = GTween.Create(stamp)
+            .Delay(StampDelay)
             .FadeTo(0, StampSeconds, GQuad.EaseIn)
             .OnComplete(() => stamp.Visible = false);
     }
 
-    public void Dispose()
+    public void EndStamp()
     {
         if (_stamp is null)
             return;
         GTween.Abort(_stamp);
         imgStamp!.Visible = false;
     }
+
+    public void Dispose() => EndStamp();
 }
