@@ -30,7 +30,8 @@ public sealed class ShipShopStories : ShipStory
             card.Press("btnBuy");
             player.Wait(seconds: 0.5);
             player.Picture("shop-bought");
-            card.Press("btnBuy");
+            if (i < 2)
+                card.Press("btnBuy");
             Assert.Equal($"{i + 1}/3", card.TextOf("lblAmount"));
             player.Wait(seconds: 2);
         }
