@@ -83,7 +83,8 @@ public sealed partial class UIService
     }
 
     /// <summary>Lets the view rise and fade away. The step ends when it can no longer be seen.</summary>
-    public GTweenStep AnimateY(UIView id)
+    /// <param name="longer">Seconds that it takes longer than usual.</param>
+    public GTweenStep AnimateY(UIView id, double longer = 0)
     {
         var shown = Get(id);
         var bounds = shown.Bounds ??= StageBounds();
@@ -92,11 +93,11 @@ public sealed partial class UIService
                 static s => s.Bounds!.Value.Y,
                 static (s, y) => s.Bounds = s.Bounds!.Value with { Y = y },
                 bounds.Y - (RiseWay / (_currentScreen?.CameraZoom ?? 1)),
-                RiseTime,
+                RiseTime + longer,
                 ease: GQuad.EaseOut)
             .OnUpdate(() => Place(shown));
         Rise(id);
-        return GTween.Create(shown.View.Root).Delay(FadeDelay)
+        return GTween.Create(shown.View.Root).Delay(FadeDelay + longer)
             .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 0, FadeTime);
     }
 

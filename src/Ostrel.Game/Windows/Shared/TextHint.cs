@@ -36,6 +36,10 @@ public sealed class TextHint : BaseViewController, IKeyTarget
 
     private const int Patience = 1000;
 
+    /// <summary>So many letters are read before the text begins to fade.</summary>
+    private const int ShortText = 25;
+    private const double SecondsForLetter = 0.04;
+
     private readonly double _shownAt = SynchronizedTime.LocalTime;
 
     [Component]
@@ -64,7 +68,6 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public override void Start()
     {
         base.Start();
-        MapTween(GameContext.UI.AnimateY(Id)).OnComplete(Close);
         Own(GameContext.UI.AddKeyTarget(this));
         // Of many taps in a row only one is answered.
         if (GameContext.UI.AllControllersFor(Id).Any(other => other != this && ((TextHint)other).HasJustSpoken(_shownAt)))
@@ -84,6 +87,9 @@ public sealed class TextHint : BaseViewController, IKeyTarget
             return;
         lblText.Text = hint.CustomText ?? GetText(hint);
         lblText.TextColor = hint.TextColor;
+        // A joke wants to be read to its end.
+        var longer = hint.CustomText is { } words ? Math.Max(0, words.Length - ShortText) * SecondsForLetter : 0;
+        MapTween(GameContext.UI.AnimateY(Id, longer)).OnComplete(Close);
     }
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
