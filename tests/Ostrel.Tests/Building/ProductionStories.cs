@@ -66,8 +66,8 @@ public sealed class ProductionStories : BuildingStory
         foreach (var act in new Action[] { () => player.Drag(menu.Control("btnInputMaterial2"), player.Building(Quarry)), () => menu.Press("btnInputMaterial") })
         {
             act();
-            Assert.Equal((BuildingModel.Idle, true), (player.BuildingModel(Quarry).State, player.Sees(UIView.TextHint)));
-            player.WaitFor(() => !player.Sees(UIView.TextHint));
+            Assert.Equal((BuildingModel.Idle, "Sawmill"), (player.BuildingModel(Quarry).State, player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo")));
+            player.Escape();
         }
 
         GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 1);

@@ -185,7 +185,8 @@ public sealed class ContractorStories : SendingStory
         SetStock(contractor.ObjectiveDefId, 0);
         player.In(UIView.BuySailors2).Press("btnBuy");
 
-        Assert.Equal(player.Says(TextHint.MissingMaterial), player.In(UIView.TextHint).TextOf("lblText"), ignoreCase: true);
+        Assert.Equal(player.Says(Material.NameLoc(contractor.ObjectiveDefId)!), player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblName"), ignoreCase: true);
+        player.Escape();
         player.Picture("held-back");
         Assert.Contains("HELD_BACK", RowOf(player.In(UIView.ContractorSendShip2), FreeShip).States);
     }

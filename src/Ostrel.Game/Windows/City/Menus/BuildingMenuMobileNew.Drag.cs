@@ -180,5 +180,6 @@ public sealed partial class BuildingMenuMobileNew
         Redraw();
     }
 
-    private void Hint(string code, params IReadOnlyList<object?> values) => TextHint.ShowAt(Building.Bounds, UILayerType.BuildingMenuLayer, code, values);
+    /// <summary>Over the queue: over the building it would lie on what stands beside the recipes.</summary>
+    private void Hint(string code) => TextHint.ShowAt(grpQueuePanel, code, UILayerType.BuildingMenuHint);
 }

@@ -38,11 +38,11 @@ public sealed class Refinery : Window<RefineryData>
 
     private void OnProductChoosed(object? productId)
     {
-        if (Data.Building.LevelDefinition?.GetProductionById((int)productId!) is { } product
-            && _context.MayStart(product)
-            && ProductionRules.Start(Data.Building, product))
-        {
+        if (Data.Building.LevelDefinition?.GetProductionById((int)productId!) is not { } product)
+            return;
+        if (product.Inputs.FirstOrDefault(ProductionRules.IsShort) is { } missing)
+            MaterialSource.Explain(missing.DefId);
+        else if (_context.MayStart(product) && ProductionRules.Start(Data.Building, product))
             Close();
-        }
     }
 }

@@ -37,7 +37,7 @@ public sealed class RefineryRenderer : Row<RefineryProductData>
         UpgradeComparison.ShowTimeChange(View, lblTimeAdd, next.Time - product.Time);
         ShowInput(0, imgMat1, lblMat1, lblMat1Add);
         ShowInput(1, imgMat2, lblMat2, lblMat2Add);
-        btnProduce?.Enabled = Shared.MayStart(product);
+        btnProduce?.Enabled = Shared.MayStart(product) || View.IsCurrentState("MISSING_MAT1") || View.IsCurrentState("MISSING_MAT2");
 
         void ShowInput(int index, Image icon, Label amount, Label increase)
         {

@@ -142,7 +142,10 @@ public sealed class MiniFleetController : BaseController, IDisposable
     {
         if (Obstacle is not { } obstacle)
             return false;
-        ShowHint(obstacle);
+        if (obstacle == TextHint.MissingMaterial)
+            MaterialSource.Explain(Errand.Costs.MaterialId);
+        else
+            ShowHint(obstacle);
         return true;
     }
 
