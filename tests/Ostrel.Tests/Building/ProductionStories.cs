@@ -174,7 +174,9 @@ public sealed class ProductionStories : BuildingStory
         OpenMenu(player, MachineShop).Press("btnAction");
         var window = player.In(UIView.Refinery);
         player.Picture("machine-shop");
-        Assert.False(window.Row("lstProducts", 1).CanPress("btnProduce"));
+        window.Row("lstProducts", 1).Press("btnProduce");
+        Assert.True(player.In(UIView.BoardContractsRequirementsInfo).CanPress("btnGoTo"));
+        player.Escape();
         window.Row("lstProducts", 0).Press("btnProduce");
         Assert.Equal((0, BuildingModel.Producing, false), (player.Amount(Material.Iron), player.BuildingModel(MachineShop).State, window.IsOpen));
     }
