@@ -120,21 +120,27 @@ public sealed class HuntStories : HuntStory
         Assert.Equal((oil, false), (player.Amount(Oil), player.Sees("grpAlertTreasureHunt")));
     }
 
-    [Fact]
-    public void AChestThatIsClosedBeforeTheServerHasFilledItPaysAsSoonAsItHas()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AChestThatIsClosedBeforeTheServerHasFilledItPaysAsSoonAsItHas(bool animated)
     {
-        using var player = Play(FogDay.WithFeature("animated_chest", false));
+        using var player = Play(FogDay.WithFeature("animated_chest", animated));
         player.EnterLagoon();
         player.WaitForServer();
         var dialog = Approach(player, Chest(player, 1));
         player.WaitForServer();
         var before = Stock();
-        player.DelayNextAnswer(seconds: 5);
+        player.DelayNextAnswer(seconds: 20);
         dialog.Press("btnOpen");
-        player.In(UIView.ChestRewardOpened).Press("btnCollect");
-        Assert.Equal(before, Stock());
+        player.Wait(seconds: 11);
+        player.Picture("hunt-chest-waits");
+        player.Escape();
+        if (!animated)
+            player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        Assert.Equal((before, false), (Stock(), player.Sees(UIView.AnimatedChest)));
 
-        player.Wait(seconds: 10);
+        player.Wait(seconds: 15);
         var after = Stock();
         Assert.True(after > before);
         player.QuitAndStartAgain();

@@ -17,6 +17,9 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
 
     /// <summary>Seconds after which the contents come out of a chest that will not open.</summary>
     private const double Patience = 3;
+
+    /// <summary>Seconds after which the player may go before the server has said what is inside.</summary>
+    private const double LongestWait = 10;
     private const double ButtonWay = 200;
 
     /// <summary>Seconds between two trails; after the first few they hurry.</summary>
@@ -32,6 +35,7 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
 
     private DevariParticleUIControl _particleControl = null!;
     private VideoOffer? _video;
+    private KeyboardTrait? _keyboard;
     private bool _isOpen;
 
     /// <summary>Everything is in its place. Whoever comes later than that waits for <see cref="OnAnimFinished"/> in vain.</summary>
@@ -75,6 +79,7 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
         }
         View.CurrentState = "LOADING";
         MapSignal(chest.OnRewardsUpdate, OnRewardsAdded);
+        MapTrigger(AllowClosing, LongestWait);
     }
 
     protected override void Cleanup() => OnAnimFinished.RemoveAll();
@@ -82,6 +87,8 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
     private void OnRewardsAdded()
     {
         UnmapSignal(Data.OnRewardsUpdate, OnRewardsAdded);
+        UnmapTrigger(AllowClosing);
+        btnCollect.Alpha = 0;
         View.ChangeStateToDefault();
         AnimateChest();
     }
@@ -141,6 +148,12 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
     {
         AnimFinished = true;
         OnAnimFinished.Dispatch();
-        AddTrait(KeyboardTrait.CloseStatic());
+        AllowClosing();
+    }
+
+    private void AllowClosing()
+    {
+        btnCollect.Alpha = 1;
+        _keyboard ??= AddTrait(KeyboardTrait.CloseStatic());
     }
 }
