@@ -17,7 +17,7 @@ public sealed class SignsUnderDisplay : HudTrait
     private const double PinMargin = 24, PinFade = 24;
 
     private readonly List<UIRectangle> _display = [];
-    private (double X, double Y, double Zoom, int Views, double Width) _last;
+    private (double X, double Y, double Zoom, int Views, double Width, double Panels) _last;
 
     public override void Start()
     {
@@ -32,6 +32,15 @@ public sealed class SignsUnderDisplay : HudTrait
     /// <summary>How much of something that reaches so far under the display can still be seen.</summary>
     private static double Fade(double depth, double margin, double way) => Math.Clamp(1 - ((depth - margin) / way), 0, 1);
 
+    /// <summary>The list of the fleet slides in and out, and stays a view all the time.</summary>
+    private static double PlaceOfPanels()
+    {
+        var (views, place) = (GameContext.UI.Views, 0.0);
+        for (var i = 0; i < views.Count; i++)
+            place += views[i].Layer.LayerType == UILayerType.LastWorldLayer ? views[i].View.Root.X : 0;
+        return place;
+    }
+
     private static UIRectangle AreaOf(IBaseControl control)
     {
         var corner = control.LocalToGlobal(default);
@@ -43,7 +52,7 @@ public sealed class SignsUnderDisplay : HudTrait
         ISceneScreen? scene = GameContext.MapScreen is { IsRendered: true } map ? map : GameContext.CityScreen;
         if (scene is not { IsRendered: true } screen)
             return;
-        var now = (screen.CameraX, screen.CameraY, screen.CameraZoom, GameContext.UI.Views.Count, View.Root!.Width);
+        var now = (screen.CameraX, screen.CameraY, screen.CameraZoom, GameContext.UI.Views.Count, View.Root!.Width, PlaceOfPanels());
         if (now == _last)
             return;
         _last = now;
