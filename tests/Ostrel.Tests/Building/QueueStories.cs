@@ -206,6 +206,8 @@ public sealed class QueueStories : BuildingStory
         player.Wait(seconds: 2);
 
         player.Picture($"led-{workshop}-{wheat}");
+        if (name == "Saturday Market")
+            Assert.Equal("Wheat", player.In(UIView.MarketplaceSendShip2).TextOf("lblOutputName"));
         Assert.Equal((workshop == Sawmill, false), (GameContext.CityScreen!.IsRendered, source.IsOpen));
         Assert.Equal(workshop == Sawmill ? "Fishing Pier" : wheat == 0 ? "Saturday Market" : "Salt Pans", name);
     }

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -10,10 +11,11 @@ public sealed class MaterialSource
 {
     private readonly BuildingModel? _building;
     private readonly MapLocationModel? _place;
+    private readonly int _material;
 
-    private MaterialSource(BuildingModel building) => _building = building;
+    private MaterialSource(int material, BuildingModel building) => (_material, _building) = (material, building);
 
-    private MaterialSource(MapLocationModel place) => _place = place;
+    private MaterialSource(int material, MapLocationModel place) => (_material, _place) = (material, place);
 
     public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc;
 
@@ -24,12 +26,12 @@ public sealed class MaterialSource
         if (GameContext.VesselsModel.GetBoats().Exists(boat => boat.OutputId == material))
             workshops.AddRange(GameContext.BuildablesModel.GetBuildings().Where(static building => building.Type == BuildingType.SmallWorkshop));
         if (workshops.Find(static building => !building.IsRuin) is { } workshop)
-            return new(workshop);
+            return new(material, workshop);
         if (BoardContractsLocationsUtil.GetLocationByOutputMaterial(material) is { } place)
-            return new(place);
+            return new(material, place);
         if (workshops is [.., var ruin])
-            return new(ruin);
-        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(before) : null;
+            return new(material, ruin);
+        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(material, before) : null;
     }
 
     /// <summary>Tells how much there is of a material that the player lacks, and leads him to more of it.</summary>
@@ -40,9 +42,23 @@ public sealed class MaterialSource
     {
         GameContext.UI.HideWindows();
         if (_building is not null)
+        {
             Open(_building);
-        else
-            Open(_place!);
+            return;
+        }
+        if (_place is MarketplaceModel market)
+            ChooseTrade(market);
+        Open(_place!);
+    }
+
+    /// <summary>Only some of the goods that a market takes buy the material: it opens with those of them that the player has most of.</summary>
+    private void ChooseTrade(MarketplaceModel market)
+    {
+        var offer = new MarketplaceOffer(market);
+        offer.Refresh(kept: null);
+        market.SelectedOutput = offer.OutputsByMaterial.Values.SelectMany(static trades => trades)
+            .Where(trade => trade.OutputType == ObjectType.Material && trade.OutputId == _material && !offer.IsLocked(trade.InputId))
+            .MaxBy(static trade => GameContext.MaterialModel.GetAmount(trade.InputId)) ?? market.SelectedOutput;
     }
 
     private static void Open(MapLocationModel place)
