@@ -5,7 +5,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// Names, pins and snores of the scene fade where the display lies over them. Half a name between two counters reads like a fault,
+/// Names, pins, bubbles and snores of the scene fade where the display lies over them. Half a name between two counters reads like a fault,
 /// and a pin behind a button invites to a tap that goes to the button.
 /// </summary>
 public sealed class SignsUnderDisplay : HudTrait
@@ -77,6 +77,9 @@ public sealed class SignsUnderDisplay : HudTrait
                     root.Alpha = Fade(DepthOf(sign.BtnInteraction), PinMargin, PinFade);
                     for (var plate = 0; plate < sign.Words?.NumChildren; plate++)
                         sign.Words.GetChildAt(plate)!.Alpha = Fade(DepthOf(sign.Words.GetChildAt(plate)!), NameMargin, NameFade);
+                    break;
+                case BuildAreaInfo or BigWorkshopInfo or BuildingRenovationInfo or BuildingUpgradeNotification or DecorationRenovationInfoController:
+                    root.Alpha = Fade(DepthOf(root), PinMargin, PinFade);
                     break;
                 case BoatIdleInfo or BuildingIdleInfo:
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
