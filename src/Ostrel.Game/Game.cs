@@ -144,6 +144,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _effectsNode.AddComponent<EffectsScreen>().Start();
         Engine.Root.AddChild(ui.Root.Node);
         OuterUI.Raise();
+        Engine.IsHurried = true;
         EnterWhenLoaded(_cityNode, SynchronizedTime.GetTimer() + LongestWaitForPictures);
     }
 
@@ -161,6 +162,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
 
     private void Enter(UIService ui)
     {
+        Engine.IsHurried = false;
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
         OnResize();
@@ -201,6 +203,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         if (!GameContext.Exists)
             return;
         AppInit.Cancel();
+        Engine.IsHurried = false;
         _recorder = null;
         _treasureHuntWatcher?.Dispose();
         _treasureHuntWatcher = null;

@@ -32,6 +32,9 @@ public sealed class Engine
     /// <summary>Seconds since the start, taken once a frame.</summary>
     public double Time { get; private set; }
 
+    /// <summary>The player waits for what other threads load. It is taken in as it comes, and not once a frame.</summary>
+    public bool IsHurried { get; set; }
+
     /// <summary>Once a frame, after the tweens, with the delta in milliseconds.</summary>
     public UISignal1<double> OnUpdate { get; } = new();
 

@@ -30,6 +30,8 @@ public sealed class FrameLoop(Engine engine)
         while (Frame(Stopwatch.GetElapsedTime(_lastFrame).TotalMilliseconds)
             && Stopwatch.GetElapsedTime(start).TotalSeconds < seconds)
         {
+            if (engine.IsHurried)
+                TakeInWork();
             WaitForNextFrame();
         }
     }
@@ -57,6 +59,17 @@ public sealed class FrameLoop(Engine engine)
         catch (Exception error)
         {
             engine.ReportError(error);
+        }
+    }
+
+    /// <summary>For most of a frame's time, and also after a frame that has waited for the screen.</summary>
+    private void TakeInWork()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < 0.7 / TargetRate)
+        {
+            Thread.Sleep(1);
+            engine.MainThread.Pump(_report);
         }
     }
 
