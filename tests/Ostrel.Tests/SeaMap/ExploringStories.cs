@@ -13,6 +13,26 @@ public sealed class ExploringStories : TradingStory
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void WhatAnOutpostOpensIsShownAtOnceOrWhenThePlayerComesToTheSea(bool fromTheHarbour)
+    {
+        const int SnowmanRock = 1345, SockSwap = 3;
+        using var player = Play(City.AtLevel(30).OnDay(26));
+        var outpost = player.PlaceOf(ObjectType.Outpost, SnowmanRock);
+        if (!fromTheHarbour)
+            player.GoToMap();
+
+        player.Finish(outpost);
+        player.GoToMap();
+        player.Wait(seconds: 2);
+
+        player.Picture($"opened-{fromTheHarbour}");
+        var (opened, map) = (player.PlaceOf(ObjectType.Crossroad, SockSwap), GameContext.MapScreen!);
+        Assert.Equal((opened.IsoX, opened.IsoY), (map.CameraX, map.CameraY));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void SailorsManAnOutpostAndOnlyItsButtonDiscoversIt(bool older)
     {
         using var player = Play(InFlow(Roomy(City.AtLevel(12)).WithEveryBerthTaken().WithOpen(ObjectType.Outpost, AtticHatch), older));

@@ -17,6 +17,9 @@ public sealed class MaterialSource
 
     private MaterialSource(int material, MapLocationModel place) => (_material, _place) = (material, place);
 
+    /// <summary>The place has none itself: it is the first on the way to one that has.</summary>
+    public bool IsOnlyOnTheWay { get; private init; }
+
     public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc;
 
     /// <summary>The port's own workshops come first, their ruins only when no place has it. Null for what is only given away.</summary>
@@ -31,7 +34,7 @@ public sealed class MaterialSource
             return new(material, place);
         if (workshops is [.., var ruin])
             return new(material, ruin);
-        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(material, before) : null;
+        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(material, before) { IsOnlyOnTheWay = true } : null;
     }
 
     /// <summary>Tells how much there is of a material that the player lacks, and leads him to more of it.</summary>

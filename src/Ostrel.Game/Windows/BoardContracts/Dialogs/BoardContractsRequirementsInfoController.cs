@@ -36,6 +36,7 @@ public sealed class BoardContractsRequirementsInfoController : Window<int>
         lblInProdAmount.Text = Utils.FormatNumber(inProduction);
         _source = MaterialSource.Of(material);
         lblMoreHere.Visible = _source is not null;
+        lblMoreHere.Text = (_source is { IsOnlyOnTheWay: true } ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
         if (_source is not null)
             lblGoTo.Text = _source.NameLoc.Localized();
         MapButton(btnGoTo, OnBtnGoTo);

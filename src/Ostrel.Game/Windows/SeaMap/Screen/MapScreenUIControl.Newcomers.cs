@@ -38,5 +38,5 @@ public sealed partial class MapScreenUIControl
     }
 
     private void LeadTo(MapLocationModel place, string words, double delay = 0) => map.TweenCameraToPosition(
-        place.IsoX, place.IsoY, 0, LeadSeconds, delay, GQuad.EaseInOut, () => TextHint.ShowAt(new GPoint(place.IsoX, place.IsoY), words));
+        place.IsoX, place.IsoY, 0, LeadSeconds, delay, GQuad.EaseInOut, () => TextHint.ShowAt(new GPoint(place.IsoX, place.IsoY + place.IsoHeight / 2.0), words));
 }
