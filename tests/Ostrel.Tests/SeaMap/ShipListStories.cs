@@ -102,8 +102,9 @@ public sealed class ShipListStories : SendingStory
 
         SetStock(place.MaterialId, 0);
         RowOf(window, ship).Press("btnAction");
-        Assert.True(player.Sees(UIView.TextHint));
         player.Picture("list-no-goods");
+        Assert.Equal(player.Says(Material.NameLoc(place.MaterialId)!), player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblName"), ignoreCase: true);
+        player.Escape();
 
         SetStock(place.MaterialId, 7);
         SetSailors(2);
