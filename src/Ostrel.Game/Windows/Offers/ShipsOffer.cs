@@ -45,7 +45,7 @@ public sealed class ShipsOffer : Window<ShipModel>
         CountdownOf(lblCountdown).Start(OfferCountdown.GetEndTime(ship), onOver: Redraw, CountdownStyle.Clock);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapButton(btnBuy, OnBuyByMaterials);
-        MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, MaxCountBuild ? lblRequirement.Text ?? "" : ""));
+        MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, GetObstacle()));
         MapButton(btnGemBuy, OnBuyByGems);
     }
 
@@ -91,6 +91,11 @@ public sealed class ShipsOffer : Window<ShipModel>
         imgLeft.Picture.Show(Thumbnail.UI, "islands_left");
         imgCenter.Picture.Show(Thumbnail.UI, "islands_center");
     }
+
+    private string GetObstacle() =>
+        MaxCountBuild ? lblRequirement.Text ?? ""
+        : DTOUtil.MissingMaterials(_materialPrice) ? ""
+        : TextHint.ShipSailingAway.Localized();
 
     private void OnBuyByMaterials()
     {
