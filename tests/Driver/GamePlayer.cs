@@ -85,6 +85,8 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         try
         {
             player.Enter();
+            // Its player knows what the running event has brought.
+            GameContext.MapModel?.Newcomers.Clear();
             return player;
         }
         catch

@@ -90,6 +90,9 @@ public class BaseViewController : BaseController, BaseViewBehaviour
         return trait;
     }
 
+    /// <summary>A part that the player has opened over the rest of the window: the back key puts it away first, then the window.</summary>
+    public void MapPanel(Func<bool> isOpen, Action close) => Own(GameContext.UI.AddKeyTarget(new PanelKeys(Id, isOpen, close)));
+
     public void RemoveTrait(BaseViewBehaviour trait)
     {
         if (_traits.Remove(trait))
@@ -155,5 +158,14 @@ public class BaseViewController : BaseController, BaseViewBehaviour
         if (!gameEnds)
             _onClosed?.Dispatch(Id);
         _onClosed?.RemoveAll();
+    }
+
+    private sealed class PanelKeys(UIView window, Func<bool> isOpen, Action close) : IKeyTarget
+    {
+        public UIView Id => window;
+
+        public bool Takes(int keyCode) => keyCode == GKeyCode.Escape && isOpen();
+
+        public void OnKey(int keyCode, bool down) => close();
     }
 }

@@ -206,8 +206,8 @@ public sealed class QueueStories : BuildingStory
         player.Wait(seconds: 2);
 
         player.Picture($"led-{workshop}-{wheat}");
-        if (name == "Saturday Market")
-            Assert.Equal("Wheat", player.In(UIView.MarketplaceSendShip2).TextOf("lblOutputName"));
+        if (workshop == Bakery)
+            Assert.Equal(wheat == 0 ? "Wheat" : "Salt", player.In(wheat == 0 ? UIView.MarketplaceSendShip2 : UIView.DealerSendShip2).TextOf("lblOutputName"));
         Assert.Equal((workshop == Sawmill, false), (GameContext.CityScreen!.IsRendered, source.IsOpen));
         Assert.Equal(workshop == Sawmill ? "Fishing Pier" : wheat == 0 ? "Saturday Market" : "Salt Pans", name);
     }

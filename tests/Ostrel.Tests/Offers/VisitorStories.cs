@@ -127,7 +127,11 @@ public sealed class VisitorStories : Story
     public void TheOtherWindowsOfAChestListWhatItMayHold()
     {
         using var player = Play(City.AtLevel(10).OnDay(12));
-        var (ship, _) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
+        var (ship, chest) = Visit(player, SourceType.ItemsOffer, UIView.ItemsOfferMobile);
+        chest.Row("lstRewards", 0).Press("btnInfo");
+        player.Picture("chest-info");
+        player.Escape();
+        Assert.Equal((true, false), (chest.IsOpen, chest.Sees("lblChance")));
         foreach (var view in (UIView[])[UIView.ItemsOffer, UIView.ItemsOfferSpoiler])
         {
             player.Escape();

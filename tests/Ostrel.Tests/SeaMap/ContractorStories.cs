@@ -129,7 +129,8 @@ public sealed class ContractorStories : SendingStory
         var window = player.In(UIView.ContractorSendShip);
         Assert.Contains("MISSING_ONE", window.States);
         window.Press("btnSendDisabled");
-        Assert.True(player.Sees(UIView.TextHint));
+        player.Picture("older-missing");
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnClose");
 
         SetSailors(1);
         player.Wait(seconds: 2);

@@ -45,6 +45,29 @@ public sealed class PlaceStories : Story
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAnEventBringsIsShownToWhoeverIsAtSeaOrComesThereLater(bool isAway)
+    {
+        using var player = Play(City.AtLevel(20).OnDay(14, hour: 23.9));
+        player.GoToMap();
+        if (isAway)
+        {
+            player.QuitAndStartAgain(after: TimeSpan.FromHours(8));
+            player.GoToMap();
+        }
+        else
+        {
+            player.Wait(minutes: 10);
+        }
+        player.Wait(seconds: 2);
+        player.Picture($"event-{isAway}");
+
+        var map = GameContext.MapScreen!;
+        Assert.Contains(player.Places, place => place.EventId != 0 && double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY) < 100);
+    }
+
     [Fact]
     public void AShipThatIsStillLoadedFromLastSeasonKeepsItsVoyage()
     {

@@ -11,14 +11,15 @@ public sealed partial class ModelsController
 {
     private static void Notify(IEnumerable<MapLocationModel> locations)
     {
-        // What is there as the game starts is no news, nor are wrecks and neighbours' wishes, which come and go.
+        // What is there as the game starts is no news unless an event brought it, nor are wrecks and neighbours' wishes, which come and go.
         var isPlaying = GameContext.Control.Map is not null;
         foreach (var location in locations)
         {
-            if (isPlaying && location is not (ShipwreckModel or SocialContractorModel) && !GameContext.NotificationModel.HasNotificationItem(location))
+            if ((isPlaying || location.EventId != 0) && location is not (ShipwreckModel or SocialContractorModel) && !GameContext.NotificationModel.HasNotificationItem(location))
                 GameContext.MapModel.Newcomers.Add(location);
             GameContext.NotificationModel.CreateNotification(location);
         }
+        GameContext.Control.Map?.ShowNewcomers();
     }
 
     private static bool IsWithinReach(MapLocationModel location) => IsOpen(location) && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
@@ -65,11 +66,7 @@ public sealed partial class ModelsController
     private static void OnContractorUpdate(ContractorsModelEvent shown) =>
         Notify(shown.Contractors.Where(IsWithinReach));
 
-    private static void OnContractConfirmed(ContractorsModelEvent confirmed)
-    {
-        UnlockLocations(confirmed.Contractors);
-        GameContext.Control.Map?.ShowNewcomers();
-    }
+    private static void OnContractConfirmed(ContractorsModelEvent confirmed) => UnlockLocations(confirmed.Contractors);
 
     private static void OnGlobalContractorUpdate(GlobalContractorsModelEvent shown)
     {
@@ -83,7 +80,6 @@ public sealed partial class ModelsController
         UnlockLocations(confirmed.Contractors);
         if (confirmed.Type == GlobalContractorsModelEvent.ObjectiveConfirmed.Name)
             GenerateObjectivesForGlobalContractors(confirmed.Contractors);
-        GameContext.Control.Map?.ShowNewcomers();
     }
 
     private static void GenerateObjectivesForGlobalContractors(IEnumerable<GlobalContractorModel> contractors)
@@ -105,11 +101,7 @@ public sealed partial class ModelsController
 
     private static void OnShiptreasureAdded(OutpostsModelEvent added) => Notify(added.Shiptreasures);
 
-    private static void OnOutpostConfirmed(OutpostsModelEvent confirmed)
-    {
-        UnlockLocations(confirmed.Outposts);
-        GameContext.Control.Map?.ShowNewcomers();
-    }
+    private static void OnOutpostConfirmed(OutpostsModelEvent confirmed) => UnlockLocations(confirmed.Outposts);
 
     /// <summary>Opens what the done ones among these places lead to.</summary>
     private static void UnlockLocations(IEnumerable<MapLocationModel> locations)

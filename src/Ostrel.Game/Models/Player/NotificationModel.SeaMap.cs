@@ -38,7 +38,13 @@ public sealed partial class NotificationModel
             .. GameContext.OutpostsModel.GetShiptreasures(),
         ];
         foreach (var place in places.Where(EventOrVersion))
-            Settle(place, IsOpen(place) && PlayerLevel >= place.ReqPlayerLevel);
+        {
+            var wanted = IsOpen(place) && PlayerLevel >= place.ReqPlayerLevel;
+            // Its event has begun while the player was away.
+            if (wanted && !HasNotificationItem(place))
+                GameContext.MapModel.Newcomers.Add(place);
+            Settle(place, wanted);
+        }
     }
 
     private void CleanPlace(NotificationItem item)

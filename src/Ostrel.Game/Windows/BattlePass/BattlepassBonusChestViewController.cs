@@ -17,6 +17,10 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
 
     private ChestRewardProvider _provider = null!;
 
+    public bool IsTooltipShown => nvRewardTooltip.Visible;
+
+    public void HideTooltip() => nvRewardTooltip.Visible = false;
+
     protected override void Begin(BattlepassModel pass)
     {
         imgChest.Picture.ShowChest(pass.Definition.BonusChest, isOpen: false);
@@ -34,7 +38,7 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
     {
         _provider = pass.GetBonusProvider(pass.ClaimedBonusTierId, GameContext.PlayerModel.Level);
         new BattlepassBonusRewardTooltip(nvRewardTooltip).Show(_provider.Rewards ?? []);
-        nvRewardTooltip.Visible = false;
+        HideTooltip();
 
         var (each, limit, beyondTiers) = (pass.BonusTierGoalAmount, pass.BonusTierMaxRewardsCount, pass.Points - pass.TotalTiersAmount);
         var state = beyondTiers < 0 ? "default"

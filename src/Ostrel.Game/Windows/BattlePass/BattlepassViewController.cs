@@ -104,6 +104,7 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
             var panel = new BattlepassBonusChestViewController();
             Own(panel.Host(nvBonusRenderer));
             panel.SetData(pass);
+            MapPanel(() => panel.IsTooltipShown, panel.HideTooltip);
             lstTiers.MaxScrollPosition = (int)(way + nvBonusRenderer.Width + lstTiers.MaxScrollPosition);
         }
 

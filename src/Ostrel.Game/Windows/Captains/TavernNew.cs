@@ -62,6 +62,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         _toggleGroupFilters.SelectedControl = btnRank;
         _captainFilter = Own(new TavernCaptainFilterController(nvCaptainFilter, () => ShowList()));
         (lstCaptains.CropLastPage, lstCaptains.ControlSignal, lstCaptains.RendererContext) = (true, _controlSignal, data.Ship);
+        MapPanel(() => _captainFilter.IsOpen, _captainFilter.Close);
         AddTrait(new PagingButtons()).Follow(lstCaptains);
         UpdateTabs();
         SetState(data.State);

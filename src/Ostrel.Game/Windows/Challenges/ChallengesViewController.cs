@@ -58,6 +58,7 @@ public sealed class ChallengesViewController : Window<ChallengesViewData>, IChal
         imgBackground.Picture.Show(Thumbnail.UI, ChallengesUtils.Settings?.GetText(SettingsDefinition.ChallengesInfoWindowImage));
         MapButton(btnInfo, () => View.CurrentState = "INFO");
         MapButton(btnBack, View.ChangeStateToDefault);
+        MapPanel(() => View.IsCurrentState("INFO"), View.ChangeStateToDefault);
         MapListener(Model, ChallengesModelEvent.Updated, Redraw);
         MapListener(Model, ChallengesModelEvent.Replaced, static _ => ChallengeGetDataCommand.ForGroups().Execute());
         MapListener(GameContext.LeaderBoard, LeaderBoardModelEvent.Changed, Redraw);

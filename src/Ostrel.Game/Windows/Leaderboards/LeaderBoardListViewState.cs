@@ -30,6 +30,7 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
         lstLeaderboard.ControlSignal = _controlSignal;
         MapSignal(_controlSignal, OnControlSignal);
         MapSignal(GameContext.UIFramework.OnMouseDown, OnStageMouseDown);
+        MapPanel(() => _tooltip.IsShown, HideTooltip);
         MapSignal(lstLeaderboard.OnScrollPositionChanged, HideTooltip);
     }
 

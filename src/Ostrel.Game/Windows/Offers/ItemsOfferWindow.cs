@@ -47,6 +47,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         MapSignal(GameContext.UIFramework.OnMouseClick, (_, _) => MapTicker(UpdateInfo));
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => UpdateRewards());
         MapButton(btnBuy, OnBtnBuy);
+        MapPanel(() => grpInfo.Visible, () => grpInfo.Visible = false);
     }
 
     protected override void Draw(ItemsOfferCargoModel cargo)

@@ -49,9 +49,26 @@ public sealed class MaterialSource
             Open(_building);
             return;
         }
-        if (_place is MarketplaceModel market)
-            ChooseTrade(market);
+        ChooseMaterial();
         Open(_place!);
+    }
+
+    /// <summary>A place with several goods opens with those that the player comes for.</summary>
+    private void ChooseMaterial()
+    {
+        switch (_place)
+        {
+            case MarketplaceModel market:
+                ChooseTrade(market);
+                break;
+            case DealerModel dealer:
+                new DealerErrand(dealer, olderFlow: false).ChooseOutput(_material);
+                new FixedPriceDealerErrand(dealer).ChooseOutput(_material);
+                break;
+            case SupplierModel supplier:
+                new SupplierErrand(supplier, olderFlow: false).ChooseOutput(_material);
+                break;
+        }
     }
 
     /// <summary>Only some of the goods that a market takes buy the material: it opens with those of them that the player has most of.</summary>

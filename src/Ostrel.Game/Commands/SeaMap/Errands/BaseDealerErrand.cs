@@ -68,6 +68,13 @@ public abstract class BaseDealerErrand(DealerModel place, bool olderFlow) : Erra
 
     public void ChooseTrade(int index) => TradeIndex = LastIndex = index;
 
+    /// <summary>The player comes for these goods. What he chose last stays chosen when they are not for sale.</summary>
+    public void ChooseOutput(int material)
+    {
+        if (Trades.ToList().FindIndex(trade => trade.OutputType == ObjectType.Material && trade.OutputId == material) is >= 0 and var index)
+            ChooseTrade(index);
+    }
+
     /// <summary>To the list. The next dealer still opens with the last trade.</summary>
     public virtual void Back() => TradeIndex = -1;
 

@@ -44,6 +44,13 @@ public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchE
 
     public void Choose(int index, int scrollPosition) => (SelectedMaterial.SupplierIndex, SelectedMaterial.ScrollPosition) = (index, scrollPosition);
 
+    /// <inheritdoc cref="BaseDealerErrand.ChooseOutput"/>
+    public void ChooseOutput(int material)
+    {
+        if (Place.Materials.ToList().FindIndex(offer => offer.OutputId == material && !IsLocked(offer)) is >= 0 and var index)
+            Choose(index, scrollPosition: 0);
+    }
+
     protected override SendShipCommand CreateSendCommand(ShipModel ship) => new SupplierSendShipCommand(ship, Place, Chosen!, Load.Total, Crew);
 
     private sealed class Memory

@@ -48,7 +48,11 @@ public sealed class TavernCaptainFilterController : IDisposable
 
     private Choice Chosen => Choices[_toggleGroup.Index];
 
+    public bool IsOpen => _view.IsCurrentState(Open);
+
     public List<CaptainNewModel> FilterPool(List<CaptainNewModel> pool) => Chosen.State == All ? pool : pool.FindAll(captain => Chosen.Keeps(captain.Def));
+
+    public void Close() => _view.CurrentState = Closed;
 
     public void Dispose()
     {
@@ -56,7 +60,7 @@ public sealed class TavernCaptainFilterController : IDisposable
         _btnFilter.OnTriggered.Remove(OnBtnFilter);
     }
 
-    private void OnBtnFilter() => _view.CurrentState = _view.IsCurrentState(Open) ? Closed : Open;
+    private void OnBtnFilter() => _view.CurrentState = IsOpen ? Closed : Open;
 
     private void OnSelectedBtnChanged(ICanBeSelected? button)
     {

@@ -36,6 +36,7 @@ public sealed class ChallengeGroupDetailViewController : ChallengeDetailWindow
         _tooltip = new CompetitionTooltipController(nvTooltip, View);
         MapSignal(_rowSignal, OnRowSignal);
         MapSignal(GameContext.UIFramework.OnMouseDown, (_, _, _) => _tooltip.Hide());
+        MapPanel(() => _tooltip.IsShown, _tooltip.Hide);
         MapSignal(lstTiers.OnScrollPositionChanged, _tooltip.Hide);
     }
 

@@ -19,6 +19,8 @@ public abstract class QuestPanel(string type) : Row<QuestsModel>
 
     protected QuestModel? CurrentQuest { get; private set; }
 
+    public bool IsTooltipShown => _tooltip is { IsShown: true };
+
     public void HideTooltip() => _tooltip.Hide();
 
     protected override void Begin(QuestsModel quests)

@@ -50,6 +50,7 @@ public sealed class MarketplaceSendShip : BaseSendShip<MarketplaceModel, Marketp
         _lists = Own(new MarketplaceLists(this, errand, lstMaterials, lstProfit, Redraw));
         btnInfo?.Visible = true;
         MapButton(btnInfo, OnBtnInfo);
+        MapPanel(() => grpInfo.Visible, CloseInfo);
         MapButton(btnBack, _lists.Back);
     }
 
@@ -107,8 +108,12 @@ public sealed class MarketplaceSendShip : BaseSendShip<MarketplaceModel, Marketp
 
     private void OnClickedOnStage(double x, double y)
     {
-        if (SynchronizedTime.GetTimer() - _shownInfo < LeastInfoMilliseconds)
-            return;
+        if (SynchronizedTime.GetTimer() - _shownInfo >= LeastInfoMilliseconds)
+            CloseInfo();
+    }
+
+    private void CloseInfo()
+    {
         Log.Debug("Close info.");
         PlayFx(FxKey.UiClose);
         grpInfo.Visible = false;

@@ -18,7 +18,7 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
     [Component] private Group? grpSlots;
     [Component] private Label? lblSlots;
 
-    protected BaseSendShip() => MissingRequirements = AddTrait(new TraitMissingRequirements());
+    protected BaseSendShip() => MissingRequirements = AddTrait(new TraitMissingRequirements(() => Errand));
 
     protected TraitMissingRequirements MissingRequirements { get; }
 

@@ -47,15 +47,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
 
-    /// <summary>The hint that says what keeps the chosen ship here; null when she can sail, or when only sailors are missing, who are for sale.</summary>
-    public string? Obstacle => Errand.Costs switch
-    {
-        _ when Errand.IsClosed => TextHint.PlaceClosed,
-        { StorageMissing: true } => TextHint.MissingStorage,
-        { StorageFull: true } => TextHint.StorageFull,
-        { MaterialMissing: true } => TextHint.MissingMaterial,
-        _ => null,
-    };
+    /// <inheritdoc cref="ObstacleTo"/>
+    public string? Obstacle => ObstacleTo(Errand);
 
     private IView View { get; }
 
@@ -109,6 +102,16 @@ public sealed class MiniFleetController : BaseController, IDisposable
                 ScrollToShip(chosen);
         }
     }
+
+    /// <summary>The hint that says what keeps the chosen ship here; null when she can sail, or when only sailors are missing, who are for sale.</summary>
+    public static string? ObstacleTo(Errand errand) => errand.Costs switch
+    {
+        _ when errand.IsClosed => TextHint.PlaceClosed,
+        { StorageMissing: true } => TextHint.MissingStorage,
+        { StorageFull: true } => TextHint.StorageFull,
+        { MaterialMissing: true } => TextHint.MissingMaterial,
+        _ => null,
+    };
 
     public void ShowShipsHeadingToMapLocation() => Fill(ShipListOrder.HeadingTo(Place, GameContext.VesselsModel.Ships), "HEADING_TO_LOCATION");
 

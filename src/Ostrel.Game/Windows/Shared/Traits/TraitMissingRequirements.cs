@@ -1,11 +1,12 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>A press on the grey button of a window that sends ships says what is missing: goods, or a ship at all.</summary>
-public sealed class TraitMissingRequirements : BaseViewController
+/// <summary>A press on the grey button of a window that sends ships says what is missing: a ship, or room for what she brings. It leads to missing goods.</summary>
+public sealed class TraitMissingRequirements(Func<Errand> errand) : BaseViewController
 {
     [Component] private Button? btnSendDisabled;
 
@@ -16,9 +17,12 @@ public sealed class TraitMissingRequirements : BaseViewController
             MapSignal(btnSendDisabled.OnMouseUp, Explain);
     }
 
-    public void Explain() => GameContext.UI.Show(
-        UIView.TextHint,
-        UILayerType.TooltipLayer,
-        new TextHintData(GameContext.VesselsModel.GetSendShipData() is null ? "SEND_SHIP_FIRST" : "MUI005"),
-        ViewBounds);
+    public void Explain()
+    {
+        var reason = errand().Ship is null ? "SEND_SHIP_FIRST" : MiniFleetController.ObstacleTo(errand()) ?? "MUI005";
+        if (reason == TextHint.MissingMaterial)
+            MaterialSource.Explain(errand().Costs.MaterialId);
+        else
+            GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(reason), ViewBounds);
+    }
 }
