@@ -23,6 +23,12 @@ public sealed partial class UIService
     /// <summary>Of the strip at its left edge with the buttons of the main display, which lie over the scene's own views.</summary>
     private const int ButtonsWidth = 136;
 
+    /// <summary>Of the strip at its lower edge.</summary>
+    private const int ButtonsHeight = 130;
+
+    /// <summary>So much of its target a view beside the display still covers.</summary>
+    private const int Hold = 40;
+
     /// <summary>Below a high window.</summary>
     private const int LeastMargin = 14;
 
@@ -132,17 +138,21 @@ public sealed partial class UIService
             return;
         var root = shown.View.Root;
         var bounds = shown.Bounds ?? StageBounds();
-        var x = bounds.X + (id.TargetRelativePercent ? id.TargetRelativeX * bounds.Width : id.TargetRelativeX);
-        var y = bounds.Y + (id.TargetRelativePercent ? id.TargetRelativeY * bounds.Height : id.TargetRelativeY);
+        var scale = 1.0;
         if (!id.OnStage)
         {
             if (_currentScreen is not { } screen)
                 return;
             // The camera looks at the middle of the stage.
-            var scale = screen.CameraZoom / _framework.DeviceScale;
-            x = ((x - screen.CameraX) * scale) + (_stageWidth * 0.5);
-            y = ((y - screen.CameraY) * scale) + (_stageHeight * 0.5);
+            scale = screen.CameraZoom / _framework.DeviceScale;
+            bounds = new UIRectangle(
+                ((bounds.X - screen.CameraX) * scale) + (_stageWidth * 0.5),
+                ((bounds.Y - screen.CameraY) * scale) + (_stageHeight * 0.5),
+                bounds.Width * scale,
+                bounds.Height * scale);
         }
+        var x = bounds.X + (id.TargetRelativeX * (id.TargetRelativePercent ? bounds.Width : scale));
+        var y = bounds.Y + (id.TargetRelativeY * (id.TargetRelativePercent ? bounds.Height : scale));
         var left = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
         var top = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
         if (id.StaysInSight)
@@ -151,9 +161,23 @@ public sealed partial class UIService
             left = Math.Clamp(left, leftmost, Math.Max(leftmost, _stageWidth - root.Width));
             top = Math.Clamp(top, CountersHeight, Math.Max(CountersHeight, _stageHeight - root.Height));
         }
+        if (id.StaysBesideDisplay)
+        {
+            left = Beside(left, root.Width, ButtonsWidth, _stageWidth, bounds.X, bounds.X + bounds.Width);
+            top = Beside(top, root.Height, CountersHeight, _stageHeight - ButtonsHeight, bounds.Y, bounds.Y + bounds.Height);
+        }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
     }
+
+    /// <summary>
+    /// Where something of that size is free from the display, between these edges. It does not let go of its target for that: what
+    /// slides under the display takes it along.
+    /// </summary>
+    private static double Beside(double place, double size, double first, double last, double targetStart, double targetEnd) => NumberUtils.Round(
+        place < first ? Math.Max(place, Math.Min(first, targetEnd - Hold))
+        : place + size > last ? Math.Min(place, Math.Max(last - size, targetStart + Hold - size))
+        : place);
 
     /// <summary>How far a high window is moved down, so that its title hides no counter.</summary>
     private static double RoomForCounters(double top) => Math.Max(0, Math.Min(CountersHeight, (2 * top) - LeastMargin) - top);

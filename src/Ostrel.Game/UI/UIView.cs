@@ -45,6 +45,9 @@ public sealed partial class UIView
     /// <summary>Over a thing at the edge of the screen the view stands beside its place rather than out of sight.</summary>
     public bool StaysInSight { get; private set; }
 
+    /// <summary>Where the main display lies over it, the view moves aside as far as its target reaches.</summary>
+    public bool StaysBesideDisplay { get; private set; }
+
     /// <summary>The view stands on the stage; otherwise it follows a place of the scene.</summary>
     public bool OnStage { get; internal set; }
 
@@ -78,6 +81,12 @@ public sealed partial class UIView
     private UIView SetStaysInSight()
     {
         StaysInSight = true;
+        return this;
+    }
+
+    private UIView SetStaysBesideDisplay()
+    {
+        StaysBesideDisplay = true;
         return this;
     }
 

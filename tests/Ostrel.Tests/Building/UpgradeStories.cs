@@ -67,7 +67,7 @@ public sealed class UpgradeStories : BuildingStory
         var (sawmill, xp) = (player.BuildingModel(Sawmill), player.Xp);
         Assert.True(player.In(UIView.BuildingUpgradeProgress, sawmill).IsOpen);
         player.Wait(seconds: 41);
-        Assert.Equal("2", player.In(UIView.BuildingUpgradeFinished, sawmill).TextOf("lblLevel"));
+        Assert.Equal("2", Bubble(player, UIView.BuildingUpgradeFinished, sawmill).TextOf("lblLevel"));
         TapOnFoot(player, sawmill);
         Assert.Equal((2, xp + 80, false), (sawmill.Level, player.Xp, player.Sees(UIView.BuildingMenu)));
     }

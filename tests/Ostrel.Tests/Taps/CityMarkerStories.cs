@@ -28,6 +28,32 @@ public sealed class CityMarkerStories : Story
         Assert.False(player.Sees(UIView.BuildingUpgradeNotification));
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(1920, 820)]
+    public void ABubbleStandsBesideTheMainDisplayWhileItsBuildingCanBeSeen(int width, int height)
+    {
+        using var player = Play(City.AtLevel(8).WithBuilding(3, 1).With(Material.Coin, 180).With(Material.Wood, 60).OnScreen(width, height));
+        var (scene, sawmill) = (GameContext.CityScreen!, player.BuildingModel("sawmill"));
+        var bubble = player.In(UIView.BuildingUpgradeNotification, sawmill);
+        // Right below the counters, beside the column of buttons and above the row of buttons.
+        foreach (var (x, y) in ((double, double)[])[(width / 2, 50), (90, height / 4), (200, height - 90)])
+        {
+            Show(x, y);
+            Assert.True(bubble.CanPress("btnUpgrade"), $"Nobody can press the bubble of the building at {x}, {y}.");
+        }
+        Show(width / 2, -60);
+        Assert.False(bubble.Sees("btnUpgrade"));
+
+        void Show(double x, double y)
+        {
+            scene.SetCameraToPosition(
+                sawmill.HorizontalCenter - ((x - (width / 2)) / scene.CameraZoom), sawmill.VerticalCenter - ((y - (height / 2)) / scene.CameraZoom), 0);
+            player.Wait(seconds: 0.1);
+        }
+    }
+
     [Fact]
     public void TheBubblesLeaveWithTheCityAndComeBackOnce()
     {

@@ -78,10 +78,8 @@ public sealed class SignsUnderDisplay : HudTrait
                     for (var plate = 0; plate < sign.Words?.NumChildren; plate++)
                         sign.Words.GetChildAt(plate)!.Alpha = Fade(DepthOf(sign.Words.GetChildAt(plate)!), NameMargin, NameFade);
                     break;
-                case BuildAreaInfo or BigWorkshopInfo or BuildingRenovationInfo or BuildingUpgradeNotification or DecorationRenovationInfoController:
-                    root.Alpha = Fade(DepthOf(root), PinMargin, PinFade);
-                    break;
                 case BoatIdleInfo or BuildingIdleInfo:
+                case not null when views[i].Id.StaysBesideDisplay:
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
                     break;
             }
