@@ -64,7 +64,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         TimeUtils.Init<LumoTimer>(new HostTime(Engine));
         GameContext.SetValue(_stage);
         LogstashInit.Init(DeviceIDToken.GetDeviceId(), OuterUI.ShowErrorScreen);
-        GameContext.SetValue(new MobileAppService(_stage, Restart));
+        GameContext.SetValue(new MobileAppService(_stage, GoOnAnew));
         OuterUI.Language = VelmoraAIR.Login.Language ??= MobileAppService.GetLanguage(Capabilities.Language);
         GameContext.AppService.Tracking.StartLoading();
         AppInit.Init(StartSteps.AddTo, OnInitComplete);
@@ -112,6 +112,13 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
             stack.Finish(done);
         else
             done();
+    }
+
+    /// <summary>Whoever is in his city comes back to it without being asked.</summary>
+    private void GoOnAnew()
+    {
+        VelmoraAIR.Login.GoesOn = _cityNode is not null;
+        Restart();
     }
 
     private void Restart() => SendLastTasks(() => SynchronizedTime.NextFrame(Start));

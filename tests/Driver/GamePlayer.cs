@@ -136,7 +136,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         ThrowFaults();
     }
 
-    /// <summary>From the first page into the city: also after the game has begun anew by itself.</summary>
+    /// <summary>From the first page into the city.</summary>
     public void PressPlay()
     {
         WaitFor(() => Sees("btnPlay"));
@@ -145,6 +145,15 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         if (CanPress("btnPlay"))
             throw Failure($"The click on Play was lost, as when another window takes the focus. {Describe()}");
         WaitFor(static () => BaseScreen.CurrentScreen is not null);
+        Rest();
+    }
+
+    /// <summary>The action lets the game begin anew, and it comes back to the city by itself.</summary>
+    public void ComeBackAfter(Action action)
+    {
+        var before = GameContext.UI;
+        action();
+        WaitFor(() => GameContext.UI != before && BaseScreen.CurrentScreen is not null);
         Rest();
     }
 

@@ -25,7 +25,8 @@ public sealed class AccountStories : Story
         Assert.True(player.CanPress("btnPortal") && !player.Sees(UIView.ConnectAccount));
 
         player.Press("btnPortal");
-        Register(player, Anna);
+        player.ComeBackAfter(() => Register(player, Anna));
+        Game.Game.Instance!.Logout();
         player.WaitFor(() => player.Sees("btnPlay"));
         Assert.Equal(player.Says("START_CONTINUE"), player.Control("btnPlay").As<Button>().Text);
         player.PressPlay();
@@ -56,8 +57,7 @@ public sealed class AccountStories : Story
         player.WaitFor(() => player.Sees("btnErrorBack"));
         Assert.Equal(player.Says("ACCOUNT_WRONG"), player.TextOf("lblErrorText"));
         player.Press("btnErrorBack");
-        Register(player, "");
-        player.PressPlay();
+        player.ComeBackAfter(() => Register(player, ""));
 
         player.Press("btnSettings");
         LogOut(player);
@@ -76,8 +76,7 @@ public sealed class AccountStories : Story
         using var player = Play(City.AtLevel(4));
         var other = Pid;
         OpenPanel(player);
-        Register(player, Anna);
-        player.PressPlay();
+        player.ComeBackAfter(() => Register(player, Anna));
         player.Press("btnSettings");
         LogOut(player);
         Register(player, "bob@example.com");
@@ -97,8 +96,7 @@ public sealed class AccountStories : Story
         if (!keepThis)
             player.Press("btnUseAccountSelect");
         player.Press(keepThis ? "btnUseDevice" : "btnUseAccount");
-        player.Press("btnIAmSure");
-        player.PressPlay();
+        player.ComeBackAfter(() => player.Press("btnIAmSure"));
         Assert.Equal(keepThis ? own : other, Pid);
 
         player.Press("btnSettings");

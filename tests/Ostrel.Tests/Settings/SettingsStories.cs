@@ -57,8 +57,7 @@ public sealed class SettingsStories : Story
     {
         using var player = Play(City.AtLevel(4));
         player.Press("btnSettings");
-        player.Press("btnShipflow");
-        player.PressPlay();
+        player.ComeBackAfter(() => player.Press("btnShipflow"));
         Assert.False(HasNewFlow);
     }
 
@@ -89,8 +88,7 @@ public sealed class SettingsStories : Story
         player.Press("btnLanguage");
         player.Row<GameLanguage>("lstLanguages", static language => language.Code == "EN").Press("btnLanguage");
         Assert.True(player.Sees(UIView.GameSettings));
-        player.Row<GameLanguage>("lstLanguages", static language => language.Code == "DE").Press("btnLanguage");
-        player.PressPlay();
+        player.ComeBackAfter(() => player.Row<GameLanguage>("lstLanguages", static language => language.Code == "DE").Press("btnLanguage"));
         Assert.Equal(("DE", "DE"), (GameContext.SessionData.LocalizationCode, VelmoraAIR.Login.Language));
 
         player.Press("btnSettings");

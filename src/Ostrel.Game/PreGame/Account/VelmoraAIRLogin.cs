@@ -28,6 +28,9 @@ public sealed class VelmoraAIRLogin
     /// <summary>The player wants another account: the stored one is not used meanwhile, and not forgotten either.</summary>
     public bool SwappingAccounts { get; private set; }
 
+    /// <summary>The game begins anew while the player is in his city: the next start leads back there, without the first page.</summary>
+    public bool GoesOn { get; set; }
+
     public string? Language
     {
         get => Storage.GetItem(LanguageKey);

@@ -38,7 +38,9 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
     private void MobileLogin()
     {
         VelmoraAIRLogin.ClientVersion = AppConfig.ReleaseVersion;
-        if (AppConfig.IsDesktop() || Login.SwappingAccounts)
+        var goesOn = Login.GoesOn;
+        Login.GoesOn = false;
+        if (Login.SwappingAccounts || (AppConfig.IsDesktop() && !goesOn))
             DisplayLoginScreen();
         else
             SignInAsBefore();
