@@ -46,6 +46,8 @@ internal sealed class PlaySession
     /// <summary>What the game wrote last.</summary>
     public JsonView Document => _city.Document;
 
+    public JsonView Owned => _owned;
+
     public JsonObject LoginAnswer(int now)
     {
         var answer = _loginAnswer.Thaw();

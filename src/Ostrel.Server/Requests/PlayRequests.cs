@@ -17,7 +17,7 @@ internal sealed class PlayRequests(PlayerStore store, Players players, ServerClo
     public ServerAnswer Update(ServerRequest request) => RefuseUnlessPlaying(request, out _) ?? ServerAnswer.Ok;
 
     public ServerAnswer FriendList(ServerRequest request) =>
-        RefuseUnlessPlaying(request, out var play) ?? ServerAnswer.Json(Neighbours.FriendList(play.World, play.Document.Int("level"), (int)clock.Now));
+        RefuseUnlessPlaying(request, out var play) ?? ServerAnswer.Json(Neighbours.FriendList(play.World, play.Owned, (int)clock.Now));
 
     public ServerAnswer Synchronize(ServerRequest request)
     {

@@ -14,6 +14,7 @@ internal abstract class Rule
         new Account(),
         new FeatureFlags(),
         new TownStyle(),
+        new Neighbours(),
 
         // Whoever counts comes before the board, which takes a finished contract and its points down.
         new StoryQuests(),

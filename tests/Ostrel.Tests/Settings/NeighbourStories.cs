@@ -33,6 +33,32 @@ public sealed class NeighbourStories : Story
         static (bool, bool, bool) Marks(ScreenPart row) => (row.Sees("imgBlue"), row.Sees("imgOrange"), row.Sees("imgGoldBackground"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void TheNeighboursGrowAtTheirOwnPaceAndAnEagerPlayerOvertakesThem(int level)
+    {
+        using var player = Play(City.AtLevel(level));
+        var before = Levels();
+        GameContext.PlayerModel.UpdateXp(GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, level + 5)!.Xp);
+        player.WaitForServer();
+        while (player.Sees(UIView.LevelUp))
+            player.Escape();
+        Assert.Equal(before, Levels());
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(7));
+        var later = Levels();
+        Assert.All(before.Keys, id => Assert.True(later[id] >= before[id]));
+        Assert.NotEqual(before, later);
+
+        Dictionary<string, int> Levels()
+        {
+            var ranked = Ranked(Open(player)).Where(static friend => friend.Id != FriendsList.Me).ToDictionary(static friend => friend.Id!, static friend => friend.Level);
+            player.Escape();
+            return ranked;
+        }
+    }
+
     [Fact]
     public void TheNeighboursHaveNamesInThePlayersLanguage()
     {
