@@ -181,12 +181,18 @@ public sealed class EffectsStories : Story
     [Theory]
     [InlineData(1024, 768, 35)]
     [InlineData(1920, 1080, 92)]
-    public void SnowCoversTheWholeStageWhileThePlayerWantsIt(int width, int height, int flakes)
+    public void SnowCoversTheWholeStageInWinterWhileThePlayerWantsIt(int width, int height, int flakes)
     {
-        using var player = Play(City.AtLevel(1).OnScreen(width, height));
+        using var player = Play(City.AtLevel(8).OnDay(16).OnScreen(width, height));
         var frame = player.Graphics.Frame;
+        Assert.True(GameContext.GameSettings.Snow);
         Assert.Equal(-1, Snow());
 
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(8));
+        frame = player.Graphics.Frame;
+        GameContext.GameSettings.Snow = false;
+        player.Frame();
+        Assert.Equal(-1, Snow());
         GameContext.GameSettings.Snow = true;
         player.Frame();
 

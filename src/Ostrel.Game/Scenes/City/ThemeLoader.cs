@@ -32,6 +32,9 @@ public sealed class ThemeLoader : IDisposable
     /// <summary>The last load ended with everything there.</summary>
     public bool Success { get; private set; }
 
+    /// <summary>It snows on a town that is white.</summary>
+    public bool Snows { get; private set; }
+
     public string DefaultCitySuffix => _default.City;
 
     public JsonView GetCityRenderCfg() => _city!.Config;
@@ -87,6 +90,7 @@ public sealed class ThemeLoader : IDisposable
         Success = true;
         var (oldCity, oldMap) = (_city, _map);
         _city = load.City ?? oldCity;
+        Snows = _city?.Config.Flag("snow") == true;
         _map = load.Map ?? oldMap;
         if (_city != oldCity)
             GameContext.CityScreen?.SwapTheme();

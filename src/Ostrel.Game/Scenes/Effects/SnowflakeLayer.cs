@@ -50,7 +50,7 @@ public sealed class SnowflakeLayer : IDisposable
     /// <param name="deltaTime">Milliseconds.</param>
     public void Render(double deltaTime, GContext context)
     {
-        if (!_gameSettings.Snow || _texture is null)
+        if (!_gameSettings.Snow || !GameContext.ThemeLoader.Snows || _texture is null)
             return;
         var (cameraX, cameraWay) = (_cityScreen.CameraX, _cityScreen.CameraY - _lastCameraY);
         _lastCameraY = _cityScreen.CameraY;
