@@ -122,7 +122,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         };
         tooltip.Text = "SPUB019".Localized(offer.PlayerLevel);
         tooltipGem.Text = "SPUB019".Localized(offer.PlayerLevelGem);
-        lblBuildingRequirement.Text = "SPUB015".Localized(offer.RequirementName, offer.RequirementLevel);
+        lblBuildingRequirement.Text = (GemPrice > 0 ? "UPGRADE_NEEDS_OR_GEMS" : "SPUB015").Localized(offer.RequirementName, offer.RequirementLevel);
         grpRequirement.Visible = offer.RequirementNeed;
         btnUpgrade.Visible = StartWork(offer, forGems: false).IsAllowed;
         btnUpgradeDisabled.Visible = !btnUpgrade.Visible;
