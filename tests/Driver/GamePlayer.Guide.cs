@@ -39,10 +39,10 @@ public sealed partial class GamePlayer
         if (picture is not null)
             Picture(picture);
         CheckTheView(guide);
-        if (overlay.Sees("btnNext"))
-            overlay.Press("btnNext");
-        else if (overlay.Sees("grpHand"))
+        if (overlay.Sees("grpHand"))
             overlay.Press("btnAction");
+        else if (overlay.Sees("btnNext"))
+            overlay.Press("btnNext");
         else
             Drag(overlay.Control("btnAction"), onto: InScene("the sawmill", BuildingModel("sawmill").HorizontalCenter, BuildingModel("sawmill").VerticalCenter));
         return true;

@@ -26,6 +26,14 @@ public sealed partial class UIService
     /// <summary>The back key would press it, if its view lay on top.</summary>
     public bool IsCloseButton(Button button) => _keyTargets.Exists(target => target is KeyboardTrait keyboard && keyboard.IsClosedBy(button));
 
+    /// <summary>What the back key would close if that view, which lies over everything, let it pass. The main display is no window.</summary>
+    public KeyboardTrait? FindFrontToClose(BaseViewController cover)
+    {
+        var front = _keyTargets.OfType<KeyboardTrait>().Where(target => HeightOf(target.Id) is { Layer: >= 0 } height && height.CompareTo(HeightOf(cover.Id)) < 0)
+            .MaxBy(target => HeightOf(target.Id));
+        return front is null || IsUnderModal(front.Id) ? null : front;
+    }
+
     private void ListenToKeys(bool listen)
     {
         if (listen)

@@ -43,7 +43,9 @@ public sealed class FirstHourStories : Story
             // A click on the fish, where a drag is wanted.
             if (player.Sees(UIView.BuildingMenu) && player.In(UIView.PersonalGuideNew).CanPress("btnAction"))
                 player.In(UIView.PersonalGuideNew).Press("btnAction");
-            player.Escape();
+            // It closes a window with a price, and the pilot leads there again.
+            if (action % 3 == 0)
+                player.Escape();
             player.PressKey(GKeyCode.Right);
             player.PressKey(GKeyCode.Left);
             player.Wheel(player.At(700, 8), notches: -3);
@@ -140,6 +142,37 @@ public sealed class FirstHourStories : Story
                 overlay.Press("btnAction");
         }
         player.Learn(FirstWood);
+    }
+
+    [Fact]
+    public void ALookAtAShipIsFreeAndTheMapLeadsToTheSeaAsTheShipDoes()
+    {
+        const int SecondShip = 6;
+        using var player = Play(City.New);
+        player.Learn(SecondShip - 1);
+        var guide = player.In(UIView.PersonalGuideNew);
+        foreach (var window in (UIView[])[UIView.ShopShipDetail2, ShipShopID.ShopShips])
+        {
+            while (!player.Sees(window))
+                player.FollowTheHand(static () => false);
+            player.WaitFor(() => guide.Sees("grpHand"));
+            player.Wait(seconds: 1);
+            var close = player.In(window).Control("btnClose").Place;
+            player.TapOn(player.At(close.X, close.Y));
+            Assert.False(player.Sees(window));
+        }
+        player.Learn(SecondShip);
+        Assert.Equal(2, GameContext.VesselsModel.Ships.Count);
+
+        player.FollowTheHand(static () => false);
+        player.WaitFor(() => guide.Sees("grpHand"));
+        player.Wait(seconds: 1);
+        var map = player.In(UIView.MainHud).Control("btnMap").Place;
+        player.TapOn(player.At(map.X, map.Y));
+        player.WaitFor(static () => GameContext.MapScreen!.IsRendered);
+        player.Learn(LastLesson);
+
+        AssertTheFirstHourIsOver(player);
     }
 
     [Fact]

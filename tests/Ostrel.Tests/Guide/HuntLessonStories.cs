@@ -57,7 +57,8 @@ public sealed class HuntLessonStories : HuntStory
             // What a chest still owes him comes in windows of its own.
             player.TakePresents();
             player.EnterLagoon();
-            player.Wait(seconds: 2);
+            // The next lesson waits until his hand rests.
+            player.Wait(seconds: 4);
             while (player.FollowTheHand(() => player.Lesson == 0))
             {
             }

@@ -21,12 +21,50 @@ public sealed class LaterLessonStories : ShipStory
     public void AnUpgradeIsTaughtFromTheMiddleOfItsLevel(int lesson, int building, int level, int xp, bool isTaught)
     {
         using var player = Play(Rich(level).WithXp(xp).WithBuilding(1, 2).WithBuilding(building, 1).WithLessons(lesson));
-        player.Wait(seconds: 2);
+        player.Wait(seconds: 4);
 
         if (player.Lesson != 0)
             player.Learn(lesson, pictures: $"lesson{lesson}");
 
         Assert.Equal(isTaught, player.BuildingModel(building).IsUpgrading);
+    }
+
+    [Theory]
+    [InlineData("btnCancel")]
+    [InlineData("btnClose")]
+    [InlineData(null)]
+    public void WhoeverWantsToKeepHisSavingsLeavesTheLessonAndIsAskedAgainLater(string? wayOut)
+    {
+        using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
+        var (wood, guide) = (player.Amount(Material.Wood), player.In(UIView.PersonalGuideNew));
+        var window = wayOut == "btnCancel" ? UIView.BuildingMenu : UIView.BuildingUpgrade;
+        // Nothing comes up between his clicks.
+        for (var click = 0; click < 5; click++)
+        {
+            player.TapOn(player.OpenWater());
+            player.Wait(seconds: 1);
+            Assert.Equal(0, player.Lesson);
+        }
+        while (!player.Sees(window))
+            player.FollowTheHand(static () => false);
+        player.WaitFor(() => guide.Sees("grpHand"));
+
+        // Whoever clicks anywhere else hears again what this is about.
+        player.TapOn(player.At(640, 8));
+        player.WaitFor(() => guide.Sees("btnNext"));
+        Assert.Equal((player.Says("GUIDE_24_1"), true), (guide.TextOf("lblSpeech"), guide.Sees("grpHand")));
+        player.Picture($"again-{wayOut}");
+        player.Wait(seconds: 1);
+        if (wayOut is null)
+            player.Escape();
+        else if (player.In(wayOut == "btnCancel" ? UIView.MainHud : window).Control(wayOut).Place is var place)
+            player.TapOn(player.At(place.X, place.Y));
+
+        player.Wait(minutes: 5);
+        Assert.Equal((0, false, wood, false), (player.Lesson, player.Sees(window), player.Amount(Material.Wood), GameContext.CityScreen!.CameraLock));
+        player.Wait(minutes: 6);
+        player.Learn(ShipyardUpgrade);
+        Assert.True(player.BuildingModel(2).IsUpgrading);
     }
 
     [Fact]
@@ -88,7 +126,7 @@ public sealed class LaterLessonStories : ShipStory
         using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));
 
         new SendShipToDepotCommand(OwnShips[1]).Execute();
-        player.Wait(seconds: 4);
+        player.Wait(seconds: 6);
         Assert.Equal(player.Says("GUIDE_20_1", player.Says(OwnShips[1].NameLoc!)), player.TextOf("lblSpeech"));
         player.Learn(Depot, pictures: "lesson20");
 
@@ -119,7 +157,7 @@ public sealed class LaterLessonStories : ShipStory
     {
         using var player = Play(City.AtLevel(6).OnDay(day).WithLessons(OpeningDay));
 
-        player.Wait(seconds: 3);
+        player.Wait(seconds: 4);
 
         Assert.Equal(lesson, player.Lesson);
     }

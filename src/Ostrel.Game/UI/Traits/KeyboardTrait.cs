@@ -22,6 +22,8 @@ public sealed class KeyboardTrait : BaseViewController, IKeyTarget
     /// <summary>The back key and the close buttons: "btnClose" and those of the given ids.</summary>
     public static KeyboardTrait CloseStatic(params ReadOnlySpan<string> extraButtons) => new KeyboardTrait().CloseButton(extraButtons);
 
+    public IEnumerable<Button> CloseButtons => _closeButtonIDs.Select(FindButton).OfType<Button>();
+
     /// <summary>Before the window starts.</summary>
     public KeyboardTrait CloseButton(params ReadOnlySpan<string> extraButtons)
     {
@@ -49,7 +51,7 @@ public sealed class KeyboardTrait : BaseViewController, IKeyTarget
     }
 
     /// <summary>The back key does what this button does.</summary>
-    public bool IsClosedBy(Button button) => _closeButtonIDs.Exists(id => FindButton(id) == button);
+    public bool IsClosedBy(Button button) => CloseButtons.Contains(button);
 
     public bool Takes(int keyCode) => keyCode == GKeyCode.Escape;
 

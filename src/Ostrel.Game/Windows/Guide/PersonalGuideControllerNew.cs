@@ -11,6 +11,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
 {
     private readonly List<PersonalTaskControllerNew> _controllers = [];
     private PersonalTaskControllerNew? _activeController;
+    private RestingHand? _hand;
 
     /// <summary>The lesson on the screen.</summary>
     public PersonalTaskControllerNew? Active => _activeController;
@@ -31,6 +32,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
         ForgetActive();
         _controllers.ForEach(static controller => controller.Dispose());
         _controllers.Clear();
+        _hand?.Stop();
     }
 
     private void CreateAndSetTrigger()
@@ -45,8 +47,9 @@ public sealed class PersonalGuideControllerNew : IDisposable
             AddLesson(task);
         if (_controllers.Count == 0)
             return;
+        _hand = new RestingHand();
         GameContext.SynchronizedTime.AddTrigger(OnSecond, 1, repeat: true);
-        CheckControllers();
+        CheckControllers(isFirstHour);
     }
 
     /// <summary>In the first hour one that is done comes again if its result has gone: the next ones build on that.</summary>
@@ -65,18 +68,20 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void OnSecond()
     {
-        CheckControllers();
+        // Between the first lessons he has no buttons of his own, and nothing to be interrupted in.
+        CheckControllers(isNext: MainHUDControl.Current is { View.Root.Visible: false });
         // The first lessons hand the hidden display on to each other. Where that chain breaks, the player needs his buttons.
         if (_activeController is null && !UI.IsAnyShown(UIView.LevelUp))
             MainHUDControl.Current?.SetVisible(true);
     }
 
-    private void CheckControllers()
+    /// <param name="isNext">A lesson may follow at once on what led to it. Any other waits until the player's hand rests.</param>
+    private void CheckControllers(bool isNext)
     {
         if (_activeController is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
         _controllers.RemoveAll(static controller => controller.IsDone);
-        var lesson = _controllers.Find(static controller => controller.IsStartable());
+        var lesson = isNext || _hand!.IsStill ? _controllers.Find(static controller => !controller.IsPutOff && controller.IsStartable()) : null;
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
         {
@@ -97,8 +102,9 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void OnFinishedTask(PersonalTaskControllerEvent finished)
     {
+        var isNext = _activeController is { IsPutOff: false };
         ForgetActive();
-        CheckControllers();
+        CheckControllers(isNext);
     }
 
     private void ForgetActive()

@@ -33,6 +33,9 @@ public abstract partial class PersonalTaskControllerNew
     private WaitFrames? _waitFrames;
     private bool _actionTriggered;
 
+    /// <summary>What is said again comes with the hand.</summary>
+    private bool IsSpeakingFirst => _isSpeaking && !_isRepeating;
+
     /// <summary>The camera stays locked until the lesson ends.</summary>
     protected static void TweenCameraToPosition(BaseScreen screen, double x, double y, double time)
     {
@@ -63,27 +66,36 @@ public abstract partial class PersonalTaskControllerNew
     /// for the end of a speech; the click does not, and ends it.
     /// </summary>
     /// <param name="isOver">Ends the step in the place of the click.</param>
+    /// <param name="back">Leads once more to a window that the player has closed, to look at it first or to think about its price.</param>
     protected async Task<T> Touch<T>(
-        Func<T?> find, string? orientation = Left, int width = 0, int? height = null, Func<bool>? isOver = null,
+        Func<T?> find, string? orientation = Left, int width = 0, int? height = null, Func<bool>? isOver = null, Func<Task>? back = null,
         [CallerArgumentExpression(nameof(find))] string what = "")
         where T : class
     {
-        isOver ??= () => _actionTriggered;
+        isOver ??= () => _actionTriggered || _takesShortcut;
         while (true)
         {
             var thing = await Need(find, what: what);
             var target = new GuideTarget(thing, width, height ?? width);
-            var isSpeaking = _isSpeaking;
-            _actionTriggered = false;
+            var isSpeaking = IsSpeakingFirst;
+            (_actionTriggered, _canGoBack) = (false, back is not null);
             PointAt(isSpeaking ? null : orientation, target);
             await WaitUntil(() =>
             {
-                if (isOver() || find() != thing || _isSpeaking != isSpeaking)
+                if (isOver() || _goesBack || find() != thing || IsSpeakingFirst != isSpeaking)
                     return true;
                 KeepOnScreen(target);
                 return false;
             });
             PointAt();
+            _canGoBack = false;
+            if (_goesBack)
+            {
+                _goesBack = false;
+                EndSpeech();
+                await back!();
+                continue;
+            }
             if (!isOver())
                 continue;
             EndSpeech();
@@ -94,15 +106,15 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>A button that is hidden or switched off counts as missing.</summary>
     /// <param name="before">After the click, before the button hears of it.</param>
     protected async Task Press(
-        Func<Button?> find, string orientation = Left, Action? before = null, [CallerArgumentExpression(nameof(find))] string what = "")
+        Func<Button?> find, string orientation = Left, Action? before = null, Func<Task>? back = null, [CallerArgumentExpression(nameof(find))] string what = "")
     {
-        var button = await Touch(() => Usable(find()), orientation, what: what);
+        var button = await Touch(() => Usable(find()), orientation, back: back, what: what);
         before?.Invoke();
         button.Interaction.FakeTriggered();
     }
 
-    protected Task Press(UIView view, string buttonId, string orientation = Left, Action? before = null) =>
-        Press(() => ButtonOf(view, buttonId), orientation, before, $"{buttonId} of {view}");
+    protected Task Press(UIView view, string buttonId, string orientation = Left, Action? before = null, Func<Task>? back = null) =>
+        Press(() => ButtonOf(view, buttonId), orientation, before, back, $"{buttonId} of {view}");
 
     protected async Task TapInCity(IInteractable thing, int width = 0, int? height = null) =>
         GameContext.Control.City!.HandleUp(await Touch(() => thing, Left, width, height));
@@ -153,7 +165,7 @@ public abstract partial class PersonalTaskControllerNew
     {
         // The second half of a double click means neither the next thing, over which this button may lie at once, nor what the first came too early for.
         UI.Root.SpendClick();
-        if (_personalGuide is { HasJustSpoken: true, IsSpeaking: true })
+        if (IsSpeakingFirst && _personalGuide is { HasJustSpoken: true })
             return;
         _actionTriggered = true;
         Poll();

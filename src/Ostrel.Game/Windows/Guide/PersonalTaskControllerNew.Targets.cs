@@ -64,7 +64,7 @@ public abstract partial class PersonalTaskControllerNew
             await TapInCity(ruin);
         await Step();
         if (!ruin.IsRenovating)
-            await Press(UIView.BuildingRenovation, "btnRenovate", Right);
+            await Press(UIView.BuildingRenovation, "btnRenovate", Right, back: () => TapInCity(ruin));
         await Step();
         await WaitUntil(() => !ruin.IsUpgrading);
         await Press(() => (UI.GetControllerForTarget(UIView.BuildingUpgradeFinished, ruin) as BuildingUpgradeFinished)?.BtnApply);

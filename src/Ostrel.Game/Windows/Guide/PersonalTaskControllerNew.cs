@@ -60,10 +60,12 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
     {
+        _entryIsOpen = _isSpeaking = _isRepeating = false;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
         overlay.MapButton(overlay.BtnAction, OnBtnActionTriggered);
+        overlay.AnswerStray = AnswerStray;
         overlay.SetDebugText(task.Id, task.Type);
         overlay.SetOverlay(0, 0);
         if (guideHUD is not null)
@@ -229,7 +231,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     {
         if (!_isSpeaking)
             return;
-        _isSpeaking = false;
+        _isSpeaking = _isRepeating = false;
         Guide.SetGuide(0, GuideFade);
     }
 }

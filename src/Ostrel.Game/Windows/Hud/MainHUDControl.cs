@@ -37,6 +37,9 @@ public sealed partial class MainHUDControl : BaseViewController
 
     public bool IsMapActive { get; private set; }
 
+    /// <summary>Leaves the menu of a building.</summary>
+    public Button? BtnCancel => btnCancel;
+
     private static UIService UI => GameContext.UI;
 
     /// <summary>Chooses the arrangement of the counters; the guide's copy of the display has the same.</summary>

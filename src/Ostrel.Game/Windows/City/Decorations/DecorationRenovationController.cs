@@ -22,6 +22,17 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
         AddTrait(_price);
     }
 
+    /// <summary>The pilot will pay at the click.</summary>
+    public bool IsTreat
+    {
+        private get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
     public Button BtnRenovate => btnRenovate;
 
     public void GuideTrigger()
@@ -43,7 +54,7 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
     protected override void Draw(DecorationViewData slot)
     {
         List<PriceData> price = [.. DecorationCommandUtils.PriceOf(slot.Data.RenovateCost)];
-        _price.Show(price);
+        _price.Show(IsTreat ? [.. price.Select(static part => new PriceData(part.DefId, 0))] : price);
         View.CurrentState = DTOUtil.MissingMaterials(price) ? "MAT_MISSING" : "default";
         btnRenovate.Enabled = new DecorationRenovateCommand(slot.Key).IsAllowed;
     }

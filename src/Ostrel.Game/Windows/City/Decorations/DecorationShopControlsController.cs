@@ -57,6 +57,8 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
         View.SetSwitch("SELECTABLE", isSelectable);
         View.CurrentState = isOwned || !forGems ? "NO_GEMS" : canPay ? "GEM_ENOUGH" : "GEM_MISSING";
         btnBuy.Enabled = isSelectable;
+        if (IsTreat)
+            lblCostAmount.Text = "0";
     }
 
     private void OnSkinPreview(DecorationsViewEvent preview)

@@ -7,6 +7,9 @@ public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : Board
 {
     private const int Pulses = 20;
 
+    /// <summary>Paler than the rest, it would look switched off.</summary>
+    private const double Glow = 1.6;
+
     private ComponentAnimator? _animator;
 
     public override bool IsStartable() => Board is { HasActiveCycle: true } board && board.GetSlotRenderer(BoardContractType.Guide) is null;
@@ -15,7 +18,8 @@ public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : Board
     {
         // The last pulse outlasts the lesson, but not the window.
         _animator = ((BoardContractsViewController)Board!).Own(new ComponentAnimator(Board.GrpPrestigeProgress));
-        _animator.Start(Pulses);
+        Board.GrpPrestigeProgress.Alpha = 1;
+        _animator.Start(Pulses, from: 1, to: Glow);
         return Step();
     }
 

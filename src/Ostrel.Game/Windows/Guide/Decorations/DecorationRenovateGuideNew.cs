@@ -11,6 +11,7 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
 
     protected override async Task Run()
     {
+        Shown<DecorationRenovationController>(UIView.DecorationRenovation)?.IsTreat = true;
         await Step();
         await Press(UIView.DecorationRenovation, "btnRenovate", before: static () =>
             Treat(Shown<DecorationRenovationController>(UIView.DecorationRenovation)!.Data.Data.RenovateCost));

@@ -24,16 +24,14 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
     {
         TweenCameraToBuilding(await Need(() => BigWorkshop), 0);
         await Step();
-        // The bubble's own button may lead to the depot.
-        await Touch(() => Usable(Shown<BigWorkshopInfo>(UIView.BigWorkshopInfo)?.BtnOpen));
-        ShipShop.Open();
+        await OpenShop();
 
         await Step();
         var row = await Need(() => Row<ShopShipRenderer>(Shop?.LstShopShips));
         Lend(row.Item.MaterialPrice);
-        await Press(() => Row<ShopShipRenderer>(Shop?.LstShopShips)?.BtnDetails);
+        await OpenDetails();
         await Step();
-        await Press(() => BuyButton, Right);
+        await Press(() => BuyButton, Right, back: OpenDetails);
 
         await Step();
         if (UI.IsAnyShown(UIView.ShopShipDetail2))
@@ -52,6 +50,21 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
     {
         if (SpeechIdx == SpeechAboutTheShip)
             LookAt(Fleet.MaxBy(static ship => ship.ActivatedTimestamp));
+    }
+
+    private async Task OpenShop()
+    {
+        // The bubble's own button may lead to the depot.
+        await Touch(() => Usable(Shown<BigWorkshopInfo>(UIView.BigWorkshopInfo)?.BtnOpen));
+        ShipShop.Open();
+    }
+
+    /// <summary>The older shop closes with them.</summary>
+    private async Task OpenDetails()
+    {
+        if (Shop is null)
+            await OpenShop();
+        await Press(() => Row<ShopShipRenderer>(Shop?.LstShopShips)?.BtnDetails, back: OpenShop);
     }
 
     /// <summary>The row of the second ship for sale; the first is the one that the player has.</summary>

@@ -60,6 +60,8 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     public sealed override bool IsStartable() =>
         RequiredTaskIsDone && !FinishIf(GoalReached == true) && (_attempts < AttemptsInARow || (Now >= _recessEnd && CityIsFree));
 
+    protected sealed override bool CanBePutOff => false;
+
     protected static bool ShipsAreUnderWay() => GameContext.VesselsModel.Ships.Any(static ship =>
         ship.IsActive && ship.State != ShipState.AtDocks && (ship.Data is null || ship.GetTimeRemaining(Now) <= ShortVoyage));
 
@@ -102,7 +104,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     protected abstract Task Teach();
 
-    /// <summary>Two steps: the ship at its berth, and the button of its menu that leads to the sea.</summary>
+    /// <summary>Two steps: the ship at its berth, and the button of its menu that leads to the sea. So does that of the map.</summary>
     protected async Task SetSail(double glideSeconds = ShipGlide)
     {
         // The pilot speaks of what the player sees.
@@ -110,9 +112,11 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
         await Step(new GuideTarget(ShipAtDocks, ThingSize, ThingSize));
         var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);
         LookAt(ship, glideSeconds);
+        Shortcut = () => Hud.Shows(GuideHudParts.Map) ? ButtonOf(UIView.MainHud, "btnMap") : null;
         await TapInCity(ship, ThingSize);
         await Step();
         await Press(UIView.ShipContextMenu, "btnSail");
+        Shortcut = null;
     }
 
     /// <summary>Shows the player where he is, and then where he is going.</summary>

@@ -45,6 +45,8 @@ public sealed class MainHUDGuideControl : BaseViewController
             group.Visible = parts.HasFlag(part);
     }
 
+    public bool Shows(GuideHudParts part) => _groups[part].Visible;
+
     /// <summary>A new part comes with a few pulses.</summary>
     public void Show(GuideHudParts part) => Own(new ComponentAnimator(_groups[part])).Start(Pulses, from: 1, to: Glow);
 

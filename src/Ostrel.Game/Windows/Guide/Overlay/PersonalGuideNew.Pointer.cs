@@ -79,15 +79,22 @@ public sealed partial class PersonalGuideNew
         SetOldOverlaySizeAndPosition();
     }
 
-    /// <summary>A click beside what the player is to do goes on with the speech. After that it hears what has to come first.</summary>
-    private void AnswerStrayClick()
+    /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>
+    private void OnStrayClick()
     {
-        if (IsSpeaking)
-            btnNext.OnTriggered.Dispatch();
-        else if (btnAction.Visible)
-            SayWhatComesFirst();
-        else if (!HasJustSpoken)
-            Say("GUIDE_WAIT", _press.X / Scale, _press.Y / Scale);
+        var press = new GPoint(_press.X / Scale, _press.Y / Scale);
+        // It was on its way before the speech came up, or is the second half of a double click that has ended it.
+        if (HasJustSpoken)
+            return;
+        if (AnswerStray?.Invoke(press) != true)
+        {
+            if (IsSpeaking)
+                btnNext.OnTriggered.Dispatch();
+            else if (btnAction.Visible)
+                SayWhatComesFirst();
+            else
+                Say("GUIDE_WAIT", press.X, press.Y);
+        }
         if (!grpHand.Visible)
             return;
         _handControl!.AnimationData.ScaleX = _handControl.AnimationData.ScaleY = StartledSize;

@@ -52,6 +52,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>The pictures above the words of the speech.</summary>
     public NestedView NvSpeech => nvSpeech;
 
+    /// <summary>What the lesson does about a click beside all that the pilot asks for, or about Escape, which has no place. False for nothing.</summary>
+    public Func<GPoint?, bool>? AnswerStray { private get; set; }
+
     public bool IsTextAnimating => _animData is { IsAnimating: true };
 
     public bool IsSpeaking => btnNext.Visible;
@@ -69,17 +72,21 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
         MapSignal(GameContext.NativeStage.OnMouseDown, (x, y) => _press = new GPoint(x, y));
-        MapButton(btnBlocker, AnswerStrayClick);
+        MapButton(btnBlocker, OnStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
     }
 
     public bool Takes(int keyCode) => !_closeOnComplete;
 
-    /// <summary>As with the clicks, the player can only do what he is shown.</summary>
+    /// <summary>As with the clicks, the player can only do what he is shown, or leave.</summary>
     public void OnKey(int keyCode, bool down)
     {
-        if (keyCode == GKeyCode.Escape && btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
+        if (keyCode != GKeyCode.Escape)
+            return;
+        if (btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
             btnAction.Interaction.FakeTriggered();
+        else
+            AnswerStray?.Invoke(null);
     }
 
     public void SetDebugText(int id, string? type) => lblDebug.Text = $"ID: {id}      {type}";
@@ -98,6 +105,16 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         _animData = new AnimatedTextData(lblSpeech, text);
         _guideControl ??= AddFigure("Uncle_Ostrel_2_anim", grpAnimPersonalGuide);
         (_named, _about, _prefersRight) = (named, speech.About?.Split(' ') ?? [], speech.GuideOrienation == "GUIDE_LEFT");
+    }
+
+    /// <summary>Readies the last speech once more, now beside the hand. False when there is nothing to repeat, or nothing to do.</summary>
+    public bool RecallSpeech()
+    {
+        if (_animData is null || !btnAction.Visible)
+            return false;
+        FinishTextAnimation();
+        (_named, _about) = (_pointAt, []);
+        return true;
     }
 
     public void FinishTextAnimation() => _animData?.InstantUpdate();

@@ -1,0 +1,81 @@
+using Devari2D;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>
+/// What the player does beside that which he is asked for. Whatever closes the front window, or Escape, puts a lesson off: it may
+/// cost what he saves for something else. Those of the first hour go on where the way to that window begins.
+/// </summary>
+public abstract partial class PersonalTaskControllerNew
+{
+    /// <summary>Seconds until a lesson that was put off may come again.</summary>
+    private const int PutOffSeconds = 600;
+
+    private int _putOffUntil;
+    private bool _canGoBack;
+    private bool _goesBack;
+    private bool _isRepeating;
+    private bool _takesShortcut;
+
+    /// <summary>The player has left it, and is not to be asked again so soon.</summary>
+    public bool IsPutOff => Now < _putOffUntil;
+
+    /// <summary>A button that leads where the next steps lead. A click on it takes them all.</summary>
+    protected Func<Button?>? Shortcut
+    {
+        get;
+        set => (field, _takesShortcut) = (value, false);
+    }
+
+    /// <summary>False for a lesson on which the next ones build.</summary>
+    protected virtual bool CanBePutOff => true;
+
+    /// <summary>The words of the last speech, for a player who no longer knows what he is asked for.</summary>
+    private bool SayAgain()
+    {
+        if (_isSpeaking || !Guide.RecallSpeech())
+            return false;
+        _isSpeaking = _isRepeating = true;
+        Guide.SetGuide(1, GuideFade);
+        Guide.TakePlace();
+        return true;
+    }
+
+    /// <param name="click">In units of the interface; null for Escape.</param>
+    /// <returns>False when it means nothing to the lesson.</returns>
+    private bool AnswerStray(GPoint? click)
+    {
+        if (click is { } point && Shortcut?.Invoke() is { } button && Usable(button) is not null && GuideGeometry.BoundsOf(new GuideTarget(button)).Contains(point.X, point.Y))
+        {
+            _takesShortcut = true;
+            Poll();
+            return true;
+        }
+        var front = UI.FindFrontToClose(Guide);
+        if (click is { } place && !IsWayOut(front, place))
+            return SayAgain();
+        if (CanBePutOff)
+        {
+            _putOffUntil = Now + PutOffSeconds;
+            Dispose();
+        }
+        else if (_canGoBack && front is not null)
+        {
+            _goesBack = true;
+        }
+        else
+        {
+            return click is not null && SayAgain();
+        }
+        front?.OnKey(GKeyCode.Escape, down: false);
+        Poll();
+        return true;
+    }
+
+    private static bool IsWayOut(KeyboardTrait? front, GPoint place) =>
+        front?.CloseButtons.Append(MainHUDControl.Current?.BtnCancel).Any(button =>
+            Usable(button) is { } usable && GuideGeometry.BoundsOf(new GuideTarget(usable)).Contains(place.X, place.Y)) == true;
+}

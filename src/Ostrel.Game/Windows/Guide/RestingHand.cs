@@ -1,0 +1,41 @@
+using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>Whether the player is in the middle of something: a lesson that began then would take the game from under his next click.</summary>
+public sealed class RestingHand : BaseController
+{
+    /// <summary>Since the last click, key or turn of the wheel.</summary>
+    private const int RestMs = 2000;
+
+    /// <summary>A pointer that moves is on its way to something, and a thing that has just come up may be what he waits for.</summary>
+    private const int AimMs = 600;
+
+    private int _busyUntil;
+    private bool _isPressed;
+
+    public RestingHand()
+    {
+        var stage = GameContext.NativeStage;
+        MapSignal(stage.OnMouseDown, (_, _) => Press(true));
+        MapSignal(stage.OnMouseUp, (_, _) => Press(false));
+        MapSignal(stage.OnMouseMove, (_, _, _) => StayBusy(AimMs));
+        MapSignal(stage.OnMouseWheel, (_, _, _) => StayBusy(RestMs));
+        MapSignal(stage.OnKeyDown, _ => StayBusy(RestMs));
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => StayBusy(AimMs));
+        StayBusy(RestMs);
+    }
+
+    public bool IsStill => !_isPressed && Now >= _busyUntil;
+
+    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
+
+    private void Press(bool isDown)
+    {
+        _isPressed = isDown;
+        StayBusy(RestMs);
+    }
+
+    private void StayBusy(int duration) => _busyUntil = Math.Max(_busyUntil, Now + duration);
+}
