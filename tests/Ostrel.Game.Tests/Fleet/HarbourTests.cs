@@ -65,11 +65,10 @@ public sealed class HarbourTests : FleetTest
         Assert.Equal((false, true), (Ship.IsAtAnchor, second.IsAtAnchor));
 
         SendToContractor(Ship);
-        ShipDock.LeaveAnchorages();
-        Assert.True(second.IsAtAnchor);
-        Wait(6);
-        ShipDock.LeaveAnchorages();
-        Assert.Equal((quay, second, 0), (second.Dock, quay!.ArrivingShip, second.IsoY));
+        Wait(2);
+        Assert.Equal((ShipState.ToDocks, 90), (second.State, second.IsoY));
+        Wait(20);
+        Assert.Equal((ShipState.AtDocks, quay, second, 0), (second.State, second.Dock, quay!.ArrivingShip, second.IsoY));
 
         var bought = Fleet.AddShip(Own, SourceType.Shop)!;
         Assert.Equal((quay, true, 90), (bought.Dock, second.IsAtAnchor, second.IsoY));

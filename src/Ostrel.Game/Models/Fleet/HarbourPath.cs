@@ -19,6 +19,16 @@ internal sealed class HarbourPath(string? points, string? controls)
         return new HarbourLeg(_points[from], _points[end], seconds, coordinate => Curve(from, end, coordinate));
     }
 
+    /// <summary>From a place of another path to one of this: out by that path, round the ships that lie between, and in by this one.</summary>
+    public HarbourLeg LegFrom(HarbourPath other, int from, int to, int seconds)
+    {
+        var (start, leave, enter, end) = (other._points[from], other._points[from + 1], _points[to - 1], _points[to]);
+        return new HarbourLeg(start, end, seconds, coordinate => new GCurve(coordinate(start))
+            .QuadraticBezier(coordinate(leave), coordinate(other.Controls[from]))
+            .QuadraticBezier(coordinate(enter), coordinate(new Vector2D(Math.Max(leave.X, enter.X), Math.Max(leave.Y, enter.Y))))
+            .QuadraticBezier(coordinate(end), coordinate(Controls[to - 1])));
+    }
+
     private static Vector2D[] ReadPairs(string? text)
     {
         var pairs = new Vector2D[(text.AsSpan().Count(',') + 1) / 2];

@@ -123,11 +123,13 @@ public sealed class ShipDock(ShipPathDefinition path)
         return true;
     }
 
-    /// <summary>Gives a berth that has become free to the first of the ships that waits for one of its type.</summary>
+    /// <summary>Gives a berth that has become free to the first of the ships that waits for one of its type, or else to one at anchor.</summary>
     public static void CheckPendingShips(ShipDock dock, IEnumerable<ShipModel> shipsPool)
     {
         if (shipsPool.FirstOrDefault(ship => ship.State == ShipState.Pending && ship.GetDockType() == dock.Type) is { } waiting)
             dock.TakeIn(waiting, 0);
+        else if (!dock.IsAnchorage && !GameContext.IsStarting && shipsPool.FirstOrDefault(static ship => ship is { IsAtAnchor: true, Cargo: null }) is { } idle && idle.GetDockType() == dock.Type)
+            dock.SailOver(idle);
     }
 
     /// <summary>Where the ship would lie if it came home now; null while no berth is free.</summary>
@@ -178,6 +180,14 @@ public sealed class ShipDock(ShipPathDefinition path)
         (ArrivingShip, ship.Dock) = (ship, this);
         ship.SetPosition(Berth.X, Berth.Y);
         ship.Cargo?.UpdatePosition();
+    }
+
+    private void SailOver(ShipModel ship)
+    {
+        var anchorage = ship.Dock!;
+        anchorage.Release(ship);
+        (ArrivingShip, ship.Dock) = (ship, this);
+        ship.SetSailToDocks(GameContext.GameSettings.FastShips, wait: SecondsUntilClear, way: Way.LegFrom(anchorage.Way, anchorage.BerthPoint, BerthPoint, path.ArrivalTime));
     }
 
     private void TakeIn(ShipModel ship, int timePassed)

@@ -77,12 +77,13 @@ public sealed partial class ShipModel
 
     /// <param name="timePassed">Seconds of the approach that have gone by already.</param>
     /// <param name="wait">Seconds outside the harbour, before a ship that has just arrived there enters.</param>
-    public void SetSailToDocks(bool fastShips, int timePassed = 0, double wait = 0)
+    /// <param name="way">For a ship that is in the harbour already.</param>
+    public void SetSailToDocks(bool fastShips, int timePassed = 0, double wait = 0, HarbourLeg? way = null)
     {
         _isQuick = fastShips && !IsOffer;
         var turnsRound = State == ShipState.FromDocks && !_isQuick;
         SetState(ShipState.ToDocks);
-        var leg = _isQuick ? Dock!.ShortEntrance : Dock!.Entrance;
+        var leg = _isQuick ? Dock!.ShortEntrance : way ?? Dock!.Entrance;
         var arrived = timePassed >= leg.Seconds;
         Alpha = _isQuick && !arrived ? 0 : 1;
         if (arrived)

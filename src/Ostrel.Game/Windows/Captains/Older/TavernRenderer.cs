@@ -23,7 +23,7 @@ public sealed class TavernRenderer : Row<object>
     [Component] private Image imgCaptain = null!, imgMat = null!;
     [Component] private Label lblName = null!, lblInfo = null!, lblCharge = null!, lblMat = null!;
     [Component] private Label lblMoreCaptains = null!, lblCaptainStatus = null!, lblCountdown = null!;
-    [Component] private Button btnBuy = null!, btnGemBuy = null!, btnCollect = null!, btnSubscribe = null!;
+    [Component] private Button btnBuy = null!, btnGemBuy = null!, btnCollect = null!, btnSubscribe = null!, btnBuyDisabled = null!;
     [Component] private Button btnUse = null!, btnSwitch = null!, btnRemove = null!, btnView = null!;
     [Component] private IBaseControl imgNotification = null!, imgInfo = null!;
 
@@ -45,6 +45,7 @@ public sealed class TavernRenderer : Row<object>
         if (item is CaptainDefinition offer)
         {
             MapClick(btnBuy, () => StampIf(CaptainOfferRules.BuyForMaterials(offer), offer));
+            MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, reason: ""));
             MapClick(btnGemBuy, () => CaptainOfferRules.AskForGems(offer, () => StampIf(true, offer)));
             MapClick(btnCollect, () => StampIf(CaptainOfferRules.Collect(offer), offer));
             MapButton(btnSubscribe, OnBtnSubscribe);
