@@ -266,6 +266,27 @@ public sealed class GameStartTests : Story, IDisposable
         player.Wait(seconds: 6);
         player.Picture("silent-server");
         Assert.Contains(player.Says("START_SILENT"), player.Texts);
+        player.Wait(seconds: 5);
+        Assert.DoesNotContain(player.Says("START_SILENT"), player.Texts);
+    }
+
+    [Fact]
+    public void APlayerWhomTheServerNeverAnswersMayTryAgain()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.DelayNextAnswer(seconds: 60, "login");
+        player.Press("btnPlay");
+        player.Wait(seconds: 21);
+        player.Picture("no-answer");
+        Assert.Equal(player.Says("LINE_TEXT"), player.TextOf("lblErrorText"));
+        player.Press("btnErrorClose");
+        player.DelayNextAnswer(seconds: 10, "client.login");
+        player.Press("btnPlay");
+        player.Wait(seconds: 8);
+        player.Picture("silent-loading");
+        Assert.Contains(player.Says("START_SILENT"), player.Texts);
+        player.WaitFor(() => BaseScreen.CurrentScreen is not null);
     }
 
     [Theory]

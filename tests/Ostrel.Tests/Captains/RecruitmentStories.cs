@@ -79,7 +79,9 @@ public sealed class RecruitmentStories : TavernStory
         }
         SlotOf(tavern, Guest).Press("btnBuy");
         SlotOf(tavern, Guest).Press("btnBuy");
-        Assert.False(SlotOf(tavern, Guest).CanPress("btnBuy"));
+        var tokens = player.Amount(Tokens);
+        SlotOf(tavern, Guest).Press("btnBuy");
+        Assert.Equal((true, tokens), (player.Sees(UIView.TextHint), player.Amount(Tokens)));
         player.Picture("slots-sold-out");
 
         player.QuitAndStartAgain(TimeSpan.FromHours(9));

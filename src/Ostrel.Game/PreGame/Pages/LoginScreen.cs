@@ -15,9 +15,6 @@ public sealed class LoginScreen : OuterUIScreen
     public const string Unlocked = "UNLOCKED";
 
     private const int LongestLock = 20000;
-
-    /// <summary>After so long a wait the player is told what he waits for.</summary>
-    private const int LongestSilence = 6000;
     private const string Error = "ERROR";
 
     private static readonly Logger Log = Logger.Of<LoginScreen>();
@@ -150,11 +147,14 @@ public sealed class LoginScreen : OuterUIScreen
         nestedLoginView.CurrentState = Unlocked;
     }
 
+    /// <summary>The player may try again, or do something else. An answer that comes after all still counts.</summary>
+    private void GiveUp() => SetError(GameContext.Localization.GetValue("LINE_TEXT"));
+
     private void Lock()
     {
         ClearTimeout();
-        _timeoutId = SynchronizedTime.SetTimeout(Unlock, LongestLock);
-        _silenceId = SynchronizedTime.SetTimeout(() => nestedLoginView.CurrentState = "SILENT", LongestSilence);
+        _timeoutId = SynchronizedTime.SetTimeout(GiveUp, LongestLock);
+        _silenceId = SynchronizedTime.SetTimeout(() => nestedLoginView.CurrentState = "SILENT", RepeatLoader.LongestSilence);
         nestedLoginView.CurrentState = "ANSWERING";
         nestedLoginView.CurrentState = Locked;
     }

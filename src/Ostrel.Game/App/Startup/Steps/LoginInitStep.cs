@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.PreGame;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Game.App;
@@ -13,7 +14,7 @@ public sealed class LoginInitStep() : SequenceStep("login", typeof(SessionInitSt
     private SingleRequest? _updateRequest;
 
     public override void Start() =>
-        _loginRequest = new SingleRequest(AppConfig.GetLoginURL(), Guard<string>(OnLoginSuccess), Fail);
+        _loginRequest = new SingleRequest(AppConfig.GetLoginURL(), Guard<string>(OnLoginSuccess), Fail) { OnSilence = PreloaderScreen.TellSilence };
 
     public override void Cancel()
     {

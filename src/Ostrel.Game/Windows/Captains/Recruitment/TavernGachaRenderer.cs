@@ -123,7 +123,11 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
         PlayFx(FxKey.UiClicked);
         var (slot, shards) = (Item, Item.Shards);
         if (!SlotRules.IsForSale(slot))
+        {
+            if (View.IsCurrentState("SOLD_OUT"))
+                TextHint.ShowAt(btnBuy, "TAVERN_GONE");
             return;
+        }
         switch (SlotRules.PaymentOf(slot))
         {
             case SlotPayment.Store when StorePrice.Price is { } price:
