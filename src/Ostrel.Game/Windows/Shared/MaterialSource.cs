@@ -38,7 +38,7 @@ public sealed class MaterialSource
     }
 
     /// <summary>Tells how much there is of a material that the player lacks, and leads him to more of it.</summary>
-    public static void Explain(int material) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Window3, material);
+    public static void Explain(int material) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Popup, material);
 
     /// <summary>Closes the windows, goes there and opens what is to be done there.</summary>
     public void Visit()
