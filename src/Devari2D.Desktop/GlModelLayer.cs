@@ -74,8 +74,7 @@ internal sealed unsafe class GlModelLayer : IDisposable
         {
             shown = (mesh, state);
         }
-        else if (mesh.Distance(shown.State, state) >= LeastMove
-            || shown.State with { World = state.World, Camera = state.Camera, Sway = state.Sway } != state)
+        else if (HasChanged(mesh, shown.State, state))
         {
             AddChange(Rectangle.Union(mesh.PlaceOn(shown.State), mesh.PlaceOn(state)));
             shown = (mesh, state);
@@ -146,6 +145,11 @@ internal sealed unsafe class GlModelLayer : IDisposable
         _gl.DeleteRenderbuffer(_depths);
         _gl.DeleteVertexArray(_noVertices);
     }
+
+    /// <summary>Water that stays where it is on the stage may still lie deeper, and hide other parts of the ships.</summary>
+    private static bool HasChanged(GlMesh mesh, in ModelState shown, in ModelState state) => state.Pass == ModelPass.DepthOnly
+        ? shown != state
+        : mesh.Distance(shown, state) >= LeastMove || shown with { World = state.World, Camera = state.Camera, Sway = state.Sway } != state;
 
     private void AddPlace(Rectangle place)
     {

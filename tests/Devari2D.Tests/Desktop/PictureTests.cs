@@ -76,25 +76,26 @@ public sealed class PictureTests : IDisposable
     {
         Open(samples: null);
         var white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
-        (float X, float Tint)[][] frames =
+        (float Water, (float X, float Tint)[] Models)[] frames =
         [
-            [(5, 1), (30, 0.5f)], [(5, 1), (33.5f, 0.5f)], [(5, 1), (33.5f, 0.8f)], [(5, 1), (8, 0.8f)], [(5, 1), (8, 0.8f), (40, 1)],
-            [(5, 1), (8, 0.8f)], [(20, 1)], [], [(20, 1), (25, 0.3f)],
+            (0.45f, [(5, 1), (30, 0.5f)]), (0.2f, [(5, 1), (30, 0.5f)]), (0.2f, [(5, 1), (33.5f, 0.5f)]), (0.2f, [(5, 1), (33.5f, 0.8f)]),
+            (0.2f, [(5, 1), (8, 0.8f)]), (0.2f, [(5, 1), (8, 0.8f), (40, 1)]), (0.2f, [(5, 1), (8, 0.8f)]), (0.2f, [(20, 1)]), (0.2f, []),
+            (0.2f, [(20, 1), (25, 0.3f)]),
         ];
         var usual = _device;
 
-        foreach (var models in frames)
+        foreach (var (water, models) in frames)
         {
-            var seen = Draw(models);
+            var seen = Draw(water, models);
             using (_device = new GlGraphicsDevice(_window!))
-                Assert.Equal(Draw(models), seen);
+                Assert.Equal(Draw(water, models), seen);
             _device = usual;
         }
 
-        byte[] Draw((float X, float Tint)[] models)
+        byte[] Draw(float water, (float X, float Tint)[] models)
         {
             _device.Frame.Begin(0);
-            DrawSquare(white, 0, 12, 0.2f, ModelPass.DepthOnly, width: Size);
+            DrawSquare(white, 0, 12, water, ModelPass.DepthOnly, width: Size);
             foreach (var (x, tint) in models)
                 DrawSquare(white, x, 5, 0.6f - x / 100, ModelPass.Normal, tint: tint);
             var pixels = new byte[Size * Size * 4];
