@@ -106,7 +106,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
         // He quits in his own way.
-        if (Player.Sees(UIView.GameSettings))
+        if (Player.Sees("btnQuit"))
             Player.Control("btnQuit").As<Button>().Enabled = false;
         var window = Player.TopWindow;
         CheckGuide();

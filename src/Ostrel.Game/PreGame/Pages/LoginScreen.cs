@@ -34,6 +34,9 @@ public sealed class LoginScreen : OuterUIScreen
     [Component]
     private Button btnErrorClose = null!;
 
+    [Component]
+    private Button btnQuit = null!;
+
     /// <param name="signInAsBefore">With the token of the last time. The page is not needed any more.</param>
     public LoginScreen(Action<SessionData> onSession, Action signInAsBefore)
         : base("login")
@@ -43,6 +46,8 @@ public sealed class LoginScreen : OuterUIScreen
         if (View is null)
             return;
         btnErrorClose.OnTriggered.Add(() => CloseError());
+        // In the whole screen, and on some desktops, the window has no button for that.
+        btnQuit.OnTriggered.Add(static () => Engine.Instance.Context.Window.Close());
         _control.SetCreated();
         _control.SetView(View);
         _control.SetStarted(true);
