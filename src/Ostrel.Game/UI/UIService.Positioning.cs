@@ -20,16 +20,16 @@ public sealed partial class UIService
     /// <summary>Of the strip at the stage's upper edge in which the player reads what he has.</summary>
     private const int CountersHeight = 90;
 
-    /// <summary>Of the strip at its left edge with the buttons of the main display, which lie over the scene's own views.</summary>
-    private const int ButtonsWidth = 136;
+    /// <summary>Of the strip at its left and right edges with the buttons of the main display, which lie over the scene's own views.</summary>
+    private const int ButtonsWidth = 142;
 
     /// <summary>Of the strip at its lower edge.</summary>
-    private const int ButtonsHeight = 130;
+    private const int ButtonsHeight = 150;
 
     /// <summary>So much of its target a view beside the display still covers.</summary>
     private const int Hold = 40;
 
-    /// <summary>Below a high window.</summary>
+    /// <summary>Below a high window, and between counters and what stands right under them.</summary>
     private const int LeastMargin = 14;
 
     private readonly Dictionary<ISceneScreen, Action<bool>> _screens = [];
@@ -163,8 +163,8 @@ public sealed partial class UIService
         }
         if (id.StaysBesideDisplay)
         {
-            left = Beside(left, root.Width, ButtonsWidth, _stageWidth, bounds.X, bounds.X + bounds.Width);
-            top = Beside(top, root.Height, CountersHeight, _stageHeight - ButtonsHeight, bounds.Y, bounds.Y + bounds.Height);
+            left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - ButtonsWidth), bounds.X, bounds.Width);
+            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - ButtonsHeight), bounds.Y, bounds.Height);
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
@@ -174,9 +174,9 @@ public sealed partial class UIService
     /// Where something of that size is free from the display, between these edges. It does not let go of its target for that: what
     /// slides under the display takes it along.
     /// </summary>
-    private static double Beside(double place, double size, double first, double last, double targetStart, double targetEnd) => NumberUtils.Round(
-        place < first ? Math.Max(place, Math.Min(first, targetEnd - Hold))
-        : place + size > last ? Math.Min(place, Math.Max(last - size, targetStart + Hold - size))
+    private static double Beside(double place, double size, (double First, double Last) free, double target, double targetSize) => NumberUtils.Round(
+        place < free.First ? Math.Max(place, Math.Min(free.First, target + targetSize - Hold))
+        : place + size > free.Last ? Math.Min(place, Math.Max(free.Last - size, target + Hold - size))
         : place);
 
     /// <summary>How far a high window is moved down, so that its title hides no counter.</summary>

@@ -29,5 +29,6 @@ public sealed class BuildareaDTO(BuildareaModel model) : IInteractable
 
     public GRectangle Bounds => model.Bounds;
 
-    public GRectangle GridCenter => model.GridCenter;
+    /// <summary>Its middle is that of the plot.</summary>
+    public GRectangle Ground => model.Ground;
 }

@@ -32,6 +32,20 @@ public sealed class BuildareaModel(BuildareaDefinition definition, bool isBought
 
     public GRectangle GridCenter => _gridCenter ??= CountGridCenter(Tiles);
 
+    /// <summary>Around <see cref="GridCenter"/>, as far as the plot reaches to both sides.</summary>
+    public GRectangle Ground
+    {
+        get
+        {
+            var (middle, tiles) = (GridCenter, Tiles.Select(static tile => GameContext.GridSettings.ToIso(tile.Column, tile.Row)).ToList());
+            var width = Reach(static tile => tile.X, middle.X);
+            var height = Reach(static tile => tile.Y, middle.Y);
+            return new GRectangle(middle.X - width, middle.Y - height, 2 * width, 2 * height);
+
+            double Reach(Func<GPoint, double> along, double from) => tiles.Count == 0 ? 0 : Math.Min(from - tiles.Min(along), tiles.Max(along) - from);
+        }
+    }
+
     /// <summary>The scene point of the tile in the middle of their extent.</summary>
     public static GRectangle CountGridCenter(IReadOnlyList<TileDefinition> tiles)
     {

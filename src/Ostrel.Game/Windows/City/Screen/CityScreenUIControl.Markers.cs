@@ -143,7 +143,7 @@ public sealed partial class CityScreenUIControl
     {
         _uiService.HideAll(UIView.BuildAreaInfo);
         foreach (var area in DTOUtil.GetBuildAreaDTO())
-            ShowAt(area.GridCenter, UIView.BuildAreaInfo, UILayerType.BeforeAlwaysOn, target: null, area);
+            ShowAt(area.Ground, UIView.BuildAreaInfo, UILayerType.BeforeAlwaysOn, target: null, area);
     }
 
     private void ProcessLighthouse()
