@@ -1,6 +1,7 @@
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 
@@ -25,7 +26,8 @@ public sealed class Mishaps(int seed)
     public void Befall(GamePlayer player)
     {
         var isOutside = OuterUI.Pages.Count > 0;
-        if (_trouble > 0 && (--_trouble == 0 || isOutside))
+        // Whoever starts the game again over a crossed line comes into the city of somebody else.
+        if (_trouble > 0 && (--_trouble == 0 || isOutside || player.Sees(UIView.ErrorScreen)))
             Mend(player);
         if (isOutside || _trouble > 0)
             return;
