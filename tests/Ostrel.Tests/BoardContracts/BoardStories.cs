@@ -271,7 +271,10 @@ public sealed class BoardStories : BoardStory
             player.KillAndStartAgain();
             OpenBoard(player);
             player.FollowTheHand(() => false);
+            // He leaves the lesson, and comes back to the board later.
             player.Escape();
+            player.Wait(minutes: 11);
+            OpenBoard(player);
         }
 
         player.Learn(42, pictures: "lesson-board");

@@ -11,9 +11,6 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public abstract partial class PersonalTaskControllerNew
 {
-    /// <summary>Seconds until a lesson that was put off may come again.</summary>
-    private const int PutOffSeconds = 600;
-
     private int _putOffUntil;
     private bool _canGoBack;
     private bool _goesBack;
@@ -29,6 +26,9 @@ public abstract partial class PersonalTaskControllerNew
         get;
         set => (field, _takesShortcut) = (value, false);
     }
+
+    /// <summary>Seconds until a lesson that was put off may come again.</summary>
+    protected virtual int PutOffSeconds => 600;
 
     /// <summary>False for a lesson on which the next ones build.</summary>
     protected virtual bool CanBePutOff => true;

@@ -38,7 +38,11 @@ public sealed partial class PersonalGuideNew
     /// <summary>From a target to the middle of a word across from the hand.</summary>
     private const int WordGap = 30, FarthestWord = 120;
 
+    /// <summary>Milliseconds between two clicks of a player who clicks on without looking.</summary>
+    private const int HurryMs = 450;
+
     private GPoint _press;
+    private int _pressTime, _hurriesSince;
 
     private static double Scale => GameContext.UIFramework.DeviceScale;
 
@@ -79,12 +83,19 @@ public sealed partial class PersonalGuideNew
         SetOldOverlaySizeAndPosition();
     }
 
+    private void OnPress(int x, int y)
+    {
+        if (Now - _pressTime > HurryMs)
+            _hurriesSince = Now;
+        (_press, _pressTime) = (new GPoint(x, y), Now);
+    }
+
     /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>
     private void OnStrayClick()
     {
         var press = new GPoint(_press.X / Scale, _press.Y / Scale);
         // It was on its way before the speech came up, or is the second half of a double click that has ended it.
-        if (HasJustSpoken)
+        if (HasJustSpoken || _hurriesSince < _speechTime)
             return;
         if (AnswerStray?.Invoke(press) != true)
         {

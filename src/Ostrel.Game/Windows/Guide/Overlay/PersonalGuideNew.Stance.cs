@@ -21,8 +21,16 @@ public sealed partial class PersonalGuideNew
 
     private const int Shoulder = 180;
 
-    /// <summary>At both edges, with his words at each height.</summary>
-    private const int StancesOfASize = 6;
+    /// <summary>Of his words, with the margins at both sides; beside a window there is only room for slim ones.</summary>
+    private const int WordsWidth = 780, SlimWidth = 430, WordsMargin = 100;
+
+    private const int GapAboveCap = 20;
+
+    /// <summary>At both edges, with his words at each place.</summary>
+    private const int StancesOfASize = 8;
+
+    /// <summary>A title, a close button or a counter, compared with any other word.</summary>
+    private const int LandmarkWeight = 10;
 
     /// <summary>Him, his hand, his words.</summary>
     private const int OutlineParts = 3;
@@ -32,7 +40,13 @@ public sealed partial class PersonalGuideNew
     private string[] _about = [];
     private GuideTarget _named;
     private bool _prefersRight;
+
+    /// <summary>The speech is there once more, together with the hand.</summary>
+    private bool _isRecalled;
     private Stance _stance;
+
+    /// <summary>What the words are high in either width; 0 where the speech has a picture that needs the larger one.</summary>
+    private double _wordsHeight, _slimHeight;
 
     /// <summary>What he speaks of, as far as the screen shows it, in units of the interface.</summary>
     public IReadOnlyList<GRectangle> Subjects => _subjects;
@@ -75,8 +89,6 @@ public sealed partial class PersonalGuideNew
     {
         if (!HasScreen)
             return;
-        // It has the height of the words before.
-        grpBubble.Layout?.Measure();
         TakePlace(isNew: true);
     }
 
@@ -87,21 +99,24 @@ public sealed partial class PersonalGuideNew
         var isWindowOpen = IsWindowOpen;
         var size = isWindowOpen ? SmallSize : 1;
         var others = isNew && isWindowOpen ? WordsAndIcons.Find(withButtons: true) : [];
+        var landmarks = isNew && isWindowOpen ? WordsAndIcons.FindLandmarks() : [];
         _stance = isNew ? new Stance(_prefersRight, WordsAt.Foot, size) : _stance with { Size = Math.Min(size, _stance.Size) };
-        var (least, isRight) = (Hidden(_stance, others), _stance.IsRight);
+        var (least, isRight) = (Hidden(_stance, others, landmarks), _stance.IsRight);
         // Words at the foot of the screen are the nearest to his mouth.
         for (var other = 1; least > 0 && other < (isWindowOpen ? StancesOfASize : 2 * StancesOfASize); other++)
         {
-            var stance = new Stance(isRight ^ (other % 2 == 1), (other % StancesOfASize / 2) switch { 1 => WordsAt.Top, 2 => WordsAt.Shoulder, _ => WordsAt.Foot },
+            var stance = new Stance(isRight ^ (other % 2 == 1), (WordsAt)(other % StancesOfASize / 2),
                 other < StancesOfASize ? size : SmallSize);
-            if (Hidden(stance, others) is var hidden && hidden < least && (isNew || hidden == 0))
+            if (stance.Words == WordsAt.Cap && _slimHeight == 0)
+                continue;
+            if (Hidden(stance, others, landmarks) is var hidden && hidden < least && (isNew || hidden == 0))
                 (_stance, least) = (stance, hidden);
         }
         Stand();
     }
 
     /// <summary>Nothing else counts as much as what he speaks of.</summary>
-    private double Hidden(Stance stance, IReadOnlyList<GRectangle> others)
+    private double Hidden(Stance stance, IReadOnlyList<GRectangle> others, IReadOnlyList<GRectangle> landmarks)
     {
         const double Weight = 1e6;
         var covered = Covered(stance) * Weight;
@@ -109,13 +124,14 @@ public sealed partial class PersonalGuideNew
             return covered;
         var outline = new GRectangle[OutlineParts];
         Trace(stance, outline);
-        return covered + Hidden(others, outline);
+        return covered + Hidden(others, outline) + LandmarkWeight * Hidden(landmarks, outline);
     }
 
     private void Stand()
     {
         View.CurrentState = _stance.IsRight ? "GUIDE_LEFT" : "GUIDE_RIGHT";
-        View.CurrentState = _stance.Words == WordsAt.Top ? "SPEECH_HIGH" : "SPEECH_LOW";
+        View.CurrentState = _stance.Words is WordsAt.Top or WordsAt.Cap ? "SPEECH_HIGH" : "SPEECH_LOW";
+        FitWords(isSlim: _stance.Words == WordsAt.Cap);
         _guideControl?.PlayAnim(_stance.IsRight ? "idle_animation_left" : "idle_animation");
         Span<GRectangle> outline = stackalloc GRectangle[OutlineParts];
         Trace(_stance, outline);
@@ -125,17 +141,50 @@ public sealed partial class PersonalGuideNew
         (grpSpeech.X, grpSpeech.Y) = (words.X, words.Y + grpBubble.Height - grpSpeech.Height);
     }
 
+    /// <summary>Before the first letter is typed the bubble has its whole size.</summary>
+    private void MeasureWords()
+    {
+        _slimHeight = nvSpeech.Width <= SlimWidth - WordsMargin ? Measure(SlimWidth) : 0;
+        _wordsHeight = Measure(WordsWidth);
+
+        double Measure(int width)
+        {
+            grpSpeech.Width = width;
+            lblSpeech.Width = width - WordsMargin;
+            lblSpeech.Height = lblSpeech.TextHeight;
+            grpBubble.Layout?.Measure();
+            return grpBubble.Height;
+        }
+    }
+
+    private void FitWords(bool isSlim)
+    {
+        const int ButtonMargin = 40, ButtonBesideHand = 210, TailWidth = 50;
+        var (width, tailMargin) = isSlim ? (SlimWidth, 50) : (WordsWidth, 130);
+        if (grpSpeech.Width != width)
+        {
+            lblSpeech.Height += (isSlim ? _slimHeight : _wordsHeight) - grpBubble.Height;
+            (grpSpeech.Width, lblSpeech.Width) = (width, width - WordsMargin);
+            grpBubble.Layout?.Measure();
+        }
+        btnNext.X = !_stance.IsRight ? width - btnNext.Width - ButtonMargin : isSlim ? ButtonMargin : width - btnNext.Width - ButtonBesideHand;
+        imgTailDown.X = _stance.IsRight ? width - tailMargin - TailWidth : tailMargin;
+    }
+
     private void Trace(Stance stance, Span<GRectangle> outline)
     {
         var (size, width, height) = (stance.Size, GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
         var feet = EdgeGap + Back * size;
         outline[0] = new GRectangle(EdgeGap, height - Cap * size, (Back + Front) * size, Cap * size);
         outline[1] = new GRectangle(feet, height - Palm * size, Fingertips * size, Palm * size);
-        var words = grpBubble.Height + ButtonOverhang;
-        outline[2] = stance.Words == WordsAt.Top
-            ? new GRectangle(EdgeGap, EdgeGap, grpSpeech.Width, words)
-            : new GRectangle(
-                feet + Front * size + TailLength * size, height - words - (stance.Words == WordsAt.Shoulder ? Shoulder : EdgeGap), grpSpeech.Width, words);
+        var words = (stance.Words == WordsAt.Cap ? _slimHeight : _wordsHeight) + ButtonOverhang;
+        outline[2] = stance.Words switch
+        {
+            WordsAt.Top => new GRectangle(EdgeGap, EdgeGap, WordsWidth, words),
+            WordsAt.Cap => new GRectangle(EdgeGap, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
+            var place => new GRectangle(
+                feet + Front * size + TailLength * size, height - words - (place == WordsAt.Shoulder ? Shoulder : EdgeGap), WordsWidth, words),
+        };
         if (!stance.IsRight)
             return;
         foreach (ref var part in outline)
@@ -166,6 +215,8 @@ public sealed partial class PersonalGuideNew
     {
         _subjects.Clear();
         AddSubject(_named);
+        if (_isRecalled)
+            _subjects.AddRange(HandBounds);
         if (_oldOverlaySet)
             AddSubject(_oldOverlayTarget);
         foreach (var id in _about)
@@ -231,6 +282,9 @@ public sealed partial class PersonalGuideNew
 
         /// <summary>Above the row of buttons that most windows end with.</summary>
         Shoulder,
+
+        /// <summary>Slim ones above his head, beside the window.</summary>
+        Cap,
     }
 
     private readonly record struct Stance(bool IsRight, WordsAt Words, double Size);

@@ -30,7 +30,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpCurtain = null!, grpBubble = null!;
     [Component] private Label lblSpeech = null!, lblDebug = null!;
-    [Component] private Image imgTail = null!;
+    [Component] private Image imgTail = null!, imgTailDown = null!;
     [Component] private NestedView nvSpeech = null!;
     [Component] private Button btnSpeech = null!, btnNext = null!, btnAction = null!, btnBlocker = null!;
 
@@ -71,7 +71,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         ShowBubble(false);
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
-        MapSignal(GameContext.NativeStage.OnMouseDown, (x, y) => _press = new GPoint(x, y));
+        MapSignal(GameContext.NativeStage.OnMouseDown, OnPress);
         MapButton(btnBlocker, OnStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
     }
@@ -98,13 +98,12 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         _speechTime = Now;
         var text = speech.Loca.Localized(replace);
         nvSpeech.ModelName = speech.ModelName;
-        // The bubble has its whole size before the first letter is typed.
         lblSpeech.Text = text;
-        lblSpeech.Height = lblSpeech.TextHeight;
+        MeasureWords();
         _animData?.Dispose();
         _animData = new AnimatedTextData(lblSpeech, text);
         _guideControl ??= AddFigure("Uncle_Ostrel_2_anim", grpAnimPersonalGuide);
-        (_named, _about, _prefersRight) = (named, speech.About?.Split(' ') ?? [], speech.GuideOrienation == "GUIDE_LEFT");
+        (_named, _about, _prefersRight, _isRecalled) = (named, speech.About?.Split(' ') ?? [], speech.GuideOrienation == "GUIDE_LEFT", false);
     }
 
     /// <summary>Readies the last speech once more, now beside the hand. False when there is nothing to repeat, or nothing to do.</summary>
@@ -113,7 +112,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         if (_animData is null || !btnAction.Visible)
             return false;
         FinishTextAnimation();
-        (_named, _about) = (_pointAt, []);
+        (_named, _about, _isRecalled) = (_pointAt, [], true);
         return true;
     }
 

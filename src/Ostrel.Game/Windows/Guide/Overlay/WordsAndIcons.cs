@@ -14,6 +14,8 @@ public static class WordsAndIcons
     /// <summary>Parts of a line or an icon that may be hidden: it is still known by the rest.</summary>
     private const double Margin = 0.2;
 
+    private static readonly string[] Landmarks = ["lblTitle", "btnClose"];
+
     /// <summary>In the front window, or on the open screen.</summary>
     /// <param name="withButtons">Whole buttons as well, if they can be pressed.</param>
     public static IReadOnlyList<GRectangle> Find(bool withButtons = false)
@@ -24,6 +26,24 @@ public static class WordsAndIcons
         {
             if (front is null || shown.Layer.LayerType.Id >= front.Layer.LayerType.Id)
                 Add(shown.View.Root, things, withButtons);
+        }
+        return things;
+    }
+
+    /// <summary>The title and the close button of the front window, and the counters above it.</summary>
+    public static IReadOnlyList<GRectangle> FindLandmarks()
+    {
+        var things = new List<GRectangle>();
+        foreach (var shown in GameContext.UI.Views.Where(static shown => shown.Id.ModelName == UIView.MainHud.ModelName || shown.Id.ModelName == UIView.MainHudGuide.ModelName))
+            Add(shown.View.Root, things, withButtons: false);
+        things.RemoveAll(static thing => thing.Bottom > MainHUDControl.CountersBottom);
+        if (GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id) is { View: var front })
+        {
+            foreach (var id in Landmarks)
+            {
+                if (front.Find<IBaseControl>(id) is { } landmark)
+                    Add(landmark, things, withButtons: true);
+            }
         }
         return things;
     }
