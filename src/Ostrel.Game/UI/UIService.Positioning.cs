@@ -23,8 +23,14 @@ public sealed partial class UIService
     /// <summary>Of the strip at its left and right edges with the buttons of the main display, which lie over the scene's own views.</summary>
     private const int ButtonsWidth = 142;
 
-    /// <summary>Of the strip at its lower edge.</summary>
-    private const int ButtonsHeight = 150;
+    /// <summary>Of the row of buttons at its lower edge, which begins on the left.</summary>
+    private const int RowHeight = 150, RowWidth = 660;
+
+    /// <summary>Of the button in the lower right corner.</summary>
+    private const int CornerWidth = 210;
+
+    /// <summary>Down to the last button at the right edge.</summary>
+    private const int RightColumnHeight = 540;
 
     /// <summary>So much of its target a view beside the display still covers.</summary>
     private const int Hold = 40;
@@ -163,8 +169,11 @@ public sealed partial class UIService
         }
         if (id.StaysBesideDisplay)
         {
-            left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - ButtonsWidth), bounds.X, bounds.Width);
-            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - ButtonsHeight), bounds.Y, bounds.Height);
+            // Past the end of a row or column the view glides back to its place.
+            var column = Math.Clamp(RightColumnHeight - top, 0, ButtonsWidth);
+            left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - column), bounds.X, bounds.Width);
+            var row = Math.Clamp(Math.Max(RowWidth - left, left + root.Width + CornerWidth - _stageWidth), 0, RowHeight);
+            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - row), bounds.Y, bounds.Height);
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
