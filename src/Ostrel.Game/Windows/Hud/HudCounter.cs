@@ -24,6 +24,7 @@ internal sealed class HudCounter(Label label, Image icon, IView? tooltip = null)
         if (amount == _count.Amount)
             return;
         tooltip?.Fill(tooltip.Find<Label>("mainText"), Utils.FormatNumber(amount));
+        tooltip?.Root?.Visible = amount > LargestWhole;
         if (amount > LargestWhole)
             _count.Set(amount, Utils.FormatNumberKMBT(Math.Floor(amount)));
         else if (count)

@@ -16,6 +16,9 @@ public sealed class SignsUnderDisplay : HudTrait
     /// <summary>A pin still tells something while most of it can be seen.</summary>
     private const double PinMargin = 24, PinFade = 24;
 
+    /// <summary>So far a visiting ship's sign steps aside, and still belongs to her.</summary>
+    private const double LongestStep = 64;
+
     private readonly List<UIRectangle> _display = [];
     private (double X, double Y, double Zoom, int Views, double Width, double Panels) _last;
 
@@ -78,12 +81,33 @@ public sealed class SignsUnderDisplay : HudTrait
                     for (var plate = 0; plate < sign.Words?.NumChildren; plate++)
                         sign.Words.GetChildAt(plate)!.Alpha = Fade(DepthOf(sign.Words.GetChildAt(plate)!), NameMargin, NameFade);
                     break;
+                case OfferCountdown offer:
+                    root.Alpha = StepAside(offer) ? 1 : 0;
+                    break;
                 case BoatIdleInfo or BuildingIdleInfo:
                 case not null when views[i].Id.StaysBesideDisplay:
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
                     break;
             }
         }
+    }
+
+    /// <summary>To the left or upwards, whichever is shorter. False when the sign would have to go too far.</summary>
+    private bool StepAside(OfferCountdown offer)
+    {
+        offer.Sign.X = offer.Sign.Y = 0;
+        foreach (var over in _display)
+        {
+            var (time, top) = (AreaOf(offer.Time), AreaOf(offer.Sign).Y);
+            var (left, up) = (time.X + time.Width - over.X, time.Y + time.Height - over.Y);
+            if (left <= 0 || up <= 0 || time.X >= over.X + over.Width || top >= over.Y + over.Height)
+                continue;
+            if (left < up)
+                offer.Sign.X -= left;
+            else
+                offer.Sign.Y -= up;
+        }
+        return Math.Max(-offer.Sign.X, -offer.Sign.Y) <= LongestStep;
     }
 
     /// <summary>All that has a picture of its own; the groups around are mostly air.</summary>

@@ -13,8 +13,15 @@ public sealed class OfferCountdown : Window<ShipModel>
 
     [Component] private Label lblText = null!, lblTime = null!;
     [Component] private Button btnOffer = null!;
+    [Component] private Group grpSign = null!, grpTime = null!;
 
     public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer));
+
+    /// <summary>All that is to be seen of it, which may stand beside its place.</summary>
+    public Group Sign => grpSign;
+
+    /// <summary>Its widest line.</summary>
+    public Group Time => grpTime;
 
     /// <summary>0 for a ship that offers nothing, or whose offer is unknown.</summary>
     public static int GetEndTime(ShipModel ship)
