@@ -11,14 +11,17 @@ namespace Ostrel.Tests;
 /// <content>The sea map and its places.</content>
 public sealed partial class GamePlayer
 {
-    /// <summary>The places that are to be seen on the map.</summary>
-    public IEnumerable<MapLocationModel> Places => GameContext.MapModel.GetLocations()
+    /// <summary>The places that have their sign on the map.</summary>
+    public IEnumerable<MapLocationModel> Places => Isles.Where(LocationKind.IsPresent);
+
+    /// <summary>Also those where nobody wants anything any more.</summary>
+    public IEnumerable<MapLocationModel> Isles => GameContext.MapModel.GetLocations()
         .Concat(GameContext.ContractorsModel.GetContractors())
         .Concat(GameContext.GlobalContractorsModel.GetContractors())
         .Concat(GameContext.SocialContracts.GetContractors())
         .Concat(GameContext.OutpostsModel.GetOutposts())
         .Concat(GameContext.OutpostsModel.GetShiptreasures())
-        .Where(LocationKind.IsPresent);
+        .Where(LocationKind.IsDrawn);
 
     /// <summary>By the button of the main display, unless the map is shown already.</summary>
     public void GoToMap()

@@ -192,6 +192,15 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     {
     }
 
+    /// <summary>The nearest point to which the camera may go at the present zoom.</summary>
+    protected virtual GPoint Limit(double x, double y)
+    {
+        var (halfWidth, halfHeight) = (DefaultCameraFocusX / CameraZoom, DefaultCameraFocusY / CameraZoom);
+        return new GPoint(
+            Math.Min(Math.Max(x, halfWidth - LeftOffset), Width - halfWidth + RightOffset),
+            Math.Min(Math.Max(y, halfHeight - TopOffset), Height - halfHeight + BottomOffset));
+    }
+
     /// <summary>Sets the lowest and highest scale anew where they depend on the stage.</summary>
     protected virtual void UpdateScales()
     {
@@ -269,9 +278,7 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
 
     private void MoveCamera(double dx, double dy)
     {
-        var (halfWidth, halfHeight) = (DefaultCameraFocusX / CameraZoom, DefaultCameraFocusY / CameraZoom);
-        var x = Math.Min(Math.Max(CameraX + dx, halfWidth - LeftOffset), Width - halfWidth + RightOffset);
-        var y = Math.Min(Math.Max(CameraY + dy, halfHeight - TopOffset), Height - halfHeight + BottomOffset);
+        var (x, y) = Limit(CameraX + dx, CameraY + dy);
         (Camera.Node.X, Camera.Node.Y) = (x, y);
         OnCameraUpdate.Dispatch(x, y, CameraZoom);
     }

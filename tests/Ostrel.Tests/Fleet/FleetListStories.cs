@@ -180,12 +180,7 @@ public sealed class FleetListStories : SendingStory
         player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
         var window = player.In(UIView.UpgradeableSendShip2);
         for (var i = 0; i < ships; i++)
-        {
-            var row = RowOf(window, FreeShip);
-            if (row.Sees("btnSelect"))
-                row.Press("btnSelect");
-            row.Press("btnAction");
-        }
+            SendFromList(window);
         player.Escape();
     }
 }

@@ -19,21 +19,23 @@ public sealed class SeaStories : Story
     [Theory]
     [InlineData(1, 0, 1)]
     [InlineData(10, 5000, 1.8)]
+    [InlineData(20, 1, 0.8)]
     [InlineData(35, 1, 0.8)]
-    public void AnySavedZoomShowsTheSeaUpToItsCorners(int level, int saved, double shown)
+    public void NobodyGetsLostInTheCloudsAtAnyZoom(int level, int saved, double shown)
     {
         using var player = Play(City.AtLevel(level).OnScreen(1920, 1080).Edit(city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = saved }));
         player.GoToMap();
         Assert.Equal((shown, shown, 1125, 1225), (Map.CameraZoom, GameContext.GameSettings.MapScale, Map.CameraX, Map.CameraY));
         player.Picture($"sea{level}");
 
-        foreach (var (x, y) in ((int, int)[])[(-1024, -512), (3712, -512), (-1024, 2816), (3712, 2816)])
+        foreach (var (right, down) in ((int, int)[])[(700, 400), (-700, 400), (-700, -400), (700, -400), (700, 0), (0, -400)])
         {
-            Map.SetCameraToPosition(x * 2, y * 2, 0);
-            var corner = Map.GetIsoPosition(x < 0 ? 0 : Map.StageWidth, y < 0 ? 0 : Map.StageHeight);
-            Assert.Equal((x, y), (Math.Round(corner.X), Math.Round(corner.Y)));
-            player.Frame();
-            player.Picture($"corner{level}_{x}_{y}");
+            for (var drag = 0; drag < 8; drag++)
+                player.Drag(player.At(960 - right / 2, 540 - down / 2), right, down);
+            player.Wait(seconds: 2);
+            player.Picture($"corner{level}_{right}_{down}");
+            var (from, to) = (Map.GetIsoPosition(0, 0), Map.GetIsoPosition(Map.StageWidth, Map.StageHeight));
+            Assert.Contains(player.Isles, place => place.IsoX > from.X && place.IsoX < to.X && place.IsoY > from.Y && place.IsoY < to.Y);
         }
     }
 
@@ -162,7 +164,7 @@ public sealed class SeaStories : Story
 
         var view = Map.GetShip(ship.ObjectId)!;
         foreach (var (x, y, answer) in ((double, double, string)[])
-            [(view.IsoX, view.IsoY, player.Says(ship.NameLoc!)), (200, 2200, player.Says("SEA_FOG")), (1140, 1620, player.Says("SEA_ISLET"))])
+            [(view.IsoX, view.IsoY, player.Says(ship.NameLoc!)), (1140, 1620, player.Says("SEA_ISLET")), (1152, 1920, player.Says("SEA_FOG"))])
         {
             player.TapOn(player.InScene(answer, x, y));
             player.Picture($"sea-answer-{x:0}");

@@ -29,9 +29,16 @@ public abstract class SendingStory : Story
     protected static ShipModel SendFromList(ScreenPart window)
     {
         var ship = FreeShip;
-        RowOf(window, ship).Press("btnSelect");
-        RowOf(window, ship).Press("btnAction");
+        SendFromList(window, ship);
         return ship;
+    }
+
+    /// <summary>After another has left she may be chosen already.</summary>
+    protected static void SendFromList(ScreenPart window, ShipModel ship)
+    {
+        if (RowOf(window, ship).Sees("btnSelect"))
+            RowOf(window, ship).Press("btnSelect");
+        RowOf(window, ship).Press("btnAction");
     }
 
     /// <summary>Until the ships that are out have reached their places, however the clock is cut.</summary>

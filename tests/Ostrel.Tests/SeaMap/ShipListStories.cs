@@ -22,7 +22,7 @@ public sealed class ShipListStories : SendingStory
         var stock = player.Amount(place.MaterialId);
 
         var ship = SendFromList(window);
-        Assert.Equal((stock - ship.Capacity, null), (player.Amount(place.MaterialId), GameContext.VesselsModel.GetSendShipData()));
+        Assert.Equal(stock - ship.Capacity, player.Amount(place.MaterialId));
         RowOf(window, ship).Press("btnCancel");
         Assert.Equal((stock, 0, MiniFleetRenderer.ReadyToSail), (player.Amount(place.MaterialId), place.ProgressOnTheWay, RowOf(window, ship).States[0]));
 
@@ -40,6 +40,24 @@ public sealed class ShipListStories : SendingStory
         var xp = player.Xp + double.Parse(RowOf(window, ship).TextOf("lblMaterialAmount")!);
         RowOf(window, ship).Press("btnAction");
         Assert.Equal((xp, null, true), (player.Xp, ship.Cargo, player.Sees(UIView.CollectResourceAndXp)));
+    }
+
+    [Fact]
+    public void WhoeverSendsOneShipAfterTheOtherChoosesOnlyTheFirst()
+    {
+        using var player = Play(Port);
+        var (place, window) = Open(player);
+        SetStock(place.MaterialId, FreeShip.Capacity + 1);
+        var ships = window.Items("lstShips").Cast<ShipModel>().Take(3).ToList();
+        RowOf(window, ships[0]).Press("btnSelect");
+
+        RowOf(window, ships[0]).Press("btnAction");
+        player.Wait(seconds: 1);
+        player.Picture("list-next-chosen");
+        RowOf(window, ships[1]).Press("btnAction");
+
+        Assert.Equal((ships[0].Capacity, 1, null), (ships[0].CapacityUsed, ships[1].CapacityUsed, ships[2].Cargo));
+        Assert.Null(GameContext.VesselsModel.GetSendShipData());
     }
 
     [Fact]
@@ -147,7 +165,6 @@ public sealed class ShipListStories : SendingStory
         subscription.SetActive(subscription.Avail!, GameContext.SynchronizedTime.Timestamp, subscription.Avail!.PricesNew![0]);
         subscription.DispatchUpdated();
         SendFromList(window);
-        RowOf(window, FreeShip).Press("btnSelect");
         player.Wheel(window.Control("lstShips"), -1);
         player.Wheel(window.Control("lstShips"), -1);
         player.Picture("list-mixed");

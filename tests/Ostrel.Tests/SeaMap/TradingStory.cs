@@ -33,8 +33,7 @@ public abstract class TradingStory : SendingStory
         }
         else
         {
-            RowOf(window, ship).Press("btnSelect");
-            RowOf(window, ship).Press("btnAction");
+            SendFromList(window, ship);
             player.Wait(seconds: 1);
             player.Escape();
         }

@@ -20,6 +20,8 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         : base(Fog) =>
         (_outposts, _shipTreasures, _editorPlaces) = (Own(new MapLocationViews()), Own(new MapLocationViews()), Own(new MapLocationViews()));
 
+    public IEnumerable<MapLocationModel> Places => _outposts.Places.Concat(_shipTreasures.Places);
+
     public override void Init(JsonView entry)
     {
         base.Init(entry);

@@ -14,6 +14,8 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     public MapLocationLayerRenderer()
         : base(Destination) => _views = Own(new MapLocationViews());
 
+    public IEnumerable<MapLocationModel> Places => _views.Places;
+
     public override void Init(JsonView entry)
     {
         base.Init(entry);

@@ -16,6 +16,8 @@ internal sealed class MapLocationViews : IDisposable
     private readonly List<MapLocationView> _views = [];
     private string? _atlas;
 
+    public IEnumerable<MapLocationModel> Places => _views.Select(static view => view.Model);
+
     public void SwapTheme(string? atlas)
     {
         _atlas = atlas;

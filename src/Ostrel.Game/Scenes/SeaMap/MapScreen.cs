@@ -20,6 +20,15 @@ public sealed class MapScreen : BaseScreen
     private const double FocusDelay = 0.8;
     private const int EditorLocationDefId = 1;
 
+    /// <summary>
+    /// So far from the middle of the view the nearest isle may lie. It is in sight at any zoom, and no isle lies so far from all others
+    /// that the hand could not lead the view there.
+    /// </summary>
+    private const double IsleReachX = 320, IsleReachY = 220;
+
+    /// <summary>The outermost isles stay so far from the middle, in halves of the view: beyond them there are only clouds.</summary>
+    private const double OuterIsles = 0.35;
+
     private static readonly Logger Log = Logger.Of<MapScreen>();
 
     private readonly List<MapLayerRenderer> _layers = [];
@@ -149,6 +158,19 @@ public sealed class MapScreen : BaseScreen
 
     protected override void OnZoomed() => GameContext.GameSettings.MapScale = CameraZoom;
 
+    /// <summary>Nobody gets lost in the clouds: some isle stays in sight. Only who edits the map has work out there.</summary>
+    protected override GPoint Limit(double x, double y)
+    {
+        List<MapLocationModel> isles = GameContext.GameSettings.MapEditor ? [] : [.. _locationLayer?.Places ?? [], .. _fogLayer?.Places ?? []];
+        var goal = base.Limit(x, y);
+        if (isles.Count == 0)
+            return goal;
+        // Where the last isle in sight has just gone, such as a wreck, nothing jumps: the view only gets no farther out.
+        var (here, nearest) = (base.Limit(CameraX, CameraY), NearestToIsles(isles, goal));
+        var (way, allowed) = (Distance(goal, nearest), Distance(here, NearestToIsles(isles, here)));
+        return way <= allowed ? goal : new GPoint(nearest.X + (goal.X - nearest.X) * allowed / way, nearest.Y + (goal.Y - nearest.Y) * allowed / way);
+    }
+
     protected override void UpdateScales() => (LowestScale, HighestScale) = (ScaleForDevice(0.8), ScaleForDevice(1.8));
 
     protected override void OnDispose()
@@ -159,6 +181,30 @@ public sealed class MapScreen : BaseScreen
         Instance = null;
         _vessels.RemoveEventListener(VesselsModelEvent.ShipFocused, OnShipFocused);
         base.OnDispose();
+    }
+
+    private static double Distance(GPoint a, GPoint b) => double.Hypot(a.X - b.X, a.Y - b.Y);
+
+    private static (double From, double To) Between(IEnumerable<double> isles, double halfView)
+    {
+        var (first, last) = (isles.Min(), isles.Max());
+        var margin = Math.Min(OuterIsles * halfView, (last - first) / 4);
+        return (first + margin, last - margin);
+    }
+
+    /// <summary>The nearest point from which an isle is well in sight.</summary>
+    private GPoint NearestToIsles(List<MapLocationModel> isles, GPoint point)
+    {
+        var (left, right) = Between(isles.Select(static isle => (double)isle.IsoX), DefaultCameraFocusX / CameraZoom);
+        var (top, bottom) = Between(isles.Select(static isle => (double)isle.IsoY), DefaultCameraFocusY / CameraZoom);
+        return isles.ConvertAll(isle =>
+        {
+            var from = Inside(isle.IsoX - IsleReachX, isle.IsoY - IsleReachY);
+            var to = Inside(isle.IsoX + IsleReachX, isle.IsoY + IsleReachY);
+            return new GPoint(Math.Clamp(point.X, from.X, to.X), Math.Clamp(point.Y, from.Y, to.Y));
+        }).MinBy(near => Distance(point, near));
+
+        GPoint Inside(double x, double y) => base.Limit(Math.Clamp(x, left, right), Math.Clamp(y, top, bottom));
     }
 
     private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>

@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
@@ -19,6 +20,8 @@ public sealed class ExplorationControllerNSF(PersonalTaskNew task) : Exploration
             return;
         }
 
+        // He learns to choose a ship; the list has already done it for him.
+        GameContext.VesselsModel.SetSendShipData(null);
         await Step();
         await Delay(Glance);
         var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);

@@ -78,18 +78,26 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         }
         // The choice goes with the window.
         var errand = Errand.For(Ship!);
+        var others = GameContext.VesselsModel.GetSendShipData() is { IsFromCity: false, ShowFleetOverview: false } ? MiniFleet.ShipsAfter(Ship!) : [];
         MiniFleet.PlayDeparture(Ship!);
         OnSending();
         if (Errand.Costs.StorageFull)
             Close();
         Sail(errand, force);
         OnSent();
-        GameContext.VesselsModel.SetSendShipData(null);
+        Choose(Started ? others.Find(other => Errand.For(other).CanSend()) : null);
     }
 
     /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>
     protected virtual void OnSent()
     {
+    }
+
+    /// <summary>Whoever sends one ship after the other from the list finds the next one chosen.</summary>
+    private static void Choose(ShipModel? next)
+    {
+        GameContext.VesselsModel.SetSendShipData(next);
+        GameContext.VesselsModel.GetSendShipData()?.ShowFleetOverview = false;
     }
 
     /// <summary>A ship that was chosen in this window's list was meant for this place only.</summary>

@@ -123,6 +123,13 @@ public sealed class MiniFleetController : BaseController, IDisposable
     public MiniFleetRenderer? GetRenderer(ShipModel ship) =>
         lstShips.Rows<MiniFleetRenderer>().FirstOrDefault(row => row.IsShip(ship));
 
+    /// <summary>The other ships of the list: those below that one first.</summary>
+    public List<ShipModel> ShipsAfter(ShipModel ship)
+    {
+        var index = _ships.IndexOf(ship);
+        return [.. _ships[(index + 1)..], .. _ships[..Math.Max(0, index)]];
+    }
+
     public void ScrollToShip(ShipModel ship)
     {
         if (_ships.IndexOf(ship) is >= 1 and var index)
