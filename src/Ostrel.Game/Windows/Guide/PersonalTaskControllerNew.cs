@@ -60,7 +60,9 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
     {
-        _entryIsOpen = _isSpeaking = _isRepeating = false;
+        // The same lesson may have ended anywhere.
+        _entryIsOpen = _isSpeaking = _isRepeating = _canGoBack = _goesBack = false;
+        Shortcut = null;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
