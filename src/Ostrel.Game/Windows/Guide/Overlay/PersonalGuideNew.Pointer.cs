@@ -39,7 +39,7 @@ public sealed partial class PersonalGuideNew
     private const int WordGap = 30, FarthestWord = 120;
 
     /// <summary>Milliseconds between two clicks of a player who clicks on without looking.</summary>
-    private const int HurryMs = 450;
+    private const int HurryMs = 600;
 
     private GPoint _press;
     private int _pressTime, _hurriesSince;
