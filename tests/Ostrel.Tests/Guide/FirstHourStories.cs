@@ -249,6 +249,22 @@ public sealed class FirstHourStories : Story
         Assert.Equal(player.Says("GUIDE_01_2"), guide.TextOf("lblSpeech"));
     }
 
+    [Fact]
+    public void WhoQuitsOverHisFirstRewardIsNotSentToTheHarbourInWhichHeStands()
+    {
+        using var player = Play(City.New);
+        player.Learn(3);
+        var guide = player.In(UIView.PersonalGuideNew);
+        while (GameContext.ContractorsModel.GetContractors() is not [{ Done: true }, ..])
+            player.FollowTheHand(static () => false);
+        player.QuitAndStartAgain();
+
+        player.AwaitTheHand(static () => false);
+        player.Picture("after-first-reward");
+        Assert.StartsWith(guide.TextOf("lblSpeech")![..5], player.Says("GUIDE_04_8"), StringComparison.Ordinal);
+        player.Learn(4);
+    }
+
     private static GamePlayer SwitchFlow(int after, bool fromNewer)
     {
         var player = Play(City.New.Edit(city => city["owned"]!["new_shipflow"] = fromNewer));

@@ -66,6 +66,10 @@ public sealed class PlaceStories : Story
 
         var map = GameContext.MapScreen!;
         Assert.Contains(player.Places, place => place.EventId != 0 && double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY) < 100);
+
+        // The next time it is no news any more.
+        player.QuitAndStartAgain();
+        Assert.Empty(GameContext.MapModel.Newcomers);
     }
 
     [Fact]

@@ -83,7 +83,11 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 
     private async Task SailForWood()
     {
-        await Step();
+        // Who quit over his reward comes back into the city, and needs no way there.
+        if (IsInCity)
+            SkipSteps(1);
+        else
+            await Step();
         Hud.Show(GuideHudParts.Home);
         await GoHome(before: LookAtDocks);
         await SetSail();
