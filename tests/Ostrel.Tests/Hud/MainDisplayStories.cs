@@ -51,7 +51,10 @@ public sealed class MainDisplayStories : Story
         player.Hover(hud.Control("grpCoinAmount"));
         player.Wait(seconds: 1);
         player.Picture("hud-tooltip");
-        Assert.Equal("120 000", hud.Controller.View.Find<IView>("tooltipCoin")!.Find<Label>("mainText")!.Text);
+        Assert.Equal("Coins: 120 000", hud.Controller.View.Find<IView>("tooltipCoin")!.Find<Label>("lblAmount")!.Text);
+        player.Hover(hud.Control("grpFishAmount"));
+        player.Wait(seconds: 1);
+        player.Picture("hud-tooltip-fish");
 
         GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, -30000);
         player.Wait(seconds: 2);

@@ -14,6 +14,24 @@ public sealed class PassStories : Story
     private static BattlepassModel Pass => GameContext.Battlepasses.Battlepass!;
 
     [Fact]
+    public void ThePassSaysHowManyTicketsThereAreAndLeadsToMore()
+    {
+        using var player = Play(City.AtLevel(12).With(Tickets, 1234).OnDay(16));
+        player.WaitForServer();
+        player.Press("btnBattlepass");
+        var window = player.In(UIView.Battlepass);
+        Assert.Equal("1 234", window.TextOf("lblCollected"));
+        player.Picture("pass-tickets");
+
+        window.Press("btnInfo");
+        player.Picture("pass-tickets-info");
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
+
+        Assert.True(player.Sees(UIView.BoardContracts));
+        Assert.Contains(GameContext.BoardContracts.GetContracts(), order => order.Rewards.Any(reward => reward.DefId == Tickets));
+    }
+
+    [Fact]
     public void ThePassIsPlayedToItsLastBonusChestAndBeginsAnewNextSeason()
     {
         using var player = Play(City.AtLevel(12).With(Tickets, 4000).OnDay(16));

@@ -12,6 +12,21 @@ public sealed class GlobalContractorStories : SendingStory
 {
     private static City Port => City.AtLevel(20).WithOpen(ObjectType.GlobalContractor, 1).WithEveryBerthTaken();
 
+    [Fact]
+    public void TheSignPromisesNoMoreThanThePlayerHas()
+    {
+        using var player = Play(Port);
+        var place = (GlobalContractorModel)player.PlaceOf(ObjectType.GlobalContractor);
+        SetStock(place.MaterialId, 0);
+        player.GoToMap(FreeShip);
+        player.LookAt(place, near: true);
+        Assert.Equal("0", player.Sign(place).TextOf("lblProgress"));
+        player.Picture("global-sign-nothing");
+
+        SetStock(place.MaterialId, 7);
+        Assert.Equal("+7", player.Sign(place).TextOf("lblProgress"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

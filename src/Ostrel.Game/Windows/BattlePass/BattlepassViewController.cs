@@ -22,8 +22,8 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
     private const double WayToBonusChest = 0.75;
     private const int BonusChestOverlap = 10;
 
-    [Component] private Label lblFlavourText = null!, lblRewardMaterialAmount = null!, lblCountdown = null!, lblCollectText = null!, lblPrice = null!;
-    [Component] private Image imgRewardMaterial = null!, imgProgressBack = null!, imgLeft = null!, imgRight = null!;
+    [Component] private Label lblFlavourText = null!, lblRewardMaterialAmount = null!, lblCountdown = null!, lblCollected = null!, lblPrice = null!;
+    [Component] private Image imgCollected = null!, imgRewardMaterial = null!, imgProgressBack = null!, imgLeft = null!, imgRight = null!;
     [Component] private Button btnInfo = null!, btnBuy = null!;
     [Component] private ToggleButton btnTiers = null!, btnShop = null!;
     [Component] private Scroller scrProgress = null!, scrBonus = null!;
@@ -61,11 +61,12 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, OnEventsDeactivated);
         MapButton(btnBuy, () => pass.OpenPayment());
-        MapButton(btnInfo, () => GameContext.AppService.OpenNews(pass.Definition.NewsDefId));
+        MapButton(btnInfo, () => MaterialSource.Explain(pass.CollectedMaterialId));
     }
 
     protected override void Draw(BattlepassModel pass)
     {
+        lblCollected.Text = Utils.FormatNumber(Math.Floor(pass.Points));
         lblRewardMaterialAmount.Text = Utils.FormatNumber(GameContext.MaterialModel.GetAmount(pass.RewardMaterialId));
         var (points, before) = (pass.Points, 0);
         for (var k = 0; k < pass.Tiers.Count; before = pass.Tiers[k++].GoalAmount)
@@ -82,10 +83,10 @@ public sealed class BattlepassViewController : Window<BattlepassModel>
 
     private void ShowTextsAndPictures(BattlepassModel pass)
     {
+        imgCollected.Picture.ShowMaterial(pass.CollectedMaterialId);
         imgRewardMaterial.Picture.ShowMaterial(pass.RewardMaterialId);
         imgLeft.Picture.Show(Thumbnail.UI, "battlepass_left");
         imgRight.Picture.Show(Thumbnail.UI, "battlepass_right");
-        View.Fill(lblCollectText, Material.NameLoc(pass.CollectedMaterialId).Localized());
         View.Fill(lblFlavourText, Material.NameLoc(pass.RewardMaterialId).Localized());
         grpGlow.AddChild(DevariSpineUIControlNew.Glow(SpineScale));
     }

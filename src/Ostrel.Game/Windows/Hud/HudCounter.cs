@@ -6,7 +6,7 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>One amount at the top of the display: it counts to each new value, and its icon bumps.</summary>
-internal sealed class HudCounter(Label label, Image icon, IView? tooltip = null) : IDisposable
+internal sealed class HudCounter(Label label, Image icon) : IDisposable
 {
     /// <summary>More has no room: it is written short, and whole in the tooltip.</summary>
     private const double LargestWhole = 99999;
@@ -23,8 +23,6 @@ internal sealed class HudCounter(Label label, Image icon, IView? tooltip = null)
     {
         if (amount == _count.Amount)
             return;
-        tooltip?.Fill(tooltip.Find<Label>("mainText"), Utils.FormatNumber(amount));
-        tooltip?.Root?.Visible = amount > LargestWhole;
         if (amount > LargestWhole)
             _count.Set(amount, Utils.FormatNumberKMBT(Math.Floor(amount)));
         else if (count)

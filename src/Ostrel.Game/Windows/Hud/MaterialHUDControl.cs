@@ -12,6 +12,7 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
 {
     [Component] private Label lblFish = null!, lblWood = null!, lblStone = null!, lblIron = null!;
     [Component] private Image imgFish = null!, imgWood = null!, imgStone = null!, imgIron = null!;
+    [Component] private UIGroup? grpFishAmount, grpWoodAmount, grpStoneAmount, grpIronAmount, grpCoinAmount;
     [Component] private Label lblSailor = null!, lblCoin = null!, lblGem = null!;
     [Component] private Image imgSailor = null!, imgCoin = null!, imgGem = null!;
     [Component] private IView? tooltipFish, tooltipWood, tooltipStone, tooltipIron, tooltipCoin, tooltipSailors;
@@ -26,14 +27,19 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
         base.Start();
         _materials =
         [
-            (Material.Fish, Own(new HudCounter(lblFish, imgFish, tooltipFish))),
-            (Material.Wood, Own(new HudCounter(lblWood, imgWood, tooltipWood))),
-            (Material.Stone, Own(new HudCounter(lblStone, imgStone, tooltipStone))),
-            (Material.Iron, Own(new HudCounter(lblIron, imgIron, tooltipIron))),
-            (Material.Coin, Own(new HudCounter(lblCoin, imgCoin, tooltipCoin))),
+            (Material.Fish, Own(new HudCounter(lblFish, imgFish))),
+            (Material.Wood, Own(new HudCounter(lblWood, imgWood))),
+            (Material.Stone, Own(new HudCounter(lblStone, imgStone))),
+            (Material.Iron, Own(new HudCounter(lblIron, imgIron))),
+            (Material.Coin, Own(new HudCounter(lblCoin, imgCoin))),
             (Material.Gem, Own(new HudCounter(lblGem, imgGem))),
         ];
         _sailors = Own(new HudCounter(lblSailor, imgSailor));
+        ExplainWhenPointedAt(Material.Fish, grpFishAmount, tooltipFish);
+        ExplainWhenPointedAt(Material.Wood, grpWoodAmount, tooltipWood);
+        ExplainWhenPointedAt(Material.Stone, grpStoneAmount, tooltipStone);
+        ExplainWhenPointedAt(Material.Iron, grpIronAmount, tooltipIron);
+        ExplainWhenPointedAt(Material.Coin, grpCoinAmount, tooltipCoin);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => SetMaterials(animate: true));
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnSailorsChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.ProductionUpdated, OnSailorsChanged);
@@ -49,6 +55,24 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
     {
         SetMaterials(animate: true);
         SetSailors(bump: true, count: true);
+    }
+
+    /// <summary>The tooltip names the goods, and says how many more the storehouse takes.</summary>
+    private void ExplainWhenPointedAt(int material, UIGroup? counter, IView? tooltip)
+    {
+        if (counter is null || tooltip is null)
+            return;
+        MapSignal(counter.Interaction.OnMouseOver, Explain);
+        Explain();
+
+        void Explain()
+        {
+            tooltip.Find<Label>("lblAmount")!.Text =
+                $"{Material.NameLoc(material).Localized()}: {Utils.FormatNumber(Math.Floor(GameContext.MaterialModel.GetAmount(material)))}";
+            var room = tooltip.Find<Label>("lblRoom")!;
+            room.Visible = Material.IsCommodity(material) && StorageRoom.Capacity > 0;
+            tooltip.Fill(room, Utils.FormatNumber(Math.Max(0, Math.Floor(StorageRoom.Capacity - StorageRoom.Taken))));
+        }
     }
 
     private void SetMaterials(bool animate)

@@ -6,12 +6,15 @@ using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>Where the player gets a material: in a building of his port, or at a place of the sea map.</summary>
+/// <summary>Where the player gets a material: in a building of his port, at a place of the sea map, or for the orders of the notice board.</summary>
 public sealed class MaterialSource
 {
     private readonly BuildingModel? _building;
     private readonly MapLocationModel? _place;
     private readonly int _material;
+
+    /// <summary>The notice board.</summary>
+    private MaterialSource(int material) => _material = material;
 
     private MaterialSource(int material, BuildingModel building) => (_material, _building) = (material, building);
 
@@ -20,7 +23,9 @@ public sealed class MaterialSource
     /// <summary>The place has none itself: it is the first on the way to one that has.</summary>
     public bool IsOnlyOnTheWay { get; private init; }
 
-    public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc;
+    public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc ?? (IsBoard ? "BOARD_TITLE" : null);
+
+    private bool IsBoard => _building is null && _place is null;
 
     /// <summary>The port's own workshops come first, their ruins only when no place has it. Null for what is only given away.</summary>
     public static MaterialSource? Of(int material)
@@ -32,6 +37,8 @@ public sealed class MaterialSource
             return new(material, workshop);
         if (BoardContractsLocationsUtil.GetLocationByOutputMaterial(material) is { } place)
             return new(material, place);
+        if (GameContext.BoardContracts.GetContracts().Any(order => order.Rewards.Any(reward => reward.ObjectType == ObjectType.Material && reward.DefId == material)))
+            return new(material);
         if (workshops is [.., var ruin])
             return new(material, ruin);
         return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(material, before) { IsOnlyOnTheWay = true } : null;
@@ -47,6 +54,11 @@ public sealed class MaterialSource
         if (_building is not null)
         {
             Open(_building);
+            return;
+        }
+        if (IsBoard)
+        {
+            new OpenBoardContractsCommand().Execute();
             return;
         }
         ChooseMaterial();

@@ -24,6 +24,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     [Component] private ListSlider sldShips = null!;
     [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!;
     [Component] private BoundsImage imgShip = null!;
+    [Component] private IView tipOrder = null!;
     [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!;
 
     /// <param name="send">Sends the chosen ship.</param>
@@ -32,7 +33,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
         (View, _send) = (view, send);
         ComponentBinder.Bind(this, view.ComponentsMap!);
         _shipSailAnim = Own(new MiniFleetShipAnim(imgShip));
-        View.CurrentState = "DESCENDING";
+        ShowOrder();
         lstShips.CropLastPage = true;
         lstShips.RendererContext = this;
         lstShips.ControlClass = typeof(MiniFleetRenderer);
@@ -211,7 +212,13 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private void OnBtnFilter()
     {
         _ascending = !_ascending;
-        View.CurrentState = _ascending ? "ASCENDING" : "DESCENDING";
+        ShowOrder();
         ShowUsableShips();
+    }
+
+    private void ShowOrder()
+    {
+        View.CurrentState = _ascending ? "ASCENDING" : "DESCENDING";
+        tipOrder.Find<Label>("mainText")!.Text = (_ascending ? "SEND_SMALLEST_FIRST" : "SEND_LARGEST_FIRST").Localized();
     }
 }

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -22,6 +23,7 @@ public sealed class GlobalContractorMapInfo : MapLocationInfo<GlobalContractorMo
         On(GlobalContractorsModelEvent.MilestoneUpdated, Update);
         On(GlobalContractorsModelEvent.ObjectiveUpdated, Update);
         On(GlobalContractorsModelEvent.ContractorsUnlocked, SetLblText);
+        WatchMaterial();
         UpdateEndTime();
     }
 
@@ -29,11 +31,9 @@ public sealed class GlobalContractorMapInfo : MapLocationInfo<GlobalContractorMo
 
     protected override void UpdateProgress()
     {
-        var remaining = Place.ObjectiveGoalProgress - (Place.ObjectiveProgress + Place.ProgressOnTheWay);
-        lblProgress?.Text = Ship is not { } ship ? $"x{Place.MaterialKoef}"
-            : remaining < 1 ? ""
-            : "+" + Utils.FormatNumber(Math.Min((long)ship.Capacity * Place.MaterialKoef, remaining));
-        grpAmount?.Visible = lblProgress?.Text is not "";
+        var errand = new GlobalContractorErrand(Place, OlderFlow);
+        ShowLoad(lblProgress, errand, Place.MaterialKoef, errand.Load.Total);
+        grpAmount?.Visible = Ship is null || errand.Objective.Remaining >= 1;
     }
 
     private void OnConfirmed()

@@ -16,6 +16,12 @@ public abstract partial class MapLocationInfo
         Update();
     }
 
+    protected double WatchMaterial()
+    {
+        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnStockChanged);
+        return Data.MaterialId == 0 ? 0 : GameContext.MaterialModel.GetAmount(Data.MaterialId);
+    }
+
     // Only a captain whose help depends on a stock makes the sign listen to that stock.
     private bool IsCaptainUsable(ShipModel ship)
     {
@@ -41,15 +47,11 @@ public abstract partial class MapLocationInfo
         return GameContext.SailorsModel.SailorsCount;
     }
 
-    private double WatchMaterial()
-    {
-        MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnStockChanged);
-        return Data.MaterialId == 0 ? 0 : GameContext.MaterialModel.GetAmount(Data.MaterialId);
-    }
-
     private void OnStockChanged(object cause)
     {
-        if (Started)
-            UpdateCaptainUsage();
+        if (!Started)
+            return;
+        UpdateCaptainUsage();
+        UpdateProgress();
     }
 }

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -21,7 +22,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     private const string Refreshing = "REFRESHING";
     private const string ProgressOnTheWay = "PROGRESS_ON_THE_WAY";
     private const string Finished = "FINISHED";
-    private const int Yellow = 0xF7D400, White = 0xFFFFFF;
+    private const int Yellow = 0xF7D400, White = 0xFFFFFF, Missing = 0xFF9A8A;
 
     private readonly ScaleWithMap _scaleWithMap;
     private readonly HoverDwell _overLocation, _overUi;
@@ -47,6 +48,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     /// <summary>The plates beside the pin.</summary>
     public Group? Words => grpWords;
+
+    /// <summary>Ships are chosen before their places.</summary>
+    protected static bool OlderFlow => !GameContext.Features.IsEnabled(Feature.NewShipflow);
 
     protected static int Now => GameContext.SynchronizedTime.Timestamp;
 
@@ -136,6 +140,16 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     /// <summary>What a voyage would bring; it depends on the chosen ship.</summary>
     protected virtual void UpdateProgress()
     {
+    }
+
+    /// <summary>
+    /// What the chosen ship would bring there or home, red when something keeps her here; without a ship how many times the place
+    /// counts a hold.
+    /// </summary>
+    protected static void ShowLoad(Label? label, Errand errand, int factor, double load)
+    {
+        label?.Text = errand.Ship is null ? $"x{factor}" : load < 1 ? "0" : "+" + Utils.FormatNumber(load);
+        label?.TextColor = errand.Ship is null || MiniFleetController.ObstacleTo(errand) is null ? White : Missing;
     }
 
     protected virtual void SetLblText() => lblText.Text = Data.NameLoc.Localized();

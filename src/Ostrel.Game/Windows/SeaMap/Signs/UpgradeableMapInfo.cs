@@ -1,4 +1,4 @@
-using Ostrel.Game.Foundation;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Models;
 using Ostrel.UI;
 
@@ -23,11 +23,12 @@ public sealed class UpgradeableMapInfo : MapLocationInfo<UpgradeableModel>
         OnPlace(UpdateWithCaptain, MapModelEvent.LocationsRefreshed);
         OnPlace(OnConfirmed, MapModelEvent.LocationsConfirmed);
         OnPlace(Close, MapModelEvent.LocationsHidden);
+        WatchMaterial();
         UpdateEndTime();
     }
 
     protected override void UpdateProgress() =>
-        lblProgress?.Text = Ship is { } ship ? "+" + Utils.FormatNumber(Haul(ship)) : $"x{Place.MaterialKoef}";
+        ShowLoad(lblProgress, new UpgradeableErrand(Place, OlderFlow), Place.MaterialKoef, Ship is { } ship ? Haul(ship) : 0);
 
     private double Haul(ShipModel ship)
     {
