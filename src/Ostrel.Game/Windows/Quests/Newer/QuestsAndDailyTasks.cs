@@ -32,11 +32,13 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     private static Memory LastTime => ProgramMemory.Of<Memory>();
 
-    /// <summary>Null when none has one, or both.</summary>
-    private string? TabWithReward => new QuestNews(_allQuests) switch
+    /// <summary>The one with a reward, or else with something new. Null when none or both have it.</summary>
+    private string? TabWithNews => new QuestNews(_allQuests) switch
     {
         { StoryEarned: true, TaskEarned: false } => QuestsAndDailyTasksState.Quests,
         { StoryEarned: false, TaskEarned: true } => QuestsAndDailyTasksState.DailyTasks,
+        { StoryEarned: false, StoryUnseen: true, DailyUnseen: false } => QuestsAndDailyTasksState.Quests,
+        { StoryEarned: false, StoryUnseen: false, DailyUnseen: true } => QuestsAndDailyTasksState.DailyTasks,
         _ => null,
     };
 
@@ -51,7 +53,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
         var tabs = Own(ToggleGroup.Of(btnQuests, btnDailyTasks));
         MapSignal(tabs.OnSelectedChanged, OnSelectedTabChanged);
-        tabs.SelectedControl = (TabWithReward ?? LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
+        tabs.SelectedControl = (TabWithNews ?? LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
     }
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);
