@@ -22,6 +22,9 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private const int StarWidth = 28;
     private const int StarGap = 2;
 
+    /// <summary>The button that calls a ship back comes where the one that sent her was: so long a quick hand can't press it.</summary>
+    private const int FirstSeconds = 2;
+
     private ShipStats? _stats;
     private CaptainPortrait? _captain;
     private int _shownSecond;
@@ -122,8 +125,10 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         var remaining = Item.GetTimeRemaining(_shownSecond);
         lblTime.Text = remaining < 1 ? "" : Utils.CreateTimeString(0, remaining);
         lblSpeedupCost.Text = Utils.FormatNumber(Math.Max(1, ShipActions.SpeedupPrice(Item)));
-        if (toRecall > 0)
-            View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
+        if (toRecall <= 0)
+            return;
+        View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
+        btnCancel.Enabled = _shownSecond >= Item.SentTimestamp + FirstSeconds;
     }
 
     private void SetCaptain(CaptainNewModel? captain)
