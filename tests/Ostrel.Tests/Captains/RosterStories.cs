@@ -9,7 +9,7 @@ namespace Ostrel.Tests;
 
 public sealed class RosterStories : TavernStory
 {
-    private const int WoodpeckerIsle = 261, TavernId = 6, Teaspoon = 1;
+    private const int WoodpeckerIsle = 261, RainBarrel = 1, TavernId = 6, Teaspoon = 1;
 
     private static City Crowd => City.AtLevel(22).WithCaptain(Pippa, 10, 5).WithCaptain(Benno, 0, 0, shards: 5).WithCaptain(Osman, 4, 2, shards: 7)
         .WithCaptain(Agatha, 4, 1, shards: 12).WithCaptain(Imani, 2).WithCaptain(Thorne, 3, shipId: 1).WithCaptain(46, 0, 0, shards: 6)
@@ -194,8 +194,9 @@ public sealed class RosterStories : TavernStory
         player.Wait(seconds: 1);
 
         player.Picture("yarn-place");
-        var place = player.Places.MinBy(static place => double.Hypot(place.IsoX - GameContext.MapScreen!.CameraX, place.IsoY - GameContext.MapScreen.CameraY))!;
-        player.TapOn(player.PlaceOnMap(place));
+        var place = player.PlaceOnMap(GameContext.MapModel.GetLocation(RainBarrel, ObjectType.Refresheable)!);
+        Assert.Null(place.Obstacle);
+        player.TapOn(place);
         RowOf(player.In(UIView.RefresheableSendShip2), ship).Press("btnAction");
         Assert.Equal((1, Yarn), (Captain(Osman).Level, ship.Cargo!.OutputId));
     }

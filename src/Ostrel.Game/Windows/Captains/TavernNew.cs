@@ -45,8 +45,11 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     private static CaptainsNewController Tavern => GameContext.CaptainsNewController;
 
+    /// <summary>Also when the player has narrowed the list down to others.</summary>
     public void ScrollToCaptain(CaptainNewModel captain)
     {
+        if (!_captainFilter.Shows(captain))
+            _captainFilter.ShowAll();
         if (lstCaptains.DataProvider?.Data?.ToList().IndexOf(captain) is > 0 and var index)
             lstCaptains.ScrollToItem(index);
     }

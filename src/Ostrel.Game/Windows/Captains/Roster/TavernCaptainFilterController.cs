@@ -50,7 +50,11 @@ public sealed class TavernCaptainFilterController : IDisposable
 
     public bool IsOpen => _view.IsCurrentState(Open);
 
-    public List<CaptainNewModel> FilterPool(List<CaptainNewModel> pool) => Chosen.State == All ? pool : pool.FindAll(captain => Chosen.Keeps(captain.Def));
+    public List<CaptainNewModel> FilterPool(List<CaptainNewModel> pool) => Chosen.State == All ? pool : pool.FindAll(Shows);
+
+    public bool Shows(CaptainNewModel captain) => Chosen.Keeps(captain.Def);
+
+    public void ShowAll() => _toggleGroup.Index = Choices.Length - 1;
 
     public void Close() => _view.CurrentState = Closed;
 
