@@ -192,8 +192,10 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     {
     }
 
-    /// <summary>The nearest point to which the camera may go at the present zoom.</summary>
-    protected virtual GPoint Limit(double x, double y)
+    /// <summary>The nearest point to which the hand may lead the camera at the present zoom. The game itself may lead it anywhere in the world.</summary>
+    protected virtual GPoint Limit(double x, double y) => InWorld(x, y);
+
+    protected GPoint InWorld(double x, double y)
     {
         var (halfWidth, halfHeight) = (DefaultCameraFocusX / CameraZoom, DefaultCameraFocusY / CameraZoom);
         return new GPoint(
@@ -273,12 +275,14 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
         if (double.IsNaN(x) || double.IsNaN(y))
             return;
         SetScale(zoom);
-        MoveCamera(x - CameraX, y - CameraY);
+        SetPosition(InWorld(x, y));
     }
 
-    private void MoveCamera(double dx, double dy)
+    private void MoveCamera(double dx, double dy) => SetPosition(Limit(CameraX + dx, CameraY + dy));
+
+    private void SetPosition(GPoint point)
     {
-        var (x, y) = Limit(CameraX + dx, CameraY + dy);
+        var (x, y) = point;
         (Camera.Node.X, Camera.Node.Y) = (x, y);
         OnCameraUpdate.Dispatch(x, y, CameraZoom);
     }

@@ -162,11 +162,11 @@ public sealed class MapScreen : BaseScreen
     protected override GPoint Limit(double x, double y)
     {
         List<MapLocationModel> isles = GameContext.GameSettings.MapEditor ? [] : [.. _locationLayer?.Places ?? [], .. _fogLayer?.Places ?? []];
-        var goal = base.Limit(x, y);
+        var goal = InWorld(x, y);
         if (isles.Count == 0)
             return goal;
-        // Where the last isle in sight has just gone, such as a wreck, nothing jumps: the view only gets no farther out.
-        var (here, nearest) = (base.Limit(CameraX, CameraY), NearestToIsles(isles, goal));
+        // Where the game has led the view farther out, or a wreck has just gone, nothing jumps: the hand only gets no farther.
+        var (here, nearest) = (InWorld(CameraX, CameraY), NearestToIsles(isles, goal));
         var (way, allowed) = (Distance(goal, nearest), Distance(here, NearestToIsles(isles, here)));
         return way <= allowed ? goal : new GPoint(nearest.X + (goal.X - nearest.X) * allowed / way, nearest.Y + (goal.Y - nearest.Y) * allowed / way);
     }
@@ -204,7 +204,7 @@ public sealed class MapScreen : BaseScreen
             return new GPoint(Math.Clamp(point.X, from.X, to.X), Math.Clamp(point.Y, from.Y, to.Y));
         }).MinBy(near => Distance(point, near));
 
-        GPoint Inside(double x, double y) => base.Limit(Math.Clamp(x, left, right), Math.Clamp(y, top, bottom));
+        GPoint Inside(double x, double y) => InWorld(Math.Clamp(x, left, right), Math.Clamp(y, top, bottom));
     }
 
     private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>
