@@ -22,7 +22,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private const int StarWidth = 28;
     private const int StarGap = 2;
 
-    /// <summary>The button that calls a ship back comes where the one that sent her was: so long a quick hand can't press it.</summary>
+    /// <summary>The buttons that call a ship back or speed her up come where the one that sent her was: so long a quick hand can't press them.</summary>
     private const int FirstSeconds = 2;
 
     private ShipStats? _stats;
@@ -120,15 +120,14 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         _shownSecond = GameContext.SynchronizedTime.Timestamp;
         var toRecall = ShipActions.RecallSecondsLeft(Item);
         View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
+        btnAction.Enabled = btnCancel.Enabled = Situation != Speedup || _shownSecond >= Item.SentTimestamp + FirstSeconds;
         if (Situation != Speedup)
             return;
         var remaining = Item.GetTimeRemaining(_shownSecond);
         lblTime.Text = remaining < 1 ? "" : Utils.CreateTimeString(0, remaining);
         lblSpeedupCost.Text = Utils.FormatNumber(Math.Max(1, ShipActions.SpeedupPrice(Item)));
-        if (toRecall <= 0)
-            return;
-        View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
-        btnCancel.Enabled = _shownSecond >= Item.SentTimestamp + FirstSeconds;
+        if (toRecall > 0)
+            View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
     }
 
     private void SetCaptain(CaptainNewModel? captain)
