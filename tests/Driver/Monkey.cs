@@ -166,9 +166,15 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     {
         if (BaseScreen.CurrentScreen is not null || OuterUI.Pages.Count == 0)
             return;
-        Player.WaitFor(() => Player.Sees("btnPlay") || BaseScreen.CurrentScreen is not null);
+        Player.WaitFor(() => IsIn() || Player.CanPress("btnConfirm"));
+        // Nobody answered the game while the line was cut.
+        if (!IsIn())
+            Player.Press("btnConfirm");
+        Player.WaitFor(IsIn);
         if (Player.Sees("btnPlay"))
             Player.PressPlay();
+
+        bool IsIn() => Player.Sees("btnPlay") || BaseScreen.CurrentScreen is not null;
     }
 
     /// <summary>His hand slips, and now and then it clicks twice or more.</summary>
