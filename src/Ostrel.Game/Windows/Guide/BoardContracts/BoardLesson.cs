@@ -7,4 +7,7 @@ namespace Ostrel.Game.Windows;
 public abstract class BoardLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
     protected static IBoardContractsGuideDelegate? Board => Shown<BoardContractsViewController>(UIView.BoardContracts);
+
+    /// <summary>Null also while another window lies over it.</summary>
+    protected static IBoardContractsGuideDelegate? FreeBoard => IsInFront(UIView.BoardContracts) ? Board : null;
 }
