@@ -25,11 +25,12 @@ public sealed partial class GamePlayer
     {
         WaitFor(static () => !GameContext.VesselsModel.Ships.Any(IsAboutToArrive));
         Note("quit, start again and compare");
+        var isPlacing = GameContext.BuildablesModel.Buildings.Any(static building => building is { IsNew: true, IsRuin: false });
         Quit();
         var (before, season) = (Saved, _season);
         Enter();
         var comparison = new SaveComparison(this, before, JsonNode.Parse(_saves!.First)!.AsObject());
-        if (comparison.Differences(isNewSeason: _season != season).Take(5).ToList() is [_, ..] differences)
+        if (comparison.Differences(isNewSeason: _season != season, isPlacing).Take(5).ToList() is [_, ..] differences)
             throw Failure($"The state differs after saving and loading: {string.Join("; ", differences)}");
     }
 

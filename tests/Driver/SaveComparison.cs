@@ -19,8 +19,11 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
     private static bool IsHuntOn => GameContext.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).Any(static map => GameContext.EventsModel.IsActive(map.EventId));
 
     /// <summary>Ask while the game that made the second save runs.</summary>
-    public IEnumerable<string> Differences(bool isNewSeason)
+    /// <param name="isPlacing">The player was just looking for a place for a building. It is not his yet, and its ruin comes back.</param>
+    public IEnumerable<string> Differences(bool isNewSeason, bool isPlacing)
     {
+        if (isPlacing)
+            Ignore("ruin");
         // After a trial the server offers another subscription beside the one that runs, and "shown" is a matter of the one on offer.
         if (before[SaveKeys.StandIn]!.ToJsonString().Contains("activate_subscription", StringComparison.Ordinal))
         {
