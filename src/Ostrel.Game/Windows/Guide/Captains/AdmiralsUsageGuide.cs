@@ -15,11 +15,14 @@ public class AdmiralsUsageGuide : CaptainLesson
     public AdmiralsUsageGuide(PersonalTaskNew task)
         : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, _ => FinishIf(!IsRunning));
 
+    /// <summary>No way leads from the older list of ships to a place and its tavern.</summary>
+    protected virtual bool HasWayToTavern => GameContext.PlayerModel.FleetID == UIView.FleetOverview2;
+
     private static FleetOverview2? Fleet => Shown<FleetOverview2>(UIView.FleetOverview2);
 
     public sealed override bool IsStartable()
     {
-        if (!RequiredTaskIsDone || FinishIf(CaptainsAboard > 0) || !PlayerIsFree)
+        if (!RequiredTaskIsDone || FinishIf(CaptainsAboard > 0) || !PlayerIsFree || !HasWayToTavern)
             return false;
         _coinDest ??= GetCoinDest();
         _ship = _coinDest is null ? null : GetShipThatCanSailTo(_coinDest);
