@@ -20,7 +20,11 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         : base(Fog) =>
         (_outposts, _shipTreasures, _editorPlaces) = (Own(new MapLocationViews()), Own(new MapLocationViews()), Own(new MapLocationViews()));
 
-    public IEnumerable<MapLocationModel> Places => _outposts.Places.Concat(_shipTreasures.Places);
+    public void CopyPlacesTo(List<MapLocationModel> places)
+    {
+        _outposts.CopyPlacesTo(places);
+        _shipTreasures.CopyPlacesTo(places);
+    }
 
     public override void Init(JsonView entry)
     {

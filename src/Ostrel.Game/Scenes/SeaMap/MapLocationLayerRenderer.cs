@@ -14,7 +14,7 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     public MapLocationLayerRenderer()
         : base(Destination) => _views = Own(new MapLocationViews());
 
-    public IEnumerable<MapLocationModel> Places => _views.Places;
+    public void CopyPlacesTo(List<MapLocationModel> places) => _views.CopyPlacesTo(places);
 
     public override void Init(JsonView entry)
     {

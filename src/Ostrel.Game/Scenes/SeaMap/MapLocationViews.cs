@@ -16,7 +16,12 @@ internal sealed class MapLocationViews : IDisposable
     private readonly List<MapLocationView> _views = [];
     private string? _atlas;
 
-    public IEnumerable<MapLocationModel> Places => _views.Select(static view => view.Model);
+    /// <summary>Asked in every frame in which the view moves, so nothing is made for it.</summary>
+    public void CopyPlacesTo(List<MapLocationModel> places)
+    {
+        foreach (var view in _views)
+            places.Add(view.Model);
+    }
 
     public void SwapTheme(string? atlas)
     {

@@ -32,6 +32,9 @@ public sealed class MapScreen : BaseScreen
     private static readonly Logger Log = Logger.Of<MapScreen>();
 
     private readonly List<MapLayerRenderer> _layers = [];
+
+    /// <summary>For <see cref="Limit"/>.</summary>
+    private readonly List<MapLocationModel> _isles = [];
     private MapLocationLayerRenderer? _locationLayer;
     private MapFogLayerRenderer? _fogLayer;
     private MapShipsLayerRenderer? _shipLayer;
@@ -161,13 +164,18 @@ public sealed class MapScreen : BaseScreen
     /// <summary>Nobody gets lost in the clouds: some isle stays in sight. Only who edits the map has work out there.</summary>
     protected override GPoint Limit(double x, double y)
     {
-        List<MapLocationModel> isles = GameContext.GameSettings.MapEditor ? [] : [.. _locationLayer?.Places ?? [], .. _fogLayer?.Places ?? []];
+        _isles.Clear();
+        if (!GameContext.GameSettings.MapEditor)
+        {
+            _locationLayer?.CopyPlacesTo(_isles);
+            _fogLayer?.CopyPlacesTo(_isles);
+        }
         var goal = InWorld(x, y);
-        if (isles.Count == 0)
+        if (_isles.Count == 0)
             return goal;
         // Where the game has led the view farther out, or a wreck has just gone, nothing jumps: the hand only gets no farther.
-        var (here, nearest) = (InWorld(CameraX, CameraY), NearestToIsles(isles, goal));
-        var (way, allowed) = (Distance(goal, nearest), Distance(here, NearestToIsles(isles, here)));
+        var (here, nearest) = (InWorld(CameraX, CameraY), NearestToIsles(goal));
+        var (way, allowed) = (Distance(goal, nearest), Distance(here, NearestToIsles(here)));
         return way <= allowed ? goal : new GPoint(nearest.X + (goal.X - nearest.X) * allowed / way, nearest.Y + (goal.Y - nearest.Y) * allowed / way);
     }
 
@@ -185,24 +193,31 @@ public sealed class MapScreen : BaseScreen
 
     private static double Distance(GPoint a, GPoint b) => double.Hypot(a.X - b.X, a.Y - b.Y);
 
-    private static (double From, double To) Between(IEnumerable<double> isles, double halfView)
+    /// <summary>Where the view may go between the outermost isles.</summary>
+    private static (double From, double To) Between(double first, double last, double halfView)
     {
-        var (first, last) = (isles.Min(), isles.Max());
         var margin = Math.Min(OuterIsles * halfView, (last - first) / 4);
         return (first + margin, last - margin);
     }
 
     /// <summary>The nearest point from which an isle is well in sight.</summary>
-    private GPoint NearestToIsles(List<MapLocationModel> isles, GPoint point)
+    private GPoint NearestToIsles(GPoint point)
     {
-        var (left, right) = Between(isles.Select(static isle => (double)isle.IsoX), DefaultCameraFocusX / CameraZoom);
-        var (top, bottom) = Between(isles.Select(static isle => (double)isle.IsoY), DefaultCameraFocusY / CameraZoom);
-        return isles.ConvertAll(isle =>
+        var (west, north, east, south) = (double.MaxValue, double.MaxValue, double.MinValue, double.MinValue);
+        foreach (var isle in _isles)
+            (west, north, east, south) = (Math.Min(west, isle.IsoX), Math.Min(north, isle.IsoY), Math.Max(east, isle.IsoX), Math.Max(south, isle.IsoY));
+        var (left, right) = Between(west, east, DefaultCameraFocusX / CameraZoom);
+        var (top, bottom) = Between(north, south, DefaultCameraFocusY / CameraZoom);
+        var (nearest, way) = (point, double.MaxValue);
+        foreach (var isle in _isles)
         {
             var from = Inside(isle.IsoX - IsleReachX, isle.IsoY - IsleReachY);
             var to = Inside(isle.IsoX + IsleReachX, isle.IsoY + IsleReachY);
-            return new GPoint(Math.Clamp(point.X, from.X, to.X), Math.Clamp(point.Y, from.Y, to.Y));
-        }).MinBy(near => Distance(point, near));
+            var near = new GPoint(Math.Clamp(point.X, from.X, to.X), Math.Clamp(point.Y, from.Y, to.Y));
+            if (Distance(point, near) < way)
+                (nearest, way) = (near, Distance(point, near));
+        }
+        return nearest;
 
         GPoint Inside(double x, double y) => InWorld(Math.Clamp(x, left, right), Math.Clamp(y, top, bottom));
     }
