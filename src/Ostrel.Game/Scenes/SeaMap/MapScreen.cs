@@ -173,9 +173,13 @@ public sealed class MapScreen : BaseScreen
         var goal = InWorld(x, y);
         if (_isles.Count == 0)
             return goal;
+        var nearest = NearestToIsles(goal);
+        var way = Distance(goal, nearest);
+        if (way == 0)
+            return goal;
         // Where the game has led the view farther out, or a wreck has just gone, nothing jumps: the hand only gets no farther.
-        var (here, nearest) = (InWorld(CameraX, CameraY), NearestToIsles(goal));
-        var (way, allowed) = (Distance(goal, nearest), Distance(here, NearestToIsles(here)));
+        var here = InWorld(CameraX, CameraY);
+        var allowed = Distance(here, NearestToIsles(here));
         return way <= allowed ? goal : new GPoint(nearest.X + (goal.X - nearest.X) * allowed / way, nearest.Y + (goal.Y - nearest.Y) * allowed / way);
     }
 
