@@ -157,13 +157,15 @@ public sealed class HarbourTests : FleetTest
     }
 
     [Fact]
-    public void AMerchantsShipIsBoughtAtItsPriceAndItsOfferEnds()
+    public void AMerchantsShipIsBoughtOnceAtItsPriceAndItsOfferEnds()
     {
         Define(ObjectType.MerchantOffer, $$"""{"def_id":900,"enabled":1,"req_level":1,"max_level":99,"ship_def_id":900,"offer_time":900,"start_time":{{Now - 1}}}""");
         Start();
         Wait(30);
 
-        new BuyShipsOfferCommand(Assert.Single(GameContext.OffersModel.Ships), isGemBuy: false).Execute();
+        var purchase = new BuyShipsOfferCommand(Assert.Single(GameContext.OffersModel.Ships), isGemBuy: false);
+        purchase.Execute();
+        Assert.False(purchase.IsAllowed);
 
         Assert.Equal("\"payment_type\":\"standard\",\"type\":\"merchant_offer\",\"item_id\":900,\"def_id\":900", Queued<BuyShipsOfferShipTask>().DataAsString());
         Restart(5);

@@ -75,14 +75,16 @@ public sealed class SubscriptionTests : WorldTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void ItIsSoldOnlyForItsFullPrice(int moreGems, bool sold)
+    [InlineData(22, true)]
+    public void ItIsSoldOnceAndOnlyForItsFullPrice(int moreGems, bool sold)
     {
         RiseTo(2);
         Give(Material.Gem, moreGems);
 
-        new SubscriptionActivateCommand(1, ForGems).Execute();
+        for (var click = 0; click < 2; click++)
+            new SubscriptionActivateCommand(1, ForGems).TryExecute();
 
-        Assert.Equal((sold, sold ? 0 : 20), (GameContext.Subscription.IsActive(Now), Amount(Material.Gem)));
+        Assert.Equal((sold, sold ? moreGems - 1 : 20), (GameContext.Subscription.IsActive(Now), Amount(Material.Gem)));
         Assert.Equal(sold, Actions.Contains("purchase_subscription_for_gems"));
     }
 }

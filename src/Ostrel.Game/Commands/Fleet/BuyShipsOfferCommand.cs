@@ -8,7 +8,9 @@ namespace Ostrel.Game.Commands;
 /// <summary>Buys a ship that visits the harbour with an offer.</summary>
 public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipPurchaseCommand
 {
-    public override bool IsAllowed => Exists(offer.DefId) && Price is { } price && CanPay(isGemBuy, price.GemPrice, price.MaterialPrice);
+    /// <summary>A ship that is sold, or whose time is up, leaves the quay.</summary>
+    public override bool IsAllowed =>
+        offer.State == ShipState.AtDocks && Exists(offer.DefId) && Price is { } price && CanPay(isGemBuy, price.GemPrice, price.MaterialPrice);
 
     private PriceDefinition? Price => offer.GetPrice(offer.Definition.StartLevel, ShipLevelDefinition.Both);
 

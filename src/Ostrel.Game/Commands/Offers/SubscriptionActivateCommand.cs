@@ -8,7 +8,9 @@ namespace Ostrel.Game.Commands;
 /// <summary>Begins a period of the subscription: on trial, for gems, or paid for in a store, which tells the server itself.</summary>
 public sealed class SubscriptionActivateCommand(int defId, int priceDefId) : GuardedCommand
 {
-    public override bool IsAllowed => Definition?.GetPriceDef(priceDefId) is { } price && (price.IsFree || price.GemPrice <= Materials.Gems);
+    /// <summary>A store has been paid already; nobody else pays for a period while one runs.</summary>
+    public override bool IsAllowed => Definition?.GetPriceDef(priceDefId) is { } price
+        && (price is { IsFree: false, GemPrice: < 1 } || (!GameContext.Subscription.IsActive(Now) && (price.IsFree || CanPayGems(price.GemPrice))));
 
     private SubscriptionDefinition? Definition => SubscriptionModel.FindDefinition(defId);
 

@@ -33,7 +33,7 @@ public sealed class SubscriptionPaymentConfirmationViewController : Window<Payme
             return;
         }
 
-        View.CurrentState = price.IsFree ? "TRIAL" : "default";
-        new SubscriptionActivateCommand(subscription.DefId, price.DefId).Execute();
+        if (new SubscriptionActivateCommand(subscription.DefId, price.DefId).TryExecute())
+            View.CurrentState = price.IsFree ? "TRIAL" : "default";
     }
 }
