@@ -305,9 +305,9 @@ public sealed unsafe class SdlWindow : IWindow
                 Pointer(InputKind.PointerUp, next.button.x, next.button.y, next.button.which, false);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                var notches = next.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -next.wheel.y : next.wheel.y;
+                // A system that scrolls the other way round has turned it already, as its owner wants it.
                 _pending.Enqueue(new InputEvent(
-                    InputKind.Wheel, X: next.wheel.mouse_x * PixelsPerPoint, Y: next.wheel.mouse_y * PixelsPerPoint, Delta: notches));
+                    InputKind.Wheel, X: next.wheel.mouse_x * PixelsPerPoint, Y: next.wheel.mouse_y * PixelsPerPoint, Delta: next.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Finger(InputKind.PointerDown, next.tfinger);
