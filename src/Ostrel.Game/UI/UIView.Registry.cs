@@ -240,6 +240,9 @@ public sealed partial class UIView
     public static readonly UIView DeleteAccount = WithId("delete_account/deleteAccount", isCoveringScreen: true);
     public static readonly UIView DeleteAccountAnouncement = WithId("delete_account/deleteAccountAnouncement", isCoveringScreen: true);
 
+    /// <summary>The layouts that must be there for these views.</summary>
+    public static IEnumerable<string> ModelNames => ByName.Keys.Where(static name => name.Length > 0);
+
     /// <summary>The view of that layout, made on first use; later calls cannot change whether it covers the screen.</summary>
     public static UIView WithId(string modelName, bool isCoveringScreen = false)
     {
