@@ -8,7 +8,7 @@ public sealed class FogView(FogModel model)
 {
     private const int ThickAlpha = 124;
 
-    /// <summary>Every second cloud is mirrored, so that two pictures make a sky.</summary>
+    /// <summary>Every second cloud is mirrored, so that a few pictures make a sky.</summary>
     private readonly bool _isFlipped = Random.Shared.NextDouble() < 0.5;
 
     private GTexture? _texture;

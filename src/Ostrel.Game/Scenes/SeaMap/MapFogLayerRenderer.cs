@@ -14,7 +14,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     private readonly List<FogView> _fog = [];
     private readonly Dictionary<int, GTweenStep> _fogTweens = [];
     private readonly MapLocationViews _outposts, _shipTreasures, _editorPlaces;
-    private GTexture? _evenCloud, _oddCloud;
+    private GTexture[] _clouds = [];
 
     public MapFogLayerRenderer()
         : base(Fog) =>
@@ -46,10 +46,10 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     public override void SwapTheme(JsonView entry)
     {
         var (clouds, newFog) = (entry.Text("fogatlas"), entry.Text("newFog") == "1");
-        _evenCloud = Picture(clouds, newFog ? "cloud_1" : "cloud");
-        _oddCloud = newFog ? Picture(clouds, "cloud_2") : _evenCloud;
-        if (_evenCloud is null || _oddCloud is null)
-            Log.Warn("The atlas {0} lacks a cloud.", clouds);
+        var names = newFog ? Enumerable.Range(1, int.MaxValue).Select(static number => $"cloud_{number}") : ["cloud"];
+        _clouds = [.. names.Select(name => Picture(clouds, name)).TakeWhile(static cloud => cloud is not null).OfType<GTexture>()];
+        if (_clouds.Length == 0)
+            Log.Warn("The atlas {0} has no cloud.", clouds);
         UpdateFogTextures();
         foreach (var views in (MapLocationViews[])[_outposts, _shipTreasures, _editorPlaces])
             views.SwapTheme(entry.Text("atlas"));
@@ -111,8 +111,9 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
 
     private void UpdateFogTextures()
     {
+        // The order ids of neighbours, in all directions, leave different remainders.
         foreach (var piece in _fog)
-            piece.SetTexture(piece.Model.OrderId % 2 == 0 ? _evenCloud : _oddCloud);
+            piece.SetTexture(_clouds.Length == 0 ? null : _clouds[piece.Model.OrderId % _clouds.Length]);
     }
 
     private void Fade(OutpostModel outpost, double endAlpha, double seconds, bool removeOnFinish)
