@@ -36,6 +36,17 @@ public sealed class LocalizationTests : GameTest
     }
 
     [Fact]
+    public void NoWordingComesAgainBeforeTheOthers()
+    {
+        var texts = new Localization();
+        texts.LoadEmbeddedLoca("A*#*a %s\nA_2*#*b %s\nA_4*#*never\nB*#*c %s\n");
+        var said = Enumerable.Range(0, 9).Select(_ => texts.SayAnother(["A", "B"], [1])).ToList();
+
+        Assert.All(said.Chunk(3), static round => Assert.Equal(["a 1", "b 1", "c 1"], round.Order()));
+        Assert.All(said.Zip(said.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
     public void AMissingTextShowsItsCodeAndIsReportedOnce()
     {
         var texts = new Localization();

@@ -37,6 +37,21 @@ public sealed class BoardStories : BoardStory
     }
 
     [Fact]
+    public void TheHandThatGivesAnOrderAwayNeedNotMoveForItsReward()
+    {
+        using var player = Play(WithOrder(City.AtLevel(9)));
+        var board = OpenBoard(player);
+        var thanks = player.In(UIView.BoardContractsCollectReward);
+        var place = board.Control("btnSend").Place;
+        var hand = player.At(place.X, place.Y);
+
+        player.TapOn(hand, times: 2);
+        Assert.True(thanks.IsOpen);
+        player.TapOn(hand);
+        Assert.False(thanks.IsOpen);
+    }
+
+    [Fact]
     public void ThereIsNoBoardBeforeLevelSix()
     {
         using var player = Play(City.AtLevel(5));

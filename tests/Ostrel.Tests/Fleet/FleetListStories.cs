@@ -139,6 +139,21 @@ public sealed class FleetListStories : SendingStory
         Assert.Contains("MY_SHIPS", player.In(ShipShopID.ShopShips).States);
     }
 
+    [Theory]
+    [InlineData(SourceType.ItemsOffer, 12, "lblTitle")]
+    [InlineData(SourceType.MerchantOffer, 11, "lblShipName")]
+    public void TheRowOfAnOfferNamesWhatItsWindowSells(string kind, int day, string name)
+    {
+        using var player = Play(City.AtLevel(14).OnDay(day));
+        player.WaitFor(() => GameContext.OffersModel.Ships.Any(ship => ship.State == ShipState.AtDocks && ship.SourceType == kind), seconds: 400);
+        var row = Open(player).Row("lstShips", 0);
+        player.Picture($"fleet-offer-{kind}");
+        var offered = row.TextOf("lblShipName");
+        row.Press("btnView");
+
+        Assert.Equal(offered, player.In(kind == SourceType.ItemsOffer ? UIView.ItemsOfferMobile : UIView.ShipsOffer).TextOf(name));
+    }
+
     [Fact]
     public void TheOlderListKeepsAShipOnTopWhileItCanBeCalledBack()
     {

@@ -32,7 +32,9 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
     private readonly Dictionary<string, string> _embeddedData = [];
     private readonly HashSet<string> _loggedLoca = [];
     private readonly HashSet<LocalizationId> _loadedLocalIds = [];
+    private readonly Dictionary<string, int> _saidAt = [];
     private Dictionary<string, string>? _data;
+    private int _said;
 
     /// <summary>One entry a line: the code, "*#*" and the text, in which "@@@" breaks the line.</summary>
     public static Dictionary<string, string> ParseData(string data)
@@ -83,6 +85,17 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
         return text;
     }
 
+    /// <summary>
+    /// One of several sentences for an occasion that comes often. Each code may have further wordings: CODE_2, CODE_3 and so on.
+    /// None is said again before all others.
+    /// </summary>
+    public string SayAnother(IEnumerable<string> codes, IReadOnlyList<object?>? values = null)
+    {
+        var next = codes.SelectMany(GetWordings).MinBy(code => _saidAt.GetValueOrDefault(code, -Random.Shared.Next()))!;
+        _saidAt[next] = ++_said;
+        return GetValue(next, values);
+    }
+
     /// <summary>Adds the texts of a downloaded file.</summary>
     public Dictionary<string, string> LoadLoca(string data, LocalizationId locaId)
     {
@@ -109,6 +122,9 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
 
     /// <summary>The word for days.</summary>
     public string GetDaysLoca() => GetValue(DaysCode);
+
+    private IEnumerable<string> GetWordings(string code) =>
+        Enumerable.Range(2, int.MaxValue - 2).Select(number => $"{code}_{number}").TakeWhile(Has).Prepend(code);
 
     private static void Merge(Dictionary<string, string> from, Dictionary<string, string> to)
     {

@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -17,7 +18,7 @@ public sealed class GemPaymentConfirmation : Window<GemPaymentData>
     protected override void Begin(GemPaymentData data)
     {
         PlayFx(FxKey.UiOpen);
-        View.Fill(lblText, data.Price);
+        lblText.Text = GameContext.Localization.SayAnother(["GEMS_SPEND"], [data.Price]);
         View.Fill(lblCost, data.Price);
         MapButton(btnOk, OnBtnOk);
     }

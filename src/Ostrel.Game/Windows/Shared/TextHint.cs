@@ -86,7 +86,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         base.SetData(data);
         if (data is not TextHintData hint)
             return;
-        lblText.Text = hint.CustomText ?? GetText(hint);
+        lblText.Text = hint.CustomText ?? GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace);
         lblText.TextColor = hint.TextColor;
         // A joke wants to be read to its end.
         var longer = hint.CustomText is { } words ? Math.Max(0, words.Length - ShortText) * SecondsForLetter : 0;
@@ -94,7 +94,4 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     }
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
-
-    private static string GetText(TextHintData hint) =>
-        GameContext.Localization.GetValue(hint.LocaCodes[Random.Shared.Next(hint.LocaCodes.Count)], hint.Replace);
 }

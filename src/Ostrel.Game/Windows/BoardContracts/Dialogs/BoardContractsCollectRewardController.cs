@@ -17,7 +17,7 @@ public sealed class BoardContractsCollectRewardController : Window<BoardContract
     /// <summary>The definitions give the portrait half its size.</summary>
     private const int PortraitScale = 2;
 
-    [Component] private IHaveText lblTitle = null!;
+    [Component] private IHaveText lblTitle = null!, lblTextFirst = null!;
     [Component] private ListControl lstItems = null!;
     [Component] private IHaveInteraction btnOk = null!;
     [Component] private Image imgContractor = null!;
@@ -32,6 +32,7 @@ public sealed class BoardContractsCollectRewardController : Window<BoardContract
         PlayFx(FxKey.ChestDestinationOpen);
         var (contract, portrait) = (delivery.Contract, delivery.Contract.ContractorPictureBig);
         lblTitle.Text = contract.ContractorLoc.Localized();
+        lblTextFirst.Text = GameContext.Localization.SayAnother([$"{contract.ContractorLoc}_THANKS"]);
         (imgContractor.Width, imgContractor.Height) = (PortraitScale * (int)portrait.Width, PortraitScale * (int)portrait.Height);
         imgContractor.X -= imgContractor.Width;
         imgContractor.Picture.Show(Thumbnail.Contractor, portrait.Image);
