@@ -54,7 +54,7 @@ public sealed class UiPackager
         var styles = new StyleSheet(styleFiles);
         Dictionary<string, LayoutNode> views = ReadViews(package);
         CheckViews(styleFiles, styles, views);
-        foreach (var (name, _) in wanted.Where(v => (v.Package == package || v.Package == "both") && !views.ContainsKey(v.Name)))
+        foreach (var (name, _) in wanted.Where(v => v.Package == package && !views.ContainsKey(v.Name)))
             _errors.Add($"ui/{package}/model/{name}.txt", 1, "file", "the game shows this view, and it has no layout");
         if (styles.Contains(WheelStyle)) AddWheelStyle(views.Values);
 
@@ -119,7 +119,7 @@ public sealed class UiPackager
 
     private void AddPictures(string package, IEnumerable<LayoutNode> layouts, List<(string Name, byte[] Bytes)> files)
     {
-        IEnumerable<string> names = layouts.SelectMany(PicturesOf).Concat(_wantedPictures.Where(p => p.Package == package || p.Package == "both").Select(p => p.Name));
+        IEnumerable<string> names = layouts.SelectMany(PicturesOf).Concat(_wantedPictures.Where(p => p.Package == package).Select(p => p.Name));
         if (package == "main") names = names.Concat(_pictures.Icons).Concat(DefinitionPackager.IconsOf(_sources).SelectMany(n => new[] { n, n + Game.Windows.Picture.Large }));
         PictureStock.Entry[] pictures = [.. names.Distinct().Order(StringComparer.Ordinal).Select(_pictures.Find).OfType<PictureStock.Entry>()];
         FontPages.Page[] fonts = [.. _fonts.All.Where(f => f.Recipe.Package == package || f.Recipe.Package == "both")];

@@ -37,7 +37,8 @@ public sealed class PictureStock
         }
     }
 
-    public IEnumerable<string> Icons => _drawings.Where(d => d.Value.Name.StartsWith(IconFolder, StringComparison.Ordinal)).Select(d => d.Key);
+    /// <summary>By all their names.</summary>
+    public IEnumerable<string> Icons => _drawings.Where(d => d.Value.Name.StartsWith(IconFolder, StringComparison.Ordinal)).Select(d => d.Key).Concat(_otherNames.Keys);
 
     public Entry? Find(string name)
     {
