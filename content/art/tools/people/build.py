@@ -27,7 +27,6 @@ def main():
     for people, places in (
         (cast.CAPTAINS, (('captain/mobile', 256),)),
         (cast.TRADERS, (('contractor/head/mobile', 256), ('contractor', 512))),
-        (cast.SAILORS, (('ui/mobile', 256),)),
     ):
         for name, record in people.items():
             svg = cast.make(record).svg(256, 256)
