@@ -139,13 +139,7 @@ public sealed unsafe class SdlWindow : IWindow
         return SDL_GL_SetSwapInterval(pictures) && SDL_GL_GetSwapInterval(&interval) && interval != 0;
     }
 
-    public bool Open(Uri address)
-    {
-        if (SDL_OpenURL(address.AbsoluteUri))
-            return true;
-        Log.Warn("The browser did not open {0}: {1}", address, SDL_GetError());
-        return false;
-    }
+    public Task<bool> Open(Uri address) => Browser.Open(address);
 
     public void SwapBuffers() => SDL_GL_SwapWindow(_window);
 

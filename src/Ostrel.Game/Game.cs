@@ -42,6 +42,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         _stage = new GameStage(Engine);
         _stage.OnResize.Add(OnResize);
         Engine.OnError.Add(OnUncaughtException);
+        Engine.Context.OnBrowserMissing.Add(OuterUI.ShowBrowserMissing);
         ErrorCode.LocalizeKey = static key =>
             GameContext.Exists && GameContext.Localization is { } texts && texts.Has(key) ? texts.GetValue(key) : null;
         GPrototypeFactory.Init(GPrototypeHelper.Classes());
@@ -102,6 +103,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     {
         EndSession();
         Engine.OnError.Remove(OnUncaughtException);
+        Engine.Context.OnBrowserMissing.Remove(OuterUI.ShowBrowserMissing);
         if (Instance == this)
             Instance = null;
     }

@@ -64,6 +64,9 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
 
     public IGraphicsDevice Graphics => _display.Graphics;
 
+    /// <summary>From now on the system says that it has no browser.</summary>
+    public void LoseBrowser() => _display.Window.LacksBrowser = true;
+
     /// <summary>What the game has handed to the browser, oldest first.</summary>
     public IReadOnlyList<Uri> OpenedAddresses => _display.Window.OpenedAddresses;
 

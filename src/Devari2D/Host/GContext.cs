@@ -34,6 +34,9 @@ public sealed partial class GContext
 
     public UISignal0 OnResize { get; } = new();
 
+    /// <summary>No browser has taken an address.</summary>
+    public UISignal0 OnBrowserMissing { get; } = new();
+
     /// <summary>The fingers of this frame, empty without a touch screen.</summary>
     public List<GTouch> Touches { get; } = [];
 
@@ -49,12 +52,11 @@ public sealed partial class GContext
     }
 
     /// <summary>Opens a page in the system's browser. Web addresses only: some come from the server or from page content.</summary>
-    /// <returns>False when no browser has taken it.</returns>
-    public bool OpenAddress(string? address)
+    public async void OpenAddress(string? address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
-            return Window.Open(uri);
-        Log.Warn("Address not opened: {0}", address);
-        return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+            Log.Warn("Address not opened: {0}", address);
+        else if (!await Window.Open(uri))
+            OnBrowserMissing.Dispatch();
     }
 }

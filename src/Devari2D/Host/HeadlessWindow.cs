@@ -39,10 +39,10 @@ public sealed class HeadlessWindow(int width, int height) : IWindow
 
     public void Close() => _input.Enqueue(new InputEvent(InputKind.Quit));
 
-    public bool Open(Uri address)
+    public Task<bool> Open(Uri address)
     {
         OpenedAddresses.Add(address);
-        return true;
+        return Task.FromResult(true);
     }
 
     public void Dispose()

@@ -38,6 +38,6 @@ public interface IWindow : IDisposable
     /// <summary>Asks for about so many frames a second; false when the system does not hold frames back until the screen is ready.</summary>
     bool Pace(double framesPerSecond) => false;
 
-    /// <summary>Opens the address in the system's browser.</summary>
-    bool Open(Uri address);
+    /// <summary>Opens the address in the system's browser, which may take a while to say that there is none.</summary>
+    Task<bool> Open(Uri address);
 }

@@ -143,7 +143,7 @@ public static partial class Utils
     public static bool ValidMail(string? text) => text is { Length: >= 3 } && Mail().IsMatch(text);
 
     /// <inheritdoc cref="GContext.OpenAddress"/>
-    public static bool OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
+    public static void OpenURL(string? url) => Engine.Instance.Context.OpenAddress(url);
 
     /// <summary>Networks that want a password of their own answer with a page in place of the server.</summary>
     public static bool IsWebPage(string answer)

@@ -118,6 +118,9 @@ public static class OuterUI
         ShowErrorSignal.Dispatch();
     }
 
+    public static void ShowBrowserMissing() =>
+        ShowErrorScreenWithData(GameContext.Localization.GetValue("NO_BROWSER"), GameContext.Localization.GetValue("NO_BROWSER_TEXT"), reloadApp: false);
+
     public static void HideErrorScreen()
     {
         _errorDisplayed?.Dispose();

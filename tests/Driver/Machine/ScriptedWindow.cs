@@ -20,6 +20,8 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
     /// <summary>Only for a person who plays.</summary>
     public bool OpensBrowser { get; set; }
 
+    public bool LacksBrowser { get; set; }
+
     public List<Uri> OpenedAddresses { get; } = [];
 
     public bool IsMinimized => IsUnseen;
@@ -43,10 +45,10 @@ internal sealed class ScriptedWindow(IWindow window) : IWindow
 
     public void Close() => window.Close();
 
-    public bool Open(Uri address)
+    public Task<bool> Open(Uri address)
     {
         OpenedAddresses.Add(address);
-        return !OpensBrowser || window.Open(address);
+        return OpensBrowser ? window.Open(address) : Task.FromResult(!LacksBrowser);
     }
 
     public void Dispose() => window.Dispose();

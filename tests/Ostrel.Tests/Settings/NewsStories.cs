@@ -26,6 +26,20 @@ public sealed class NewsStories : Story
     }
 
     [Fact]
+    public void WhoeverHasNoBrowserIsToldSo()
+    {
+        using var player = Play(City.AtLevel(8));
+        player.LoseBrowser();
+        player.Press("btnNews");
+
+        var error = player.In(UIView.ErrorScreen);
+        Assert.Equal(player.Says("NO_BROWSER_TEXT"), error.TextOf("lblText"));
+        Assert.False(player.Sees(UIView.NewsWindow));
+        error.Press("btnReload");
+        Assert.False(player.Sees(UIView.ErrorScreen));
+    }
+
+    [Fact]
     public void APageInsideTheWindowCountsClosesAndHandsOnItsLinks()
     {
         using var player = Play(City.AtLevel(2));

@@ -9,7 +9,7 @@ namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// The server's page of news, laid over the window; its data may name one of them. Where the page cannot be shown there it opens
-/// in the browser, and the window says whether that worked.
+/// in the browser.
 /// </summary>
 public sealed class NewsWindow : BaseViewController
 {
@@ -20,7 +20,6 @@ public sealed class NewsWindow : BaseViewController
     private HostWebView? _webView;
 
     [Component] private UIGroup grpNewsPlaceholder = null!;
-    [Component] private Label lblText = null!;
 
     public NewsWindow() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
 
@@ -62,8 +61,7 @@ public sealed class NewsWindow : BaseViewController
         if (webView.Success)
             return;
         // A browser remembers its addresses and shows them to others.
-        if (!Utils.OpenURL(NewsUrl(withSession: false)))
-            lblText.Text = "NEWS_NO_BROWSER".Localized();
+        Utils.OpenURL(NewsUrl(withSession: false));
         var level = GameContext.WebViewService.IsSupported ? LogLevel.Warn : LogLevel.Info;
         Log.Verbose(level, "News error: {0}", new GameError(message, webView.ErrorCode), parameters: [message]);
     }
