@@ -8,7 +8,7 @@ namespace Ostrel.Tests;
 
 public sealed class TokenShipStories : ShipStory
 {
-    private const int RedSock = 60, BlueSock = 61, SnowmanRock = 1345, SockSwap = 3;
+    private const int RedSock = 60, BlueSock = 61, SnowmanRock = 1345;
 
     [Fact]
     public void TheWintersShipGrowsOnTwoTracksThatShareItsLevels()
@@ -17,7 +17,7 @@ public sealed class TokenShipStories : ShipStory
         var (hud, window) = (player.In(UIView.MainHud), player.In(UIView.ShipTokenUpgradeMenu));
         hud.Press("btnShipTokenUpgrade");
         player.Picture("token-preview");
-        Assert.Equal(("MISSING_SHIP", false), (window.State, window.Sees("btnUpgradeCrew")));
+        Assert.Equal("MISSING_SHIP", window.State);
         window.Press("btnOk");
 
         Offer(player.In(ShipShopID.ShopShips), Snowball).Press("btnBuy");
@@ -75,14 +75,22 @@ public sealed class TokenShipStories : ShipStory
         Assert.False(player.Sees(UIView.ShipTokenUpgradeMenu));
     }
 
-    [Fact]
-    public void TheWayToTheTokensLeadsOverTheSnowmanToTheSockSwap()
+    [Theory]
+    [InlineData(false, "Snowman Rock")]
+    [InlineData(true, "Sock Swap")]
+    public void WhoHasNoShipYetIsLedToTheTokensOverTheSnowmanToTheSockSwap(bool hasSnowman, string place)
     {
-        using var player = Play(Rich().OnDay(23).WithDone(ObjectType.Outpost, SnowmanRock));
-        player.GoToMap();
-        player.Hover(player.PlaceOnMap(ObjectType.Crossroad, SockSwap));
-        player.Picture("sock-swap");
+        var city = Rich().OnDay(23);
+        using var player = Play(hasSnowman ? city.WithDone(ObjectType.Outpost, SnowmanRock) : city);
+        player.In(UIView.MainHud).Press("btnShipTokenUpgrade");
+        player.In(UIView.ShipTokenUpgradeMenu).Press("btnUpgradeCrew");
+        Assert.Equal(place, player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo"));
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
+        player.Wait(seconds: 1);
+        player.Picture($"tokens-{hasSnowman}");
 
-        Assert.Equal(4, player.PlaceOf(ObjectType.Crossroad, SockSwap).EventId);
+        Assert.Equal(place, player.In(hasSnowman ? UIView.Crossroad2 : UIView.OutpostSendShip2).TextOf("lblTitle"));
+        player.Escape();
+        player.Picture($"tokens-sign-{hasSnowman}");
     }
 }

@@ -108,17 +108,18 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
         _stars.Show(ship.Definition, ship.UpgradeLevel, showNext: canRise);
     }
 
+    /// <summary>Or leads to the tokens, if there are too few, or no ship yet.</summary>
     private void Buy(TokenTrack track)
     {
-        if (Data is not ShipModel ship)
-            return;
-        if (ShipActions.CanUpgrade(ship) && !ShipActions.CanPayUpgrade(ship, track.Kind) && track.Token is { } token)
+        if (Data is ShipModel ship && (!ShipActions.CanUpgrade(ship) || ShipActions.CanPayUpgrade(ship, track.Kind)))
+        {
+            PlayFx(FxKey.BoatUpgrade);
+            ShipActions.UpgradeForMaterials(ship, track.Kind);
+            RenderView();
+        }
+        else if (track.Token is { } token)
         {
             MaterialSource.Explain(token);
-            return;
         }
-        PlayFx(FxKey.BoatUpgrade);
-        ShipActions.UpgradeForMaterials(ship, track.Kind);
-        RenderView();
     }
 }

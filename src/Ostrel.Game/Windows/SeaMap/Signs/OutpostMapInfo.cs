@@ -25,11 +25,6 @@ public sealed class OutpostMapInfo : MapLocationInfo<OutpostModel>
         UpdateEndTime();
     }
 
-    /// <summary>What lies in the fog has no name yet.</summary>
-    protected override void SetLblText()
-    {
-    }
-
     protected override void OnClosing() => ThinOut(false);
 
     private void ThinOut(bool thin)
