@@ -39,7 +39,8 @@ public sealed class RecruitmentStories : TavernStory
         player.Escape();
         player.Wait(hours: 8);
         Assert.True(player.Sees("grpAlertTavern"));
-        Assert.Contains("FOR_FREE", SlotOf(OpenTavern(player, recruitment: true), Lemonade).States);
+        player.Press("btnCaptains");
+        Assert.Contains("FOR_FREE", SlotOf(tavern, Lemonade).States);
     }
 
     [Fact]

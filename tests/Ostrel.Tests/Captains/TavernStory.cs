@@ -19,8 +19,7 @@ public abstract class TavernStory : SendingStory
         player.WaitForServer();
         player.Press("btnCaptains");
         var tavern = player.In(UIView.TavernNew);
-        if (recruitment)
-            tavern.Press("btnGacha");
+        tavern.Press(recruitment ? "btnGacha" : "btnCaptains");
         return tavern;
     }
 

@@ -35,6 +35,10 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     public TavernNew() => AddTrait(KeyboardTrait.CloseStatic());
 
+    /// <summary>For a player who just wants to look in.</summary>
+    public static string OpeningState =>
+        MarkedTab.Choose(TavernStateNew.Captains, (TavernStateNew.Captains, CaptainNews > 0), (TavernStateNew.Gacha, HasNewFaces));
+
     /// <summary>One of <see cref="TavernStateNew"/>.</summary>
     public string? State { get; private set; }
 
@@ -44,6 +48,10 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     public bool IsInGachaTab => State == TavernStateNew.Gacha;
 
     private static CaptainsNewController Tavern => GameContext.CaptainsNewController;
+
+    private static int CaptainNews => GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.CaptainNew);
+
+    private static bool HasNewFaces => Tavern.ShowRotationNotif() || Tavern.ShowVideoRewardNotif();
 
     /// <summary>Also when the player has narrowed the list down to others.</summary>
     public void ScrollToCaptain(CaptainNewModel captain)
@@ -161,9 +169,8 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     private void UpdateNotifications()
     {
-        var count = GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.CaptainNew);
-        Badge.Show(grpInfoCaptains, lblInfoCount, btnCaptains, count);
-        grpAlertGacha.Visible = Tavern.ShowRotationNotif() || Tavern.ShowVideoRewardNotif();
+        Badge.Show(grpInfoCaptains, lblInfoCount, btnCaptains, CaptainNews);
+        grpAlertGacha.Visible = HasNewFaces;
     }
 
     private void OnSelectedTabChanged(ICanBeSelected? tab)

@@ -119,7 +119,7 @@ public sealed partial class MainHUDControl : BaseViewController
     {
         MapButton(btnFriends, OpenFriends);
         MapButton(btnBuilding, static () => UI.ShowView(UIView.ShopBuildings, UILayerType.Window));
-        MapButton(btnShip, static () => ShipShop.Open());
+        MapButton(btnShip, static () => ShipShop.Open(ShipShopTabs.OpeningState));
         MapButton(btnMap, GameContext.ModelsController.GoToMapNoShip);
         MapButton(btnCaptains, static () => TavernWindows.Open());
         MapButton(btnFleet, FleetWindows.ShowFleetOverview);

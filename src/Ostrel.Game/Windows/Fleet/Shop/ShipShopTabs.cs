@@ -43,6 +43,22 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
         });
     }
 
+    /// <summary>For a player who just wants to look in.</summary>
+    public static string OpeningState => MarkedTab.Choose(
+        ShopShipsState.Ships,
+        (ShopShipsState.Ships, Offers > OffersOfEvents + OffersOfContent),
+        (ShopShipsState.EventShips, OffersOfEvents > 0),
+        (ShopShipsState.NewShips, OffersOfContent > 0),
+        (ShopShipsState.MyShips, OwnNews > 0));
+
+    private static int Offers => GameContext.NotificationModel.CountNotifications(NotificationType.Alert, ObjectType.Ship);
+
+    private static int OffersOfEvents => GameContext.NotificationModel.CountEventNotifications(NotificationType.Alert, ObjectType.Ship);
+
+    private static int OffersOfContent => GameContext.NotificationModel.CountContentNotifications(NotificationType.Alert, ObjectType.Ship);
+
+    private static int OwnNews => GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.Ship);
+
     /// <summary>The tabs that have something to show share the row. A state without a tab leaves the chosen one chosen.</summary>
     public void Show(string state, bool hasEvent)
     {
@@ -63,13 +79,10 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
 
     public void SetNotifications()
     {
-        var notifications = GameContext.NotificationModel;
-        var ofEvents = notifications.CountEventNotifications(NotificationType.Alert, ObjectType.Ship);
-        var ofContent = notifications.CountContentNotifications(NotificationType.Alert, ObjectType.Ship);
-        Badge.Show(grpInfoMyShips, lblInfoMyShips, btnMyShips, notifications.CountNotifications(NotificationType.Info, ObjectType.Ship));
-        Badge.Show(grpAlertShips, lblAlertShips, btnShips, notifications.CountNotifications(NotificationType.Alert, ObjectType.Ship) - ofEvents - ofContent);
-        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, ofEvents);
-        Badge.Show(grpAlertNew, lblAlertNew, btnNew, ofContent);
+        Badge.Show(grpInfoMyShips, lblInfoMyShips, btnMyShips, OwnNews);
+        Badge.Show(grpAlertShips, lblAlertShips, btnShips, Offers - OffersOfEvents - OffersOfContent);
+        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, OffersOfEvents);
+        Badge.Show(grpAlertNew, lblAlertNew, btnNew, OffersOfContent);
     }
 
     public void UpdateSlotUsage()

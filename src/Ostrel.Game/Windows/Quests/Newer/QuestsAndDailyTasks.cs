@@ -32,16 +32,6 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     private static Memory LastTime => ProgramMemory.Of<Memory>();
 
-    /// <summary>The one with a reward, or else with something new. Null when none or both have it.</summary>
-    private string? TabWithNews => new QuestNews(_allQuests) switch
-    {
-        { StoryEarned: true, TaskEarned: false } => QuestsAndDailyTasksState.Quests,
-        { StoryEarned: false, TaskEarned: true } => QuestsAndDailyTasksState.DailyTasks,
-        { StoryEarned: false, StoryUnseen: true, DailyUnseen: false } => QuestsAndDailyTasksState.Quests,
-        { StoryEarned: false, StoryUnseen: false, DailyUnseen: true } => QuestsAndDailyTasksState.DailyTasks,
-        _ => null,
-    };
-
     protected override void Begin(string tab)
     {
         PlayFx(FxKey.UiOpen);
@@ -53,10 +43,20 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
         var tabs = Own(ToggleGroup.Of(btnQuests, btnDailyTasks));
         MapSignal(tabs.OnSelectedChanged, OnSelectedTabChanged);
-        tabs.SelectedControl = (TabWithNews ?? LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
+        tabs.SelectedControl = ChooseTab(LastTime.Tab ?? tab) == QuestsAndDailyTasksState.DailyTasks ? btnDailyTasks : btnQuests;
     }
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);
+
+    /// <summary>A reward draws more than something new.</summary>
+    private string ChooseTab(string usual)
+    {
+        var news = new QuestNews(_allQuests);
+        return MarkedTab.Choose(
+            MarkedTab.Choose(usual, (QuestsAndDailyTasksState.Quests, news.StoryUnseen), (QuestsAndDailyTasksState.DailyTasks, news.DailyUnseen)),
+            (QuestsAndDailyTasksState.Quests, news.StoryEarned),
+            (QuestsAndDailyTasksState.DailyTasks, news.TaskEarned));
+    }
 
     private void OnSelectedTabChanged(ICanBeSelected? item)
     {
