@@ -26,6 +26,7 @@ public sealed unsafe class SdlWindow : IWindow
     private Rectangle _bounds;
     private SDL_Keycode _ownKey;
     private bool _buttonDown;
+    private double _framesPerSecond;
     private bool _isOpen = true;
     private bool _disposed;
 
@@ -133,6 +134,7 @@ public sealed unsafe class SdlWindow : IWindow
     public bool Pace(double framesPerSecond)
     {
         const double Tolerance = 0.05;
+        _framesPerSecond = framesPerSecond;
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         var pictures = mode == null ? 1 : Math.Max(1, (int)(mode->refresh_rate / framesPerSecond + Tolerance));
         int interval;
@@ -271,6 +273,10 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 FollowBounds();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED when _framesPerSecond > 0:
+                // A frame that lasts two pictures of a fast screen would last twice as long on a usual one.
+                Pace(_framesPerSecond);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
