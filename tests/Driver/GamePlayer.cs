@@ -88,8 +88,9 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         try
         {
             player.Enter();
-            // Its player knows what the running event has brought.
-            GameContext.MapModel?.Newcomers.Clear();
+            // The player of a story knows what the running event has brought. Whoever looks at the screen is shown it.
+            if (display is null)
+                GameContext.MapModel?.Newcomers.Clear();
             return player;
         }
         catch
