@@ -23,8 +23,6 @@ public sealed class G3DScene
 
     public IEnumerable<G3DModel> GetOpaqueModels() => _models.Where(model => model.IsOpaque);
 
-    public G3DModel? FindModel(string name) => Array.Find(_models, model => model.Name == name);
-
     /// <summary>Each model takes its texture by the id in its texture node.</summary>
     public void Invalidate()
     {

@@ -10,8 +10,6 @@ public sealed class DisplayedShip
     private readonly GMatrix3D _cameraMatrix = CityScreen.CreateCameraMatrix();
     private readonly PlacedModel _model = new();
 
-    public bool IsLoaded => _model.Pose is not null;
-
     /// <summary>The ship shown so far goes at once. One that cannot be had leaves the place empty.</summary>
     public void Load(string modelName, Action onLoaded) => _model.Load(GameContext.AssetStorage.GetCityShipG3dScene(modelName), pose =>
     {
