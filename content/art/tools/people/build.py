@@ -23,7 +23,6 @@ def quant(*files):
 
 def main():
     jobs = [(svg, f'{CONTENT}/ui/skin/{name}.png', w) for name, (svg, w) in FRAMES.items()]
-    jobs.append((cast.avatar().svg(256, 256), CONTENT + '/ui/icon/avatar.png', 256))
     for people, places in (
         (cast.CAPTAINS, (('captain/mobile', 256),)),
         (cast.TRADERS, (('contractor/head/mobile', 256), ('contractor', 512))),
