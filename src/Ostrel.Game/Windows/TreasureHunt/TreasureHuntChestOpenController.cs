@@ -12,7 +12,7 @@ public sealed class TreasureHuntChestOpenController : Window<TreasureHuntChestOp
 {
     private const string NeutralChest = "chest_1_closed";
 
-    [Component] private IHaveText lblTitle = null!;
+    [Component] private IHaveText lblTitle = null!, lblSpeech = null!, lblNoLock = null!;
     [Component] private IHaveText? lblObtainableInfo;
     [Component] private Image imgChest = null!;
     [Component] private Image? imgShip;
@@ -49,6 +49,10 @@ public sealed class TreasureHuntChestOpenController : Window<TreasureHuntChestOp
             View.CurrentState = "SHIP_TOO_FAR_ON";
         View.CurrentState = RewardCount.ItemsState(chest.Materials.Count) ?? "NO_ITEMS";
         lblTitle.Text = chest.TitleLoc.Localized();
+        lblSpeech.Text = lblNoLock.Text = GameContext.Localization.SayAnother(
+        [
+            chest.Materials.Count == 0 ? "HUNT_NO_LOCK" : isIsland ? "HUNT_ISLAND" : chest.Type == TreasureHuntChestsetType.Dynamite ? "HUNT_BLAST" : "HUNT_CHEST",
+        ]);
         lblObtainableInfo?.Text = chest.ObtainableLoca.Localized();
         imgChest.Picture.Show(Thumbnail.UI, chest.Texture ?? NeutralChest);
         imgShip?.Picture.Show(Thumbnail.Ship, chest.ShipModel);

@@ -111,7 +111,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
         _hold.CountUp(ship.GetCapacity(level - 1), ship.GetCapacity(level));
         View.CurrentState = Confirmation;
         _stars.Show(ship.Definition, level);
-        lblTitle.Text = "SPUS012".Localized();
+        lblTitle.Text = GameContext.Localization.SayAnother(["SPUS012"]);
         spineUpgradeShip?.Play(spineUpgradeShip.Animation);
     }
 
