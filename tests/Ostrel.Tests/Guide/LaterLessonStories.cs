@@ -121,6 +121,18 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void ThePilotPaysForTheFirstCornerAlsoWhenTheHandIsQuickerThanHisWords()
+    {
+        using var player = Play(City.AtLevel(4).With(Material.Coin, 30).With(Material.Wood, 0).WithLessons(CornerRenovated));
+        player.In(UIView.DecorationRenovationInfo).Press("btnRenovate");
+        player.In(UIView.DecorationRenovation).Press("btnRenovate");
+        player.Wait(seconds: 5);
+
+        Assert.Equal((30, true, 0), (player.Amount(Material.Coin), player.Sees(UIView.DecorationRenovationProgress), player.Lesson));
+        Assert.True(GameContext.PersonalGuideModelNew!.IsTaskDone(CornerRenovated));
+    }
+
+    [Fact]
     public void TheFirstShipInTheDepotIsFoundAgain()
     {
         using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));

@@ -22,21 +22,12 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
         AddTrait(_price);
     }
 
-    /// <summary>The pilot will pay at the click.</summary>
-    public bool IsTreat
-    {
-        private get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
-    }
-
     public Button BtnRenovate => btnRenovate;
 
     public void GuideTrigger()
     {
+        if (DecorationRenovateGuideNew.IsTreat)
+            new TreatCommand(DecorationCommandUtils.PriceOf(Data.Data.RenovateCost), whole: true).Execute();
         new DecorationRenovateCommand(Data.Key).Execute();
         Close();
     }
@@ -53,9 +44,10 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
 
     protected override void Draw(DecorationViewData slot)
     {
-        List<PriceData> price = [.. DecorationCommandUtils.PriceOf(slot.Data.RenovateCost)];
-        _price.Show(IsTreat ? [.. price.Select(static part => new PriceData(part.DefId, 0))] : price);
+        var isTreat = DecorationRenovateGuideNew.IsTreat;
+        List<PriceData> price = [.. DecorationCommandUtils.PriceOf(slot.Data.RenovateCost).Select(part => isTreat ? new PriceData(part.DefId, 0) : part)];
+        _price.Show(price);
         View.CurrentState = DTOUtil.MissingMaterials(price) ? "MAT_MISSING" : "default";
-        btnRenovate.Enabled = new DecorationRenovateCommand(slot.Key).IsAllowed;
+        btnRenovate.Enabled = isTreat || new DecorationRenovateCommand(slot.Key).IsAllowed;
     }
 }

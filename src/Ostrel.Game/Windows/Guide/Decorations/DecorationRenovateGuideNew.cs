@@ -1,3 +1,4 @@
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
@@ -6,17 +7,18 @@ namespace Ostrel.Game.Windows;
 /// <summary>The first corner is renovated.</summary>
 public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
-    /// <summary>Waits for a visit at which the player can pay: the hand must not point at a dead button.</summary>
-    public override bool IsStartable() => Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
+    /// <summary>The pilot pays for the first corner, also when the player is quicker than his words.</summary>
+    public static bool IsTreat =>
+        !HasBegun && GameContext.PersonalGuideModelNew?.Tasks?.Any(static task => task is { Type: PersonalTaskTypeNew.DecorationRenovate, Done: false }) == true;
 
-    /// <summary>The window has said that it is free. It is, too, when the player opens it again.</summary>
-    protected override int PutOffSeconds => 1;
+    private static bool HasBegun =>
+        GameContext.Decorations.SlotsKeys.Any(static key => GameContext.Decorations.GetSlotData(key) is { Renovated: true } or { RenovationStartTime: > 0 });
+
+    public override bool IsStartable() => !FinishIf(HasBegun) && Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
 
     protected override async Task Run()
     {
-        Shown<DecorationRenovationController>(UIView.DecorationRenovation)?.IsTreat = true;
         await Step();
-        await Press(UIView.DecorationRenovation, "btnRenovate", before: static () =>
-            Treat(Shown<DecorationRenovationController>(UIView.DecorationRenovation)!.Data.Data.RenovateCost));
+        await Press(UIView.DecorationRenovation, "btnRenovate");
     }
 }
