@@ -78,7 +78,7 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         }
         // The choice goes with the window.
         var errand = Errand.For(Ship!);
-        var others = GameContext.VesselsModel.GetSendShipData() is { IsFromCity: false, ShowFleetOverview: false } ? MiniFleet.ShipsAfter(Ship!) : [];
+        var others = GameContext.VesselsModel.GetSendShipData() is { IsFromCity: false } ? MiniFleet.ShipsAfter(Ship!) : [];
         MiniFleet.PlayDeparture(Ship!);
         OnSending();
         if (Errand.Costs.StorageFull)
