@@ -55,6 +55,8 @@ public sealed class PlaceStories : Story
         if (isAway)
         {
             player.QuitAndStartAgain(after: TimeSpan.FromHours(8));
+            // A look at the harbour, and he is gone again.
+            player.QuitAndStartAgain();
             player.GoToMap();
         }
         else
