@@ -56,7 +56,7 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
     public override void Start()
     {
         base.Start();
-        MapButton(btnCollect, Close);
+        MapButton(btnCollect, OnBtnCollect);
     }
 
     /// <summary>Offers a video that multiplies the contents.</summary>
@@ -142,6 +142,13 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
         var place = button.Y;
         button.Y += ButtonWay;
         return MapTween(GTween.Create(button).Delay(delay).MoveY(place, 0.3, GSine.EaseInOut).FadeTo(1, 0.4));
+    }
+
+    /// <summary>A click on the place to which the button is still on its way was meant for something else.</summary>
+    private void OnBtnCollect()
+    {
+        if (btnCollect.Alpha == 1)
+            Close();
     }
 
     private void OnAnimCompleted()
