@@ -12,10 +12,10 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
 {
     [Component] private Label lblFish = null!, lblWood = null!, lblStone = null!, lblIron = null!;
     [Component] private Image imgFish = null!, imgWood = null!, imgStone = null!, imgIron = null!;
-    [Component] private UIGroup? grpFishAmount, grpWoodAmount, grpStoneAmount, grpIronAmount, grpCoinAmount;
+    [Component] private UIGroup? grpFishAmount, grpWoodAmount, grpStoneAmount, grpIronAmount, grpCoinAmount, grpGemsAmount;
     [Component] private Label lblSailor = null!, lblCoin = null!, lblGem = null!;
     [Component] private Image imgSailor = null!, imgCoin = null!, imgGem = null!;
-    [Component] private IView? tooltipFish, tooltipWood, tooltipStone, tooltipIron, tooltipCoin, tooltipSailors;
+    [Component] private IView? tooltipFish, tooltipWood, tooltipStone, tooltipIron, tooltipCoin, tooltipGem, tooltipSailors;
     [Component] private Button btnSailor = null!, btnGems = null!, btnGemCounter = null!;
     [Component] private Image imgSailorPlus = null!, imgBtnSailor = null!;
 
@@ -40,6 +40,7 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
         ExplainWhenPointedAt(Material.Stone, grpStoneAmount, tooltipStone);
         ExplainWhenPointedAt(Material.Iron, grpIronAmount, tooltipIron);
         ExplainWhenPointedAt(Material.Coin, grpCoinAmount, tooltipCoin);
+        ExplainWhenPointedAt(Material.Gem, grpGemsAmount, tooltipGem);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => SetMaterials(animate: true));
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnSailorsChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.ProductionUpdated, OnSailorsChanged);
