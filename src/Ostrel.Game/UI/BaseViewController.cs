@@ -93,6 +93,15 @@ public class BaseViewController : BaseController, BaseViewBehaviour
     /// <summary>A part that the player has opened over the rest of the window: the back key puts it away first, then the window.</summary>
     public void MapPanel(Func<bool> isOpen, Action close) => Own(GameContext.UI.AddKeyTarget(new PanelKeys(Id, isOpen, close)));
 
+    /// <summary>A button that leads back from a page of the window. So does the back key, for as long as the button is there.</summary>
+    public void MapWayBack(Button? button, Action goBack)
+    {
+        if (button is null)
+            return;
+        MapButton(button, goBack);
+        MapPanel(button.IsShown, goBack);
+    }
+
     public void RemoveTrait(BaseViewBehaviour trait)
     {
         if (_traits.Remove(trait))

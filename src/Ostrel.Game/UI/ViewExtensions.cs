@@ -50,6 +50,17 @@ public static class ViewExtensions
     public static IEnumerable<TRow> Rows<TRow>(this ListControl list)
         where TRow : BaseListController => list.RendererPool.Select(static row => row.Controller).OfType<TRow>();
 
+    /// <summary>Neither the control nor what it lies in is hidden.</summary>
+    public static bool IsShown(this IBaseControl control)
+    {
+        for (var part = control; part is not null; part = part.Parent)
+        {
+            if (!part.Visible)
+                return false;
+        }
+        return true;
+    }
+
     /// <summary>Takes the colours out of a control, or gives them back.</summary>
     public static void SetGrey(this IBaseControl control, bool grey) => control.Filters = grey ? Grey : null;
 

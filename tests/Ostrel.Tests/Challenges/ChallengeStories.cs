@@ -87,6 +87,8 @@ public sealed class ChallengeStories : ChallengeStory
         player.In(UIView.ChallengeOptInMessage).Press("btnOk");
         player.WaitForServer();
         player.Escape();
+        Assert.True(player.Sees(UIView.Challenges));
+        player.Escape();
         Sail(player, 11, stone: 20);
         player.Press("btnChallenges");
         player.Picture("challenges-running");

@@ -23,8 +23,8 @@ public sealed class MuseumStories : ShipStory
         Offer(shop, Umbrella).Press("btnDetails");
         Details(UIView.ShopShipDetail2).Press("btnBuy");
         var ship = OwnShips[^1];
-        if (newer)
-            player.Escape();
+        player.Escape();
+        Assert.True(shop.IsOpen);
         player.Escape();
 
         // A berth must be freed before she can come in.
@@ -45,6 +45,8 @@ public sealed class MuseumStories : ShipStory
         Assert.Equal(("MAXIMUM_UPGRADE", false), (upgrade.State, ShipActions.UpgradeForMaterials(ship)));
         player.Escape();
         player.Picture($"own-ship-{newer}");
+        if (!newer)
+            player.Escape();
         player.Escape();
 
         OpenMenu(player, ship).Press("btnDepot");
@@ -116,6 +118,8 @@ public sealed class MuseumStories : ShipStory
         Assert.False(model.Component.Visible);
         player.Escape();
         Assert.True(model.Component.Visible);
+        player.Escape();
+        Assert.Null(model.Component.Scene);
         player.Escape();
         Assert.Null(model.Component);
     }

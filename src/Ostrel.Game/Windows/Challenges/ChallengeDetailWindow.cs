@@ -21,7 +21,7 @@ public abstract class ChallengeDetailWindow : Window<ChallengesDetailViewData>
 
     protected override void Begin(ChallengesDetailViewData data)
     {
-        MapButton(btnBack, OnBtnBack);
+        MapWayBack(btnBack, OnBtnBack);
         MapListener(data.Model, ChallengesModelEvent.Updated, Redraw);
     }
 

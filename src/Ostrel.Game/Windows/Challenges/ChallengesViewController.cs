@@ -17,7 +17,7 @@ public sealed class ChallengesViewController : Window<ChallengesViewData>, IChal
         new(ProgressTypes.FinishShipSailAnywhere, 0, 1),
     ];
 
-    [Component] private IHaveInteraction btnInfo = null!, btnBack = null!;
+    [Component] private Button btnInfo = null!, btnBack = null!;
     [Component] private ListControl lstSlots = null!, lstActions = null!;
     [Component] private Image imgBackground = null!;
 
@@ -57,8 +57,7 @@ public sealed class ChallengesViewController : Window<ChallengesViewData>, IChal
         lstActions.Show<ChallengeActionRenderer>(Examples);
         imgBackground.Picture.Show(Thumbnail.UI, ChallengesUtils.Settings?.GetText(SettingsDefinition.ChallengesInfoWindowImage));
         MapButton(btnInfo, () => View.CurrentState = "INFO");
-        MapButton(btnBack, View.ChangeStateToDefault);
-        MapPanel(() => View.IsCurrentState("INFO"), View.ChangeStateToDefault);
+        MapWayBack(btnBack, View.ChangeStateToDefault);
         MapListener(Model, ChallengesModelEvent.Updated, Redraw);
         MapListener(Model, ChallengesModelEvent.Replaced, static _ => ChallengeGetDataCommand.ForGroups().Execute());
         MapListener(GameContext.LeaderBoard, LeaderBoardModelEvent.Changed, Redraw);

@@ -16,7 +16,7 @@ public sealed class LeaderBoardViewController : Window<LeaderBoardViewData>
     [Component] private Image imgContractor = null!;
     [Component] private IHaveText lblTitle = null!, lblGoalTitle = null!, lblSubtitle = null!, lblCountdown = null!;
     [Component] private ToggleButton btnInfo = null!, btnLeaderboard = null!;
-    [Component] private IHaveInteraction? btnBack;
+    [Component] private Button? btnBack;
 
     public LeaderBoardViewController() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -24,7 +24,7 @@ public sealed class LeaderBoardViewController : Window<LeaderBoardViewData>
     {
         MapButton(btnInfo, static () => new LeaderBoardChangeViewStateCommand(LeaderBoardViewTab.Info).Execute());
         MapButton(btnLeaderboard, static () => new LeaderBoardChangeViewStateCommand(LeaderBoardViewTab.LeaderBoard).Execute());
-        MapButton(btnBack, OnButtonBackClick);
+        MapWayBack(btnBack, OnButtonBackClick);
         MapListener(data.Model, LeaderBoardModelEvent.Changed, OnLeaderBoardModelChanged);
         MapListener(data.Model, LeaderBoardModelEvent.Expired, _ => Close());
     }

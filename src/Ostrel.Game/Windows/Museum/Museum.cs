@@ -55,7 +55,7 @@ public sealed class Museum : BaseViewController
     {
         base.Start();
         PlayFx(FxKey.UiOpen);
-        MapButton(btnBack, () => TurnTo(MuseumWindowSignal.Default));
+        MapWayBack(btnBack, () => TurnTo(MuseumWindowSignal.Default));
         MapButton(btnAddShip, () => TurnTo(MuseumWindowSignal.AddToMuseum));
         (lstMuseumShips.ControlSignal, lstAddShips.ControlSignal, lstMuseumShipsDetails.ControlSignal) = (_requests, _requests, _locaUpdatedSignal);
         (lstMuseumShipsDetails.PageWidth, lstMuseumShipsDetails.RendererContext) = ((int)lstMuseumShipsDetails.Width, lstMuseumShipsDetails);

@@ -30,7 +30,7 @@ public sealed class ShopShips : ShipShopWindow
     public override void Start()
     {
         base.Start();
-        MapButton(btnBack, OnBtnBack);
+        MapWayBack(btnBack, OnBtnBack);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => UpdateSlotUsage());
         lstShopShipsDetails.SnapToPage = true;
         lstShopShipsDetails.PageWidth = (int)lstShopShipsDetails.Width;

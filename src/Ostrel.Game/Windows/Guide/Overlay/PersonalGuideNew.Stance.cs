@@ -248,7 +248,7 @@ public sealed partial class PersonalGuideNew
         var end = path.IndexOf('.');
         var control = view.Find<IBaseControl>((end < 0 ? path : path[..end]).ToString());
         if (end < 0)
-            return IsShown(control) ? control : null;
+            return control?.IsShown() == true ? control : null;
         if (control is IView nested)
             return FindControl(nested, path[(end + 1)..]);
         if (control is not ListControl list)
@@ -262,17 +262,6 @@ public sealed partial class PersonalGuideNew
                 return found;
         }
         return null;
-    }
-
-    private static bool IsShown(IBaseControl? control)
-    {
-        var isThere = control is not null;
-        for (; control is not null; control = control.Parent)
-        {
-            if (!control.Visible)
-                return false;
-        }
-        return isThere;
     }
 
     private enum WordsAt

@@ -32,7 +32,7 @@ public sealed class DeleteAccount : BaseViewController
         base.Start();
         _toggleGroup = Own(ToggleGroup.Of(btnOne, btnTwo, btnThree, btnFour));
         MapSignal(_toggleGroup.OnSelectedChanged, _ => UpdateOptionChoosed());
-        MapButton(btnBack, OnBtnBack);
+        MapWayBack(btnBack, OnBtnBack);
         MapButton(btnContinue, OnBtnContinue);
         MapButton(btnDelete, OnBtnDelete);
         View.CurrentState = StepOne;

@@ -35,7 +35,7 @@ public sealed class EndlessContractorSendShip2 : BaseSendShip<EndlessContractorM
         (lstObjectives.ControlSignal, lstCosts.ControlSignal) = (_objectiveSignal, _sendSignal);
         MapSignal(_objectiveSignal, OnObjectiveSignal);
         MapSignal(_sendSignal, OnSendSignal);
-        MapButton(btnBack, () => OnObjectiveSignal(null));
+        MapWayBack(btnBack, () => OnObjectiveSignal(null));
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnOk, Close);
     }

@@ -36,7 +36,7 @@ public sealed class EndlessContractorSendShip2_new : BaseSendShip2<EndlessContra
         imgContractor.Picture.Show(Thumbnail.Contractor, errand.Place.Picture);
         lstRequirements.ControlSignal = _rendererSignal;
         MapSignal(_rendererSignal, ChooseRequirement);
-        MapButton(btnBack, () => ChooseRequirement(null));
+        MapWayBack(btnBack, () => ChooseRequirement(null));
         MapButton(btnCollect, OnBtnCollect);
     }
 
