@@ -204,12 +204,14 @@ public sealed class HarbourTests : FleetTest
     }
 
     [Fact]
-    public void ALevelPaidAtSeaComesWithTheClaim()
+    public void ALevelIsPaidOnceAtSeaAndComesWithTheClaim()
     {
         Start();
         SendToContractor(Ship);
 
-        new UpgradeShipCommand(1, 2, 9, null, 4, ShipLevelDefinition.Both).Execute();
+        var upgrade = new UpgradeShipCommand(1, 2, 9, null, 4, ShipLevelDefinition.Both);
+        upgrade.Execute();
+        Assert.False(upgrade.IsAllowed);
 
         Assert.Equal("\"upgrade_type\":\"\",\"payment_type\":\"gem\",\"inst_id\":1", Queued<UpgradeShipTask>().DataAsString());
         Restart(Travel + 20);

@@ -36,6 +36,11 @@ public static partial class ShipActions
     /// <summary>Whatever the next level costs.</summary>
     public static bool CanUpgrade(ShipModel ship) => ship.LevelsLeft > 0;
 
+    /// <summary>The one that is paid for next.</summary>
+    /// <param name="kind">One of the kinds of <see cref="ShipLevelDefinition"/>.</param>
+    public static int NextLevel(ShipModel ship, string? kind) =>
+        (kind == ShipLevelDefinition.CapacityKind ? ship.CapacityUpgradeLevel : ship.SailorsUpgradeLevel) + 1;
+
     public static UIView UpgradeView(ShipModel ship) =>
         ship.Definition.TokenUpgrade ? UIView.ShipTokenUpgradeMenu : ShipShopID.ShipUpgradeMenu;
 
@@ -84,7 +89,4 @@ public static partial class ShipActions
         FleetIsTooLarge && SuitsMuseum(ship) && IsOwned(ship) && GameContext.MuseumModel.ItemsCount < GameContext.MuseumModel.Capacity;
 
     private static bool IsOwned(ShipModel ship) => GameContext.VesselsModel.Ships.Contains(ship);
-
-    private static int NextLevel(ShipModel ship, string kind) =>
-        (kind == ShipLevelDefinition.CapacityKind ? ship.CapacityUpgradeLevel : ship.SailorsUpgradeLevel) + 1;
 }

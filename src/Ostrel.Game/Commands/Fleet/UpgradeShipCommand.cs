@@ -12,7 +12,7 @@ public sealed class UpgradeShipCommand(int objectId, int level, int xp, IReadOnl
     : ShipPurchaseCommand
 {
     public override bool IsAllowed => GameContext.VesselsModel.GetShip(objectId) is { } ship && ShipActions.CanUpgrade(ship)
-        && CanPay(gemPrice >= 1, gemPrice, materialPrice ?? []);
+        && level == ShipActions.NextLevel(ship, type) && CanPay(gemPrice >= 1, gemPrice, materialPrice ?? []);
 
     protected override void Act()
     {
