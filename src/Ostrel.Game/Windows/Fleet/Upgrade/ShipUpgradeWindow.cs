@@ -14,7 +14,8 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
 {
     private const string Confirmation = "CONFIRMATION";
 
-    [Component] private Label lblTitle = null!, lblShipName = null!, lblSlotUsage = null!, lblFlavourText = null!, lblXp = null!, lblGem = null!;
+    [Component] private Label lblTitle = null!, lblShipName = null!, lblSlotUsage = null!, lblXp = null!, lblGem = null!;
+    [Component] private Label lblFlavourText = null!, lblUpgraded = null!;
     [Component] private Button btnBuy = null!, btnGemBuy = null!, btnOk = null!;
     [Component] private Button? btnShare, btnBuyDisabled;
     [Component] private ISpineUIControl? spineUpgradeShip;
@@ -112,6 +113,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
         View.CurrentState = Confirmation;
         _stars.Show(ship.Definition, level);
         lblTitle.Text = GameContext.Localization.SayAnother(["SPUS012"]);
+        lblUpgraded.Text = GameContext.Localization.SayAnother(["SHIP_UPGRADED"]);
         spineUpgradeShip?.Play(spineUpgradeShip.Animation);
     }
 

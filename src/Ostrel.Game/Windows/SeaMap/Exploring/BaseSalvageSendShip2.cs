@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
@@ -10,7 +11,7 @@ namespace Ostrel.Game.Windows;
 public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, SalvageErrand>
     where TPlace : SalvageModel
 {
-    [Component] private Label lblTitle = null!;
+    [Component] private Label lblTitle = null!, lblWhatIsIn = null!;
     [Component] private Image imgShipwreck = null!, imgChest = null!;
 
     protected BaseSalvageSendShip2() => Keyboard.CloseButton("btnOk");
@@ -21,6 +22,7 @@ public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, Salva
     {
         PlayFx(FxKey.ChestDestinationOpen);
         lblTitle.Text = Data.NameLoc.Localized();
+        lblWhatIsIn.Text = GameContext.Localization.SayAnother(["SEND_WHAT_IS_IN"]);
         imgChest.Picture.ShowChest(Data.UiTexture, isOpen: false);
         imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
     }
