@@ -151,6 +151,13 @@ public sealed class FirstHourStories : Story
         using var player = Play(City.New);
         player.Learn(SecondShip - 1);
         var guide = player.In(UIView.PersonalGuideNew);
+        // The pilot has not said a word yet.
+        player.WaitFor(() => player.Lesson == SecondShip && guide.Sees("grpHand"));
+        player.Wait(seconds: 1);
+        player.TapOn(player.At(640, 8));
+        player.WaitFor(() => guide.Sees("btnNext"));
+        player.Picture("second-ship-reminder");
+        Assert.Equal(player.Says("GUIDE_06_0"), guide.TextOf("lblSpeech"));
         foreach (var window in (UIView[])[UIView.ShopShipDetail2, ShipShopID.ShopShips])
         {
             while (!player.Sees(window))

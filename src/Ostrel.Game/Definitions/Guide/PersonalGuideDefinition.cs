@@ -23,6 +23,10 @@ public sealed class PersonalTaskDefinition(JsonView data)
     /// <summary>The task that must be finished first; 0 for none.</summary>
     public int ReqTaskId { get; } = data.Int("req_task_id");
 
+    /// <summary>For whoever clicks elsewhere before the lesson has said a word. Null for one that begins with a speech.</summary>
+    public PersonalTaskSpeechDefinition? Reminder { get; } =
+        data.List("reminder", "speech", static item => new PersonalTaskSpeechDefinition(item)).FirstOrDefault();
+
     public IReadOnlyList<PersonalTaskSpeechDefinition> Speeches { get; } =
         data.List("speeches", "speech", static item => new PersonalTaskSpeechDefinition(item));
 }

@@ -12,6 +12,8 @@ public sealed class PersonalTaskNew(PersonalTaskDefinition definition)
     /// <summary>The lesson that must come first; 0 for none.</summary>
     public int RequiredTaskId => definition.ReqTaskId;
 
+    public PersonalTaskSpeechDefinition? Reminder => definition.Reminder;
+
     public bool Done { get; set; }
 
     /// <summary>Null past the last one.</summary>

@@ -36,7 +36,11 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>The words of the last speech, for a player who no longer knows what he is asked for.</summary>
     private bool SayAgain()
     {
-        if (_isSpeaking || !Guide.RecallSpeech())
+        if (_isSpeaking)
+            return false;
+        if (!Guide.HasSpoken && task.Reminder is { } reminder)
+            Guide.SetSpeech(reminder, Replace);
+        if (!Guide.RecallSpeech())
             return false;
         _isSpeaking = _isRepeating = true;
         Guide.SetGuide(1, GuideFade);

@@ -59,6 +59,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     public bool IsSpeaking => btnNext.Visible;
 
+    /// <summary>There is a speech that can be recalled.</summary>
+    public bool HasSpoken => _animData is not null;
+
     /// <summary>A click was meant for something else than a speech that has only appeared.</summary>
     public bool HasJustSpoken => Now - _speechTime < SpeechGraceMs;
 
@@ -109,7 +112,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>Readies the last speech once more, now beside the hand. False when there is nothing to repeat, or nothing to do.</summary>
     public bool RecallSpeech()
     {
-        if (_animData is null || !btnAction.Visible)
+        if (!HasSpoken || !btnAction.Visible)
             return false;
         FinishTextAnimation();
         (_named, _about, _isRecalled) = (_pointAt, [], true);
