@@ -61,7 +61,7 @@ public sealed class MarketStories : TradingStory
         using var player = Play(Roomy(City.AtLevel(12)).With(Material.Stone, 9));
         var window = Open(player, player.PlaceOf(ObjectType.Marketplace, SaturdayMarket), UIView.MarketplaceSendShip2);
         Give(window, Material.Fish, older: false);
-        window.Press("btnBack");
+        player.Escape();
         Give(window, Material.Stone, older: false);
 
         Assert.Equal(9, SendFromList(window).TradeAmount);

@@ -29,7 +29,7 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
         lblWho?.Text = Data.TitleLoc.Localized();
         lblStory?.Text = Data.FlavourLoc.Localized();
         imgDealer.Picture.Show(Thumbnail.Contractor, Data.DealerTexture);
-        MapButton(btnBack, OnBtnBack);
+        MapWayToTrades(btnBack, OnBtnBack);
     }
 
     protected override void Draw(DealerErrand errand)
@@ -37,8 +37,7 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
         _lists.Show();
         if (errand.Trade is not { } trade)
         {
-            View.CurrentState = "default";
-            MiniFleet.ShowEmpty();
+            ShowTrades();
             return;
         }
         var state = errand.Storage switch

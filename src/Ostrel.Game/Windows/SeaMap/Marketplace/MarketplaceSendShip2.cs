@@ -29,7 +29,7 @@ public sealed class MarketplaceSendShip2 : BaseSendShip2<MarketplaceModel, Marke
         lblTitle.Text = Data.NameLoc.Localized();
         imgMarketplace.Picture.Show(Thumbnail.MapLocation, Data.Texture);
         _lists = Own(new MarketplaceLists(this, errand, lstInput, lstOutput, Redraw));
-        MapButton(btnBack, _lists.Back);
+        MapWayToTrades(btnBack, _lists.Back);
     }
 
     protected override void Draw(MarketplaceErrand errand)
@@ -39,8 +39,7 @@ public sealed class MarketplaceSendShip2 : BaseSendShip2<MarketplaceModel, Marke
         MiniFleet.SetMaterialKoef(errand.InputKoef);
         if (errand.Trade is not { } trade)
         {
-            View.CurrentState = "default";
-            MiniFleet.ShowEmpty();
+            ShowTrades();
             return;
         }
         var state = Ship is null ? "INFO" : "SELECTED_SHIP";

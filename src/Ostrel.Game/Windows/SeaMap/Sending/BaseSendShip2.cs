@@ -16,6 +16,9 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
 
     private ShipModel? _broughtShip;
 
+    /// <summary>The player has seen the list of trades, and no ship has left since.</summary>
+    private bool _isChoosing;
+
     protected BaseSendShip2() => AddTrait(new ToggleVisibilityOnUI(UIView.ShopShips2, UIView.TavernNew));
 
     protected MiniFleetController MiniFleet { get; private set; } = null!;
@@ -53,6 +56,24 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         MiniFleet.UpdateRows();
     }
 
+    /// <summary>The player has yet to choose what he comes for.</summary>
+    protected void ShowTrades()
+    {
+        _isChoosing = true;
+        View.CurrentState = "default";
+        MiniFleet.ShowEmpty();
+    }
+
+    /// <summary>
+    /// The button that leads back to the list of trades. The back key does so too for whoever is choosing. Anybody else is done here
+    /// when he presses it, and the place remembers his trade.
+    /// </summary>
+    protected void MapWayToTrades(Button button, Action goBack)
+    {
+        MapButton(button, goBack);
+        MapPanel(() => _isChoosing && button.IsShown(), goBack);
+    }
+
     /// <summary>The window's main state and the ships that belong to the errand's stage.</summary>
     protected void ShowStage(string toClaim = "COMPLETE", string? done = null)
     {
@@ -76,6 +97,7 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
             MiniFleet.IsHindered();
             return;
         }
+        _isChoosing = false;
         // The choice goes with the window.
         var errand = Errand.For(Ship!);
         var others = GameContext.VesselsModel.GetSendShipData() is { IsFromCity: false } ? MiniFleet.ShipsAfter(Ship!) : [];

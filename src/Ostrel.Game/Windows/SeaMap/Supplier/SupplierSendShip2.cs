@@ -34,7 +34,7 @@ public sealed class SupplierSendShip2 : BaseSendShip2<SupplierModel, SupplierErr
         lblPlace?.Text = Data.NameLoc.Localized();
         this.MapChoice(lstCommodities, SetIndex);
         lstCommodities.Show<SupplierRenderer2>(Data.Materials);
-        MapButton(btnBack, OnBtnBack);
+        MapWayToTrades(btnBack, OnBtnBack);
     }
 
     protected override void Draw(SupplierErrand errand)
@@ -42,9 +42,8 @@ public sealed class SupplierSendShip2 : BaseSendShip2<SupplierModel, SupplierErr
         // The choice may be that of another player, who had a higher level.
         if (errand.Chosen is not { } material || SupplierErrand.IsLocked(material))
         {
-            View.CurrentState = "default";
+            ShowTrades();
             imgSupplier.Picture.Show(Thumbnail.UI, "boxes");
-            MiniFleet.ShowEmpty();
             return;
         }
         var load = errand.Load;
