@@ -34,6 +34,15 @@ public sealed class ChestStories : Story
             CollectInTheTavern(player, ship);
         else
             TapCargo(player, ship);
+        if (animated)
+        {
+            // A hand that goes on clicking does not close what it has not seen.
+            var button = ((AnimatedChest)window.Controller).BtnCollect;
+            var (corner, scale) = (button.LocalToGlobal(default), GameContext.UIFramework.DeviceScale);
+            while (button.Alpha == 0)
+                player.TapOn(player.At((corner.X + button.Width / 2) * scale, (corner.Y + button.Height / 2) * scale));
+            Assert.True(window.IsOpen);
+        }
         player.Wait(seconds: 3);
         player.Picture($"chest-{animated}-{isTreasure}-{inTheTavern}");
         Assert.Subset(window.Texts.ToHashSet(), place.ChestRewardProvider.Rewards!.Select(reward => Utils.FormatNumber(reward.Amount)).ToHashSet());
