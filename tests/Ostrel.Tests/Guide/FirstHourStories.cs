@@ -257,6 +257,22 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void ThePilotDoesNotAskAgainForWhatIsDone()
+    {
+        using var player = Play(City.New);
+        player.Learn(2);
+        var guide = player.In(UIView.PersonalGuideNew);
+        while (!player.Sees(UIView.ShipContextMenu))
+            player.FollowTheHand(static () => false);
+        player.WaitFor(() => guide.Sees("grpHand"));
+        player.Wait(seconds: 1);
+
+        player.TapOn(player.At(900, 100));
+        player.Picture("first-this");
+        Assert.Equal((false, player.Says("GUIDE_FIRST")), (guide.Sees("btnNext"), player.In(UIView.TextHint).TextOf("lblText")));
+    }
+
+    [Fact]
     public void WhoQuitsOverHisFirstRewardIsNotSentToTheHarbourInWhichHeStands()
     {
         using var player = Play(City.New);

@@ -15,6 +15,7 @@ public abstract partial class PersonalTaskControllerNew
     private bool _canGoBack;
     private bool _goesBack;
     private bool _isRepeating;
+    private bool _isSpeechFollowed;
     private bool _takesShortcut;
 
     /// <summary>The player has left it, and is not to be asked again so soon.</summary>
@@ -36,7 +37,8 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>The words of the last speech, for a player who no longer knows what he is asked for.</summary>
     private bool SayAgain()
     {
-        if (_isSpeaking)
+        // In lessons that build on each other the words ask for a single click. Once that is done, they would mislead.
+        if (_isSpeaking || (_isSpeechFollowed && !CanBePutOff))
             return false;
         if (!Guide.HasSpoken && task.Reminder is { } reminder)
             Guide.SetSpeech(reminder, Replace);

@@ -99,6 +99,7 @@ public abstract partial class PersonalTaskControllerNew
             if (!isOver())
                 continue;
             EndSpeech();
+            _isSpeechFollowed = Guide.HasSpoken;
             return thing;
         }
     }

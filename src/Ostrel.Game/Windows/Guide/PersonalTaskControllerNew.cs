@@ -61,7 +61,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
     {
         // The same lesson may have ended anywhere.
-        _entryIsOpen = _isSpeaking = _isRepeating = _canGoBack = _goesBack = false;
+        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = false;
         Shortcut = null;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
@@ -163,7 +163,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
                 return;
             }
             await Read();
-            _entryIsOpen = _isSpeaking = true;
+            (_entryIsOpen, _isSpeaking, _isSpeechFollowed) = (true, true, false);
             Guide.SetGuide(1, GuideFade);
             Guide.SetSpeech(speech, Replace, task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next) ? named : default);
             CloseEntry();
