@@ -18,7 +18,7 @@ public sealed class TaskKindStories : QuestStory
     [
         (HaveTotalBoughtBuildingX, Sawmill, 1, "SPTL038"),
         (HaveBuildingXUpgradedOnLevel, Sawmill, 2, "SPTL012"),
-        (HaveTotalBoughtShipX, SlowWaltz, 4, "SPTL016"),
+        (HaveTotalBoughtShipX, SlowWaltz, 5, "SPTL016"),
         (HaveShipXUpgradedOnLevel, SlowWaltz, 1, "SPTL017"),
         (HaveFullyUpgradedShipX, Teaspoon, 1, "SPTL022"),
         (HaveFinishedOutpostX, GullTower, 1, "SPTL015"),
@@ -28,17 +28,18 @@ public sealed class TaskKindStories : QuestStory
         (SendShipToMarketplaceX, 1, 1, "SPTL054"),
         (SendShipToWreckX, 0, 1, "SPTL049"),
         (SendShipToTreasureX, 0, 1, "SPTL003"),
-        (UseSailorsAmount, 0, 4 * 5, "SPTL068"),
+        (UseSailorsAmount, 0, 5 * 5, "SPTL068"),
         (UseChargeOfCaptainX, 0, 1, "SPTL051"),
         (UseAnyCaptainOfRarityX, 1, 1, "DC027"),
-        (FinishShipSailAnywhere, 0, 4, "DC080"),
-        (CollectTimesAnythingFromShipX, SlowWaltz, 4, "SPTL059"),
+        (FinishShipSailAnywhere, 0, 5, "DC080"),
+        (CollectTimesAnythingFromShipX, SlowWaltz, 5, "SPTL059"),
         (CollectTimesOfMaterialXFromShip, Material.Coin, 2, "SPTL042"),
         (CollectAmountOfMaterialXFromShip, Material.Wood, null, "SPTL026"),
         (CollectAmountOfMaterialXAnywhere, Material.Fish, null, "SPTL058"),
         (CollectTimesFromAnyBoat, 0, 1, "SPTL050"),
         (StartProductionInBuildingX, Sawmill, 1, "SPTL060"),
         (CollectTimesAnythingFromBuildingX, Sawmill, 1, "SPTL070"),
+        (CollectTimesAnythingFromBuildingX, 0, 2, "SPTL066"),
         (CollectTimesMaterialXFromAnyBuilding, Material.Wood, 1, "DC035"),
         (CollectBarrelX, 0, 1, "SPTL065"),
         (CollectSocialContracts, 0, 1, "SPTL025"),
@@ -49,7 +50,7 @@ public sealed class TaskKindStories : QuestStory
     [Fact]
     public void EveryKindIsCountedAndShown()
     {
-        var city = Roomy(WithLargeShips(City.AtLevel(24))).WithShip(Teaspoon, level: 3, inDepot: true).WithBuilding(Sawmill, 2).WithXp(0)
+        var city = Roomy(WithLargeShips(City.AtLevel(24))).WithShip(SlowWaltz).WithShip(Teaspoon, level: 3, inDepot: true).WithBuilding(Sawmill, 2).WithXp(0)
             .WithRow("treasure", new { def_id = TheX, sailors = 1 })
             .WithOpen(ObjectType.Contractor, PepperPoint).WithRow("captain_new", new { def_id = Pippa, level = 1, tier = 1 });
         using var player = Play(WithDaily(city, [.. Kinds.Select(static kind => (kind.Type, kind.ObjectId, 0, Far))]));
@@ -82,6 +83,7 @@ public sealed class TaskKindStories : QuestStory
         new MarketplaceSendShipCommand(ships[1], market, market.Definition.Materials[0], 10, Crew).Execute();
         new SendShipWreckCommand(ships[2], player.Places.OfType<ShipwreckModel>().First(), Crew).Execute();
         new SendShiptreasureCommand(ships[3], (ShiptreasureModel)player.PlaceOf(ObjectType.Shiptreasure, TheX), Crew).Execute();
+        new SendShipSocialContractorCommand(ships[4], player.Places.OfType<SocialContractorModel>().First(), 1, Crew).Execute();
         player.Wait(hours: 12);
         foreach (var ship in ships)
         {
