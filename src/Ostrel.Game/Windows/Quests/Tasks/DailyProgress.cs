@@ -71,5 +71,6 @@ public sealed class DailyProgress : IDisposable
             .OnComplete(() => Report(finishedCount));
     }
 
-    private void Report(int finishedCount) => _onProgress($"{finishedCount}/{_bar.Max}");
+    /// <summary>A day has more tasks than its chest asks for.</summary>
+    private void Report(int finishedCount) => _onProgress($"{Math.Min(finishedCount, _bar.Max)}/{_bar.Max}");
 }
