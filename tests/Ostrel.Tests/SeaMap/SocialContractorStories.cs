@@ -10,7 +10,7 @@ namespace Ostrel.Tests;
 
 public sealed class SocialContractorStories : SendingStory
 {
-    private const int Lighthouse = 10;
+    private const int Lighthouse = 10, Umbrella = 9;
     private const int NextDoor = 1;
     private const int BottlePost = 2;
 
@@ -55,6 +55,33 @@ public sealed class SocialContractorStories : SendingStory
         // On a narrow screen the sign may lie under a corner button, where it hides.
         Assert.Equal(place.Firstname, player.Sign(place).Control("lblText").As<IHaveText>().Text);
         Assert.Equal(older ? "MISSING_SHIP" : "default", window.State);
+    }
+
+    [Fact]
+    public void AClickTooManyOnSendCallsNoShipBackAndTakesNoGem()
+    {
+        using var player = Play(City.AtLevel(12).WithBuilding(Lighthouse, 1).WithoutShips().WithShip(Umbrella).WithShip(Umbrella).WithShip(Umbrella));
+        AnswerTheBottle(player);
+        var place = (SocialContractorModel)player.Visit(ObjectType.SocialContractor, NextDoor);
+        SetStock(place.MaterialId, place.GoalProgress);
+        GameContext.GameSettings.GemConfirmation = false;
+        var gems = player.Amount(Material.Gem);
+        var choose = player.In(UIView.SocialContractorSendShip2).Row("lstShips", 0).Control("btnSelect");
+        var spot = player.At(choose.Place.X, choose.Place.Y);
+
+        while (!place.IsFinalProgressOnTheWay())
+        {
+            player.TapOn(spot);
+            player.Wait(seconds: 1);
+        }
+        player.TapOn(spot);
+        player.Picture("list-click-too-many");
+        Assert.Equal((gems, true), (player.Amount(Material.Gem), place.IsFinalProgressOnTheWay()));
+
+        player.Wait(seconds: 1);
+        player.TapOn(player.In(UIView.SocialContractorSendShip2).Row("lstShips", 0).Control("btnCancel"));
+        player.Picture("list-recalled");
+        Assert.True(player.Sees(UIView.TextHint));
     }
 
     [Fact]

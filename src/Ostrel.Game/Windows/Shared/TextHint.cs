@@ -12,6 +12,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public const string FrustratedCaptain = "SPPI047";
     public const string ShipSailingAway = "SPPI054";
     public const string ShipComesIn = "SPPI055";
+    public const string CalledBack = "SEND_RECALLED";
     public const string NoFreeBerth = "SHIP_FULL";
     public const string MissingMaterial = "SPPI043";
     public const string StorageFull = "SPPI049";
@@ -57,8 +58,8 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     }
 
     /// <summary>Says one text over a control, above the windows unless another layer is named.</summary>
-    public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null) =>
-        GameContext.UI.ShowUIViewAtControl(new TextHintData(code), control, UIView.TextHint, layer ?? UILayerType.WindowHint);
+    public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null, params IReadOnlyList<object?> values) =>
+        GameContext.UI.ShowUIViewAtControl(new TextHintData(code) { Replace = values }, control, UIView.TextHint, layer ?? UILayerType.WindowHint);
 
     /// <summary>Answers a click on a grey button.</summary>
     /// <param name="reason">Empty where the red numbers beside it say what is missing.</param>

@@ -54,6 +54,14 @@ public static class ShipUiUtil
             GameContext.UI.ShowUIViewAtControl(gains, button, UIView.CollectResourceAndXp, layer);
     }
 
+    /// <summary>Calls a ship of a list back, and says so where her row was: it may be gone at once.</summary>
+    public static void RecallAt(IBaseControl button, ShipModel ship)
+    {
+        if (ShipActions.RecallSecondsLeft(ship) > 0)
+            TextHint.ShowAt(button, TextHint.CalledBack, null, ship.NameLoc.Localized());
+        ShipActions.Recall(ship);
+    }
+
     private static void OpenChest(ShipCargoModel cargo, SalvageModel place)
     {
         if (!GameContext.Features.IsEnabled(Feature.AnimatedChest))

@@ -12,6 +12,7 @@ namespace Ostrel.Game.Windows;
 public sealed class FleetOverview : FleetPanel
 {
     private readonly UISignal1<object?> _controlSignal = new();
+    private readonly Breather _breather = new();
     private List<ShipModel> _activeShips = [];
 
     [Component] private ListControl lstShips = null!;
@@ -23,7 +24,7 @@ public sealed class FleetOverview : FleetPanel
 
     protected override void Open()
     {
-        (lstShips.ControlSignal, lstShips.ControlClass) = (_controlSignal, typeof(FleetRenderer));
+        (lstShips.RendererContext, lstShips.ControlSignal, lstShips.ControlClass) = (_breather, _controlSignal, typeof(FleetRenderer));
         MapListener(Vessels, VesselsModelEvent.ShipStateChanged, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
@@ -52,7 +53,11 @@ public sealed class FleetOverview : FleetPanel
                 .ThenBy(FleetOrder.Trip),
         ];
         if (!Shows(lstShips, _activeShips))
+        {
+            if (lstShips.DataProvider is not null)
+                _breather.Begin();
             lstShips.DataProvider = ListProvider.CreateFrom(_activeShips);
+        }
         if (_activeShips is [var first, ..] && FleetOrder.WasJustSent(first, now))
             MapTrigger(SortList, 1, repeat: true);
         else

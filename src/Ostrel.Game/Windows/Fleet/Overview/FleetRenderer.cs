@@ -112,6 +112,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         var (remaining, price, rest) = (TimeRemaining, ShipActions.SpeedupPrice(Item), ShipActions.RecallSecondsLeft(Item));
         lblTime.Visible = Item.MapLocation is not null && remaining > 0;
         grpSpeedUp.Visible = price >= 1 && grpSelected.Visible;
+        btnSpeedUp.Enabled = btnCancel.Enabled = ((Breather)Context!).IsOver;
         btnCancel.Visible = lblCancelTime.Visible = rest > 0;
         lblCancelTimeTitle?.Visible = rest > 0;
         imgInfoIcon.Visible = _hasInfoIcon && rest == 0;
@@ -137,7 +138,7 @@ public sealed class FleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        ShipActions.Recall(Item);
+        ShipUiUtil.RecallAt(btnCancel, Item);
     }
 
     private void OnBtnSpeedUp()

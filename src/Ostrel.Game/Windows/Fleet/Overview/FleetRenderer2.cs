@@ -52,6 +52,7 @@ public sealed class FleetRenderer2 : Row<object>
         if (!IsOwnShip || Ship is not { } ship)
             return;
         MapButton(btnSail, OnBtnSail);
+        MapTicker(_ => btnSpeedUp.Enabled = btnCancel.Enabled = Fleet.Breather.IsOver);
         MapButton(btnCancel, OnBtnCancel);
         MapButton(btnSpeedUp, OnBtnSpeedUp);
         MapButton(btnCollect, OnBtnCollect);
@@ -156,7 +157,7 @@ public sealed class FleetRenderer2 : Row<object>
     {
         PlayFx(FxKey.UiClicked);
         var fleet = Fleet;
-        ShipActions.Recall(Ship!);
+        ShipUiUtil.RecallAt(btnCancel, Ship!);
         fleet.OnSortNeeded.Dispatch();
         fleet.OnWidthChange.Dispatch();
     }

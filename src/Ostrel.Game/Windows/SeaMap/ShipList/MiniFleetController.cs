@@ -40,6 +40,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
         MapButton(btnNoUsableShips, static () => ShipShop.Open());
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapButton(btnFilter, OnBtnFilter);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipSentToLocation, _ => Breather.Begin());
         ShowEmpty();
     }
 
@@ -47,6 +48,9 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
+
+    /// <summary>Begins when a ship leaves and whenever the rows move.</summary>
+    public Breather Breather { get; } = new();
 
     /// <inheritdoc cref="ObstacleTo"/>
     public string? Obstacle => ObstacleTo(Errand);
@@ -174,6 +178,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
         // Sailors come all the time; the list must not stop gliding for each of them.
         if (!ships.SequenceEqual(_ships))
         {
+            if (_ships.Count > 0)
+                Breather.Begin();
             _ships = ships;
             var position = lstShips.ScrollPosition;
             lstShips.UpdateProviderPage(ListProvider.CreateFrom(ships), 0);

@@ -22,8 +22,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private const int StarWidth = 28;
     private const int StarGap = 2;
 
-    /// <summary>The buttons that call a ship back or speed her up come where the one that sent her was: so long a quick hand can't press them.</summary>
-    private const int FirstSeconds = 2;
+    /// <summary>Where the ship could be called back she can now be sped up.</summary>
+    private readonly Breather _recallGone = new();
 
     private ShipStats? _stats;
     private CaptainPortrait? _captain;
@@ -111,16 +111,21 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
 
     private void Tick(double elapsed)
     {
-        if (_shownSecond != GameContext.SynchronizedTime.Timestamp && Situation == Speedup)
+        if (Situation != Speedup)
+            return;
+        if (_shownSecond != GameContext.SynchronizedTime.Timestamp)
             UpdateTime();
+        UpdateButtons();
     }
 
     private void UpdateTime()
     {
         _shownSecond = GameContext.SynchronizedTime.Timestamp;
         var toRecall = ShipActions.RecallSecondsLeft(Item);
+        if (toRecall == 0 && Situation == Speedup && View.IsCurrentState("SHOW_CANCEL"))
+            _recallGone.Begin();
         View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
-        btnAction.Enabled = btnCancel.Enabled = Situation != Speedup || _shownSecond >= Item.SentTimestamp + FirstSeconds;
+        UpdateButtons();
         if (Situation != Speedup)
             return;
         var remaining = Item.GetTimeRemaining(_shownSecond);
@@ -129,6 +134,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         if (toRecall > 0)
             View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
     }
+
+    private void UpdateButtons() => btnAction.Enabled = btnCancel.Enabled = Situation != Speedup || (List.Breather.IsOver && _recallGone.IsOver);
 
     private void SetCaptain(CaptainNewModel? captain)
     {
@@ -180,6 +187,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        ShipActions.Recall(Item);
+        ShipUiUtil.RecallAt(btnCancel, Item);
     }
 }
