@@ -15,11 +15,11 @@ public sealed record MyShipDTO(ShipModel Ship)
     /// <summary>The crew.</summary>
     public int Tax => Ship.GetSailors(Ship.SailorsUpgradeLevel);
 
-    public int TaxMax => Ship.GetSailors(Ship.SailorsMaxLevel);
+    public int TaxMax => Ship.GetMaxSailors();
 
     public int Capacity => Ship.GetCapacity(Ship.CapacityUpgradeLevel);
 
-    public int CapacityMax => Ship.GetCapacity(Ship.CapacityMaxLevel);
+    public int CapacityMax => Ship.GetMaxCapacity();
 
     public int CurrentLevel => Ship.UpgradeLevel;
 }

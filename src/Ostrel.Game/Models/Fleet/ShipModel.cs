@@ -108,9 +108,11 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
 
     public int GetCapacity(int capacityLevel = 1) => Definition.GetCapacity(capacityLevel, FidLevel, Player);
 
-    public int GetMaxSailors() => GetSailors(TotalLevels);
+    /// <summary>The crew of the best that she can still become.</summary>
+    public int GetMaxSailors() => GetSailors(SailorsMaxLevel);
 
-    public int GetMaxCapacity() => GetCapacity(TotalLevels);
+    /// <inheritdoc cref="GetMaxSailors"/>
+    public int GetMaxCapacity() => GetCapacity(CapacityMaxLevel);
 
     /// <inheritdoc cref="ShipDefinition.GetPrice"/>
     public PriceDefinition? GetPrice(int level, string type) => Definition.GetPrice(level, type, FidLevel, Player)?.Reduced(Discount);
