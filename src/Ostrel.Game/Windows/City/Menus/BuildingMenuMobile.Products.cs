@@ -22,7 +22,6 @@ public sealed partial class BuildingMenuMobile
 
     /// <summary>Two inputs lie a little over each other.</summary>
     private const double PairWidth = 0.8;
-    private const double OtherProductsAlpha = 0.4;
     private const int BounceMilliseconds = 100;
     private const int Enough = 0x4A3020;
 
@@ -133,7 +132,7 @@ public sealed partial class BuildingMenuMobile
     private void SelectProduct()
     {
         for (var index = 0; index < _rows.Count; index++)
-            _rows[index].View.Root!.Alpha = index == _productIndex ? 1 : OtherProductsAlpha;
+            _rows[index].ShowChosen(index == _productIndex);
         ShowInputs();
         if (_totalInputs > 0 && CanProduce)
             Hand?.Show();

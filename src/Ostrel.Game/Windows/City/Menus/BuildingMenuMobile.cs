@@ -14,6 +14,9 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
     /// <summary>The room between the building and the controls around it.</summary>
     private const int Margin = 30;
 
+    /// <summary>What the plate of the name has around the name itself: a star, and its rim.</summary>
+    private const int NamePlateMargins = 96;
+
     /// <summary>How far the action moves aside for the upgrade.</summary>
     private const int ActionShift = -80;
 
@@ -25,7 +28,7 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
     [Component] private Button btnAction = null!, btnUpgrade = null!, btnSpeedup = null!;
     [Component] private ProgressBar pbTime = null!;
     [Component] private Image imgMat = null!;
-    [Component] private IBaseControl tooltipPermaUpgrade = null!;
+    [Component] private IBaseControl tooltipPermaUpgrade = null!, imgUpgradeLocked = null!;
 
     public BuildingMenuMobile() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -70,6 +73,8 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
         var standsFree = !building.IsNew && !IsBlocked;
         var isIdle = standsFree && building.State == BuildingModel.Idle;
         btnUpgrade.Visible = isIdle && CanUpgrade;
+        imgUpgradeLocked.Visible = btnUpgrade.Visible
+            && DTOUtil.GetUpgradeBuildingDTO(building) is { PlayerLevelNeed: true } or { RequirementNeed: true };
         btnAction.Visible = isIdle || (standsFree && building is { IsUpgrading: true, Type: BuildingType.Storage or BuildingType.Museum });
         btnAction.LayoutData!.Horizontal = btnUpgrade.Visible ? ActionShift : isIdle ? 0 : ActionBesideWork;
         grpWork.LayoutData!.Horizontal = btnAction.Visible ? WorkBesideAction : 0;
@@ -81,7 +86,11 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
     {
         var (bounds, scale) = (Building.Bounds, Scale);
         var second = _totalInputs > 1 ? btnInputMaterial2.Width : 0;
-        Root.Width = bounds.Width * scale + (btnInputMaterial.Width + second + Margin) * 2;
+        var aroundBuilding = bounds.Width * scale + (btnInputMaterial.Width + second + Margin) * 2;
+
+        // The products reach up to the name, so they stand beside it.
+        var aroundName = grpProducts.Visible ? lblName.TextWidth + (grpProducts.Width + second + Margin) * 2 + NamePlateMargins : 0;
+        Root.Width = Math.Max(aroundBuilding, aroundName);
         Root.Height = bounds.Height * scale + (btnAction.Height + lblName.Height + Margin) * 2;
 
         // The frame grows on both sides for a second input; the products must not jump from under the pointer then.

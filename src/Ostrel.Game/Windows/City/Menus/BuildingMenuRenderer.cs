@@ -1,5 +1,6 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
@@ -13,6 +14,9 @@ public sealed class BuildingMenuRenderer : Row<BuildingProductionDefinition>
     [Component] private Button btnTrigger = null!;
     [Component] private Image imgStamp = null!;
     [Component] private Label lblAmount = null!, lblTime = null!;
+
+    /// <summary>The one whose inputs lie on the other side of the building.</summary>
+    public void ShowChosen(bool isChosen) => View.SetSwitch("CHOSEN", isChosen);
 
     protected override void Begin(BuildingProductionDefinition product) => MapButton(btnTrigger, () => Tell(new BuildingMenuSignalData(Index)));
 

@@ -46,12 +46,12 @@ public sealed class UpgradeComparison(NestedView block)
             case UpgradeLighthouseDTO lighthouse:
                 block.ModelName = "upgradeLighthouse";
                 Write("lblNumberOfContractsNumber", UIText.Of(lighthouse.LblNumberOfContractsNumber));
-                Write("lblNumberOfContractsUpgradeNumber", Increase(lighthouse.LblNumberOfContractsUpgradeNumber));
+                WriteChange("lblNumberOfContractsUpgradeNumber", lighthouse.LblNumberOfContractsUpgradeNumber);
                 break;
             case UpgradeMuseumDTO museum:
                 block.ModelName = "upgradeMuseum";
-                Compare("lblLimit", museum.CurrentSlots, museum.NewSlots - museum.CurrentSlots, hideNone: true);
-                Compare("lblProfit", museum.CurrentProfit, museum.NewProfit - museum.CurrentProfit, hideNone: true);
+                Compare("lblLimit", museum.CurrentSlots, museum.NewSlots - museum.CurrentSlots);
+                Compare("lblProfit", museum.CurrentProfit, museum.NewProfit - museum.CurrentProfit);
                 CompareTimes("lblProfitDurationNumber", museum.CurrentTime, museum.NewTime);
                 break;
             case { Building.Type: BuildingType.RecipeFactory }:
@@ -82,8 +82,8 @@ public sealed class UpgradeComparison(NestedView block)
     {
         block.ModelName = "upgradeTownHall";
         block.CurrentState = townHall.Items.Count > 0 ? "default" : "NO_UNLOCKS";
-        Compare("lblRegeneration", townHall.CurrentRegeneration, Math.Max(0, townHall.RegenerationIncrement), hideNone: true);
-        Compare("lblLimit", townHall.CurrentRegenerationLimit, Math.Max(0, townHall.RegenerationLimitIncrement), hideNone: true);
+        Compare("lblRegeneration", townHall.CurrentRegeneration, Math.Max(0, townHall.RegenerationIncrement));
+        Compare("lblLimit", townHall.CurrentRegenerationLimit, Math.Max(0, townHall.RegenerationLimitIncrement));
 
         // What is unlocked does not depend on the stock, so the list keeps its page while the window is drawn anew.
         if (block.Find<ListControl>("lstUpgradeItems") is { ControlClass: null } list)
@@ -122,16 +122,19 @@ public sealed class UpgradeComparison(NestedView block)
             var (row, amount) = (index == 0 ? "" : "2", current[index].Amount);
             block.Find<Image>("imgCost" + row)!.Picture.ShowMaterial(current[index].DefId);
             Write("lblCostNumber" + row, Utils.FormatNumber(amount));
-            Write("lblCostLevelNumber" + row, Increase(next[index].Amount - amount));
+            WriteChange("lblCostLevelNumber" + row, next[index].Amount - amount);
             ShowShare("pbarCost" + row, "pbarCostNew" + row, amount, next[index].Amount);
         }
     }
 
-    private void Compare(string figure, double now, double change, bool hideNone = false)
+    private void Compare(string figure, double now, double change)
     {
         Write(figure + "Number", Utils.FormatNumber(now));
-        Write(figure + "LevelNumber", Increase(change))?.Visible = !hideNone || change != 0;
+        WriteChange(figure + "LevelNumber", change);
     }
+
+    /// <summary>What stays as it is needs no words.</summary>
+    private void WriteChange(string id, double change) => Write(id, Increase(change))?.Visible = change != 0;
 
     private void CompareTimes(string id, int now, int next)
     {
