@@ -19,7 +19,11 @@ public sealed class SignsUnderDisplay : HudTrait
     /// <summary>So far a visiting ship's sign steps aside, and still belongs to her.</summary>
     private const double LongestStep = 64;
 
+    /// <summary>The height of a bar over a busy building, without its tail, and so far one steps up.</summary>
+    private const double BarHeight = 76, HighestStep = 2 * BarHeight;
+
     private readonly List<UIRectangle> _display = [];
+    private readonly List<IBaseControl> _bars = [];
     private (double X, double Y, double Zoom, int Views, double Width, double Panels) _last;
 
     public override void Start()
@@ -65,6 +69,7 @@ public sealed class SignsUnderDisplay : HudTrait
     private void Update()
     {
         _display.Clear();
+        _bars.Clear();
         var views = GameContext.UI.Views;
         for (var i = 0; i < views.Count; i++)
         {
@@ -74,6 +79,8 @@ public sealed class SignsUnderDisplay : HudTrait
         for (var i = 0; i < views.Count; i++)
         {
             var root = views[i].View.Root;
+            if (views[i].Controller is BuildingUpgradeProgress or BuildingProductionProgress or DecorationRenovationProgressController)
+                _bars.Add(root);
             switch (views[i].Controller)
             {
                 case MapLocationInfo sign:
@@ -89,6 +96,25 @@ public sealed class SignsUnderDisplay : HudTrait
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
                     break;
             }
+        }
+        RaiseBars();
+    }
+
+    /// <summary>Of neighbours at work, the one behind shows its time above the other's.</summary>
+    private void RaiseBars()
+    {
+        _bars.Sort(static (one, other) => other.Y.CompareTo(one.Y));
+        for (var i = 0; i < _bars.Count; i++)
+        {
+            var (bar, step) = (_bars[i], 0.0);
+            for (var front = 0; front < i; front++)
+            {
+                var other = _bars[front];
+                var below = other.Y + other.AnimationData.Y - (bar.Y + step);
+                if (Math.Abs(other.X - bar.X) < bar.Width && Math.Abs(below) < BarHeight)
+                    step -= BarHeight - below;
+            }
+            bar.AnimationData.Y = step < -HighestStep ? 0 : step;
         }
     }
 

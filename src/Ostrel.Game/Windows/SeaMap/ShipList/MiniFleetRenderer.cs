@@ -18,7 +18,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     public const string ReadyToSail = "READY_TO_SAIL";
 
     /// <summary>More than these shrink to fit.</summary>
-    private const double RoomForStars = 7;
+    private const double RoomForStars = 8;
     private const int StarWidth = 28;
     private const int StarGap = 2;
 
