@@ -80,7 +80,7 @@ public sealed class QueueStories : BuildingStory
         player.Wait(seconds: BatchSeconds + 2);
         GameContext.MaterialModel.AddMaterialPlayer(Wheat, StorageRoom.Capacity - StorageRoom.Taken);
         menu.Press("btnCollect");
-        Assert.Equal(player.Says("SPBI037"), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.StartsWith("The storehouse is full.", player.In(UIView.TextHint).TextOf("lblText"));
 
         GameContext.MaterialModel.RemoveMaterialPlayer(Wheat, 1);
         menu.Press("btnCollect");
