@@ -45,8 +45,6 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         Draw(Standard);
     }
 
-    private static int CaptainBonusOf(CaptainDefinition captain) => captain.GetBonusAmount(GameContext.CaptainsModel.CptRotPlayerLevel);
-
     private static CaptainDefinition? CaptainOf(IReward reward) =>
         reward.ObjectType == ObjectType.Captain ? GameContext.Definitions.GetDefinition<CaptainDefinition>(ObjectType.Captain, reward.DefId) : null;
 
@@ -73,7 +71,7 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         }
         else if (CaptainOf(reward) is { } captain)
         {
-            var change = new CaptainChangeData { DefId = captain.DefId, BonusAmount = CaptainBonusOf(captain), Charges = captain.Charges };
+            var change = new CaptainChangeData { DefId = captain.DefId, BonusAmount = reward.BonusAmount, Charges = captain.Charges };
             ui.ShowUIViewAtControl(change, from, UIView.CollectCaptain, UILayerType.WindowHint);
         }
         else if (KindOf(reward) is null)
@@ -95,7 +93,7 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         half.Picture.Picture.ShowReward(reward?.ObjectType, reward?.DefId ?? 0);
         half.Amount.Text = reward is { Amount: > 1 } || reward?.ObjectType == ObjectType.Material ? Utils.FormatNumberKMBT(reward.Amount) : "";
         if (reward is not null && CaptainOf(reward) is { } captain)
-            CaptainBonusView.Show(captain, CaptainBonusOf(captain), half.Bonus, half.BonusAmount);
+            CaptainBonusView.Show(captain, reward.BonusAmount, half.Bonus, half.BonusAmount);
     }
 
     private void OnBtnReward()
