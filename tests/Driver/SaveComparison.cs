@@ -54,6 +54,16 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
             Ignore("tilemap");
         // It forgets a neighbour's wish that is met and paid.
         InBoth(static city => city.Rows("social_contract").RemoveAll(static wish => (int?)wish!["done"] == 1));
+        // A place whose ship came home long ago rests for a moment only, and may be awake in the later save.
+        InBoth(static city =>
+        {
+            foreach (var place in city.Rows("refresheable"))
+            {
+                if (GameContext.MapModel.GetLocation((int)place!["def_id"]!, ObjectType.Refresheable) is RefresheableModel source
+                    && (int)place["last_ship_sent_at"]! + source.WayThere + source.Definition.RefreshTime <= GameContext.SynchronizedTime.Timestamp)
+                    (place["confirmed_at"], place["last_ship_sent_at"]) = (0, 0);
+            }
+        });
         // Three times a day other captains come to the older tavern.
         if ((int?)after["aux_captain"]?["rotation_time"] > (int?)before["aux_captain"]?["rotation_time"])
         {
