@@ -16,6 +16,8 @@ public sealed class Mishaps(int seed)
     /// <summary>What the game rightly says of a line that is cut or crossed.</summary>
     private static readonly string[] Complaints = ["Task collection failed", "Task collection error.", "Friends not loaded"];
 
+    private static readonly (int Width, int Height)[] Sizes = [(640, 480), (1024, 768), (1280, 720), (1920, 1080), (2560, 1080)];
+
     private static readonly string[] Variants = ["new_captains", "new_fleet", "new_ship_shop", "new_quests", "animated_chest"];
 
     private readonly Random _random = new(seed);
@@ -39,6 +41,10 @@ public sealed class Mishaps(int seed)
                 break;
             case < 25 when player.Lesson != 0:
                 player.Wait(minutes: _random.Next(1, 30));
+                break;
+            case >= 960:
+                var (width, height) = Sizes[_random.Next(Sizes.Length)];
+                player.Resize(width, height);
                 break;
             case var _ when !player.HasLearnt(GamePlayer.EndOfTheTour) || player.Lesson != 0:
                 break;
