@@ -29,7 +29,7 @@ public sealed partial class NotificationModel
             json.WriteNumber("version", item.VersionId);
             json.WriteNumber("event", item.EventId);
             json.WriteNumber("state", item.State);
-            if (GameContext.MapModel.Newcomers.Exists(item.Marks))
+            if (GameContext.MapModel.Newcomers is [_, ..] newcomers && newcomers.Exists(item.Marks))
                 json.WriteFlag("newcomer", true);
             json.WriteEndObject();
         }
