@@ -137,12 +137,12 @@ public sealed class QueueStories : BuildingStory
     [Fact]
     public void ABakeryThatIsEnlargedFinishesItsBatchButTakesNoOther()
     {
-        using var player = Play(Baker.WithBuilding(Bakery, 1).With(Material.Wood, 900).With(Material.Stone, 900).With(Material.Coin, 0));
+        using var player = Play(Baker.WithBuilding(Bakery, 1).With(Material.Wood, 400).With(Material.Stone, 120).With(Material.Coin, 0));
         var menu = OpenMenu(player, Bakery);
         Bake(player, menu, batches: 1);
         player.Escape();
         player.Wait(seconds: 1);
-        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 9000);
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 2400);
         Bubble(player, UIView.BuildingUpgradeNotification, player.BuildingModel(Bakery)).Press("btnUpgrade");
         player.In(UIView.BuildingUpgrade).Press("btnUpgrade");
 
