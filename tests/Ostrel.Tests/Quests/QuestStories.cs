@@ -178,6 +178,38 @@ public sealed class QuestStories : QuestStory
     }
 
     [Fact]
+    public void ATaskLeadsToWhatItNames()
+    {
+        const int CustomsRock = 666, Lighthouse = 10, Machines = 13, TowerBehindThem = 1337, SlowWaltz = 17;
+        (string Type, int ObjectId, UIView? Window)[] ways =
+        [
+            (HaveFinishedContractorQuestX, CustomsRock, UIView.ContractorSendShip2),
+            (HaveFinishedOutpostX, TowerBehindThem, UIView.OutpostSendShip2),
+            (SendShipToMarketplaceX, 1, UIView.MarketplaceSendShip2),
+            (CollectAmountOfMaterialXFromShip, Material.Wood, UIView.UpgradeableSendShip2),
+            (HaveBuildingXUpgradedOnLevel, Lighthouse, UIView.BuildingMenu),
+            (HaveTotalBoughtBuildingX, Machines, UIView.ShopBuildings),
+            (HaveTotalBoughtShipX, SlowWaltz, UIView.ShopShips2),
+            (FinishAnyBoardContract, 0, UIView.BoardContracts),
+            (FinishShipSailAnywhere, 0, null),
+        ];
+        using var player = Play(WithDaily(City.AtLevel(20), [.. ways.Select(static way => (way.Type, way.ObjectId, 0, 100))]));
+        foreach (var (index, way) in ways.Index())
+        {
+            var row = TaskRow(OpenQuests(player, daily: true), index + 1);
+            Assert.Equal(way.Window is not null, row.Sees("btnWay"));
+            if (way.Window is null)
+                continue;
+            player.Picture($"way {index}");
+            row.Press("btnWay");
+            player.Wait(seconds: 1);
+            player.Picture($"way {index} end");
+            Assert.Equal((way.Window, true, false), (way.Window, player.Sees(way.Window), player.Sees(UIView.QuestsAndDailyTasks)));
+            player.Escape();
+        }
+    }
+
+    [Fact]
     public void ATesterWatchesVideosAndSkipsAChapter()
     {
         using var player = Play(WithDaily(City.AtLevel(7).AsTester(), (CollectTimesFromAnyBoat, 0, 4, 4), (CollectBarrelX, 0, 1, 1)));

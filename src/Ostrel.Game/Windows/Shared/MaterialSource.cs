@@ -53,7 +53,7 @@ public sealed class MaterialSource
         GameContext.UI.HideWindows();
         if (_building is not null)
         {
-            Open(_building);
+            Signpost.Lead(_building);
             return;
         }
         if (IsBoard)
@@ -62,7 +62,7 @@ public sealed class MaterialSource
             return;
         }
         ChooseMaterial();
-        Open(_place!);
+        Signpost.Lead(_place!);
     }
 
     /// <summary>A place with several goods opens with those that the player comes for.</summary>
@@ -91,27 +91,5 @@ public sealed class MaterialSource
         market.SelectedOutput = offer.OutputsByMaterial.Values.SelectMany(static trades => trades)
             .Where(trade => trade.OutputType == ObjectType.Material && trade.OutputId == _material && !offer.IsLocked(trade.InputId))
             .MaxBy(static trade => GameContext.MaterialModel.GetAmount(trade.InputId)) ?? market.SelectedOutput;
-    }
-
-    private static void Open(MapLocationModel place)
-    {
-        GameContext.ModelsController.GoToMap(null);
-        GameContext.MapScreen!.SetCameraToPosition(place.IsoX, place.IsoY, 1);
-        GameContext.Control.Map!.HandleClick(place);
-    }
-
-    private static void Open(BuildingModel building)
-    {
-        if (GameContext.UI.ViewHasTarget(UIView.BuildingMenuNew, building))
-            return;
-        GameContext.UI.HideAll(UIView.BuildingMenuNew);
-        var city = GameContext.CityScreen!;
-        if (!city.IsRendered)
-            GameContext.ModelsController.GoToCity();
-        // A menu that closes zooms out over its own building, and holds the camera meanwhile.
-        city.StopTween();
-        city.CameraLock = false;
-        city.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 1);
-        GameContext.Control.City!.HandleUp(building);
     }
 }

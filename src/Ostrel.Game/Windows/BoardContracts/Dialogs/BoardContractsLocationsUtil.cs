@@ -9,17 +9,23 @@ public static class BoardContractsLocationsUtil
 {
     /// <summary>The first on the player's map, if possible one that is open, and where he need not swap for it.</summary>
     public static MapLocationModel? GetLocationByOutputMaterial(int materialId) => SourcesOf(materialId)
-        .Select(static source => GameContext.MapModel.GetLocation(source.LocationDefId, ObjectType.From(source.Type))
-            ?? GameContext.MapModel.GetMapLocation(source.Type, source.LocationDefId))
+        .Select(static source => Find(source.Type, source.LocationDefId))
         .OfType<MapLocationModel>()
         .Where(LocationKind.IsPresent)
         .MinBy(static place => (place.IsLocked, place is MarketplaceModel));
 
     /// <summary>The place on the player's map that leads to the first source.</summary>
     public static MapLocationModel? GetRequiredLocationToUnlockLocationByOutputMaterial(int materialId) =>
-        SourcesOf(materialId).Select(static source => DefinitionOf(source.Type, source.LocationDefId)).FirstOrDefault(static place => place is not null) is { } first
-            ? GetFirstUnlockedLocationFor(GetRequiredLocations(first))
-            : null;
+        GetWayTo(SourcesOf(materialId).Select(static source => DefinitionOf(source.Type, source.LocationDefId)).FirstOrDefault(static place => place is not null));
+
+    /// <summary>The place itself, or the one on the player's map that leads to it.</summary>
+    public static MapLocationModel? GetLocationOrWayTo(ObjectType kind, int defId) =>
+        Find($"{kind}", defId) is { } place && LocationKind.IsPresent(place) ? place : GetWayTo(DefinitionOf($"{kind}", defId));
+
+    private static MapLocationModel? GetWayTo(MapLocationDefinition? place) => place is null ? null : GetFirstUnlockedLocationFor(GetRequiredLocations(place));
+
+    private static MapLocationModel? Find(string? type, int defId) =>
+        GameContext.MapModel.GetLocation(defId, ObjectType.From(type)) ?? GameContext.MapModel.GetMapLocation(type, defId);
 
     private static IEnumerable<RequiredLocationDefinition> GetRequiredLocations(MapLocationDefinition place)
     {

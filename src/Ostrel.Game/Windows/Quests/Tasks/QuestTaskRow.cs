@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -19,7 +20,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
 
     [Component] private BoundsImage imgBack = null!, imgFront = null!;
     [Component] private Label lblTask = null!, lblProgress = null!, lblDefId = null!;
-    [Component] private Button btnCollect = null!;
+    [Component] private Button btnCollect = null!, btnWay = null!;
     [Component] private ProgressBar? pbTask;
 
     private ShakeRotationAnim _shakeAnim = null!;
@@ -47,6 +48,11 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         _shakeAnim = Own(DailyQuestTokenAnim.Waving(Token));
         MapSignal(task.OnUpdate, Redraw);
         MapButton(btnCollect, OnBtnCollect);
+        MapButton(btnWay, () =>
+        {
+            PlayFx(FxKey.UiClicked);
+            QuestTaskWay.Of(Item)?.Invoke();
+        });
         _locaTool.Update(task);
         lblDefId.Visible = GameContext.SessionData.IsTester;
         lblDefId.Text = $"{task.DefId}";
@@ -60,6 +66,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
             _imageTool.Update(task);
         else
             _imageTool.Cleanup();
+        View.SetSwitch("WAY", !isReached && QuestTaskWay.Of(task) is not null);
         if (isReached)
             View.CurrentState = task.IsFinished ? "FINISHED" : "COLLECTABLE";
         if (task.IsCollectible)

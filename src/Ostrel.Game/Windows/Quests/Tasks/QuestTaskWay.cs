@@ -1,0 +1,76 @@
+using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+using Ostrel.Game.UI;
+using static Ostrel.Game.Definitions.ProgressTypes;
+
+namespace Ostrel.Game.Windows;
+
+/// <summary>The way to what a task names: a place, a building, a ship, or where there is more of a material.</summary>
+internal static class QuestTaskWay
+{
+    /// <summary>Null for a task that can be done in many places, and while there is no way yet.</summary>
+    public static Action? Of(IQuestTask task) => task.ProgressType switch
+    {
+        FinishAnyBoardContract or CollectPrestigePoints => Closing(static () => new OpenBoardContractsCommand().Execute()),
+        CollectSocialContracts => ToAny(ObjectType.SocialContractor),
+        SendShipToWreckX => ToAny(ObjectType.Shipwreck),
+        SendShipToTreasureX => ToAny(ObjectType.Shiptreasure),
+        CollectTimesFromAnyBoat => ToBuilding(static building => building.Type == BuildingType.SmallWorkshop),
+        _ when task.ObjectId == 0 => null,
+        FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX => ToPlace(ObjectType.Contractor, task.ObjectId),
+        HaveFinishedOutpostX => ToPlace(ObjectType.Outpost, task.ObjectId),
+        SendShipToUpgradeableX => ToPlace(ObjectType.Upgradeable, task.ObjectId),
+        SendShipToMarketplaceX => ToPlace(ObjectType.Marketplace, task.ObjectId),
+        HaveTotalBoughtBuildingX => ToShopFor(task.ObjectId),
+        HaveBuildingXUpgradedOnLevel or StartProductionInBuildingX or CollectTimesAnythingFromBuildingX =>
+            ToBuilding(building => building.DefId == task.ObjectId) ?? ToShopFor(task.ObjectId),
+        HaveTotalBoughtShipX => Closing(static () => ShipShop.Open()),
+        HaveShipXUpgradedOnLevel or HaveFullyUpgradedShipX => ToShip(task.ObjectId),
+        CollectTimesOfMaterialXFromShip or CollectAmountOfMaterialXFromShip => ToPlaceWith(task.ObjectId),
+        CollectAmountOfMaterialXAnywhere or CollectTimesMaterialXFromAnyBuilding => MaterialSource.Of(task.ObjectId) is { } source ? source.Visit : null,
+        _ => null,
+    };
+
+    private static Action Closing(Action open) => () =>
+    {
+        GameContext.UI.HideWindows();
+        open();
+    };
+
+    private static Action? To(MapLocationModel? place) => place is null ? null : Closing(() => Signpost.Lead(place));
+
+    private static Action? ToAny(ObjectType kind) => To(GameContext.MapModel.GetLocations(kind).Find(LocationKind.IsPresent));
+
+    private static Action? ToPlace(ObjectType kind, int defId) => To(BoardContractsLocationsUtil.GetLocationOrWayTo(kind, defId));
+
+    private static Action? ToPlaceWith(int material) => To(
+        BoardContractsLocationsUtil.GetLocationByOutputMaterial(material) ?? BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material));
+
+    /// <summary>The one with the highest level, which is the nearest to any goal.</summary>
+    private static Action? ToBuilding(Func<BuildingModel, bool> isMeant) =>
+        GameContext.BuildablesModel.Buildings.Where(building => !building.IsRuin && isMeant(building)).MaxBy(static building => building.Level) is { } best
+            ? Closing(() => Signpost.Lead(best))
+            : null;
+
+    /// <summary>A ruin that can be rebuilt comes first.</summary>
+    private static Action ToShopFor(int defId) => Closing(() =>
+    {
+        if (GameContext.BuildablesModel.Buildings.FirstOrDefault(building => building.IsRuin && building.DefId == defId) is { } ruin)
+        {
+            Signpost.Lead(ruin);
+            return;
+        }
+        GameContext.ModelsController.GoToCity();
+        GameContext.UI.ShowView(UIView.ShopBuildings, UILayerType.Window);
+    });
+
+    private static Action ToShip(int defId) => Closing(() =>
+    {
+        if (GameContext.VesselsModel.Ships.Where(ship => ship.DefId == defId && ShipActions.CanUpgrade(ship)).MaxBy(static ship => ship.UpgradeLevel) is { } ship)
+            ShipActions.OpenUpgrade(ship, UILayerType.Window);
+        else
+            ShipShop.Open();
+    });
+}
