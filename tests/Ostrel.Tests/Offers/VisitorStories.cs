@@ -11,18 +11,21 @@ public sealed class VisitorStories : Story
     private static City Rich(int level) => City.AtLevel(level).With(Material.Coin, 50_000).With(Material.Wood, 2000).With(Material.Stone, 1000);
 
     [Theory]
-    [InlineData(SourceType.MerchantOffer, 7, 6375)]
-    [InlineData(SourceType.VintageOffer, 13, 9400)]
-    public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day, int price)
+    [InlineData(SourceType.MerchantOffer, 7, 6375, true)]
+    [InlineData(SourceType.VintageOffer, 13, 9400, false)]
+    public void AVisitingShipIsBoughtOnceAndDoesNotComeBack(string kind, int day, int price, bool hasBerth)
     {
-        using var player = Play(Rich(12).OnDay(day).WithEveryBerthTaken());
+        var city = Rich(12).OnDay(day);
+        using var player = Play(hasBerth ? city.WithoutShips().WithShip(1) : city.WithEveryBerthTaken());
         var (ship, window) = Visit(player, kind, UIView.ShipsOffer);
         player.Picture(kind);
-        Assert.True(window.Sees("grpNoBerth"));
+        Assert.Equal(hasBerth, !window.Sees("grpNoBerth"));
 
         player.TapOn(window.Control("btnBuy"));
         Assert.Equal((50_000 - price, 1), (player.Amount(Material.Coin), GameContext.VesselsModel.GetShipDefIdCount(ship.DefId, [kind])));
         Assert.False(player.In(UIView.OfferCountdown, ship).IsOpen);
+        player.Picture($"{kind} bought");
+        Assert.Equal((true, !hasBerth), (player.Sees(UIView.TextHint), player.Sees(ShipShopID.ShopShips)));
 
         player.QuitAndStartAgain();
         Assert.DoesNotContain(GameContext.OffersModel.Ships, visitor => visitor.SourceType == kind);

@@ -12,6 +12,9 @@ public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipP
     public override bool IsAllowed =>
         offer.State == ShipState.AtDocks && Exists(offer.DefId) && Price is { } price && CanPay(isGemBuy, price.GemPrice, price.MaterialPrice);
 
+    /// <summary>Null until the command has run.</summary>
+    public ShipModel? Bought { get; private set; }
+
     private PriceDefinition? Price => offer.GetPrice(offer.Definition.StartLevel, ShipLevelDefinition.Both);
 
     protected override void Act()
@@ -24,7 +27,7 @@ public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipP
             ItemId = offer.DefId,
             PaymentType = PaymentType.Of(isGemBuy),
         });
-        Deliver(offer.DefId, offer.SourceType, offer.FidLevel);
+        Bought = Deliver(offer.DefId, offer.SourceType, offer.FidLevel);
         GameContext.OffersModel.BuyOffer(offer);
         Pay(isGemBuy, price.GemPrice, price.MaterialPrice);
         if (price.Xp > 0)

@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Commands;
@@ -22,10 +23,12 @@ public abstract class ShipPurchaseCommand : GuardedCommand
     protected static bool CanPay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice) =>
         withGems ? CanPayGems(gemPrice) : Materials.CanAfford(materialPrice);
 
-    protected static void Deliver(int shipDefId, string? source, int fidLevel)
+    protected static ShipModel Deliver(int shipDefId, string? source, int fidLevel)
     {
-        GameContext.VesselsModel.AddShip(shipDefId, source)!.FidLevel = fidLevel;
+        var ship = GameContext.VesselsModel.AddShip(shipDefId, source)!;
+        ship.FidLevel = fidLevel;
         GameContext.SoundService?.PlayFx(FxKey.ShipBought);
+        return ship;
     }
 
     protected static void Pay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice)

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -113,6 +114,19 @@ public sealed class ShipsOffer : Window<ShipModel>
     private void Buy(bool forGems)
     {
         Close();
-        new BuyShipsOfferCommand(Data, forGems).Execute();
+        var purchase = new BuyShipsOfferCommand(Data, forGems);
+        purchase.Execute();
+        if (purchase.Bought is not { } ship)
+            return;
+        if (ship.IsActive)
+        {
+            OwnedShipView.Celebrate(ship);
+            TextHint.ShowAt(ship.Bounds, UILayerType.World, TextHint.ShipBought);
+            return;
+        }
+        // Without a free berth she waits in the depot.
+        ShipShop.Open(ShopShipsState.MyShips, ship.SlotUsage);
+        var (framework, scale) = (GameContext.UIFramework, GameContext.UIFramework.DeviceScale);
+        TextHint.ShowAt(new GRectangle(0, 0, framework.StageWidth / scale, framework.StageHeight / scale), UILayerType.WindowHint, TextHint.ShipBought);
     }
 }

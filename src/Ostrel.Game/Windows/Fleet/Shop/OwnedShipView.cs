@@ -49,6 +49,15 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
     /// <summary>In the city, which is on the screen.</summary>
     public static void LookAtBerth(ShipModel ship) => GameContext.CityScreen?.GlideTo(ship.IsoX, ship.IsoY, GlideSeconds);
 
+    /// <summary>Leads whoever has bought a ship to her berth, where she is celebrated.</summary>
+    public static void Celebrate(ShipModel ship)
+    {
+        if (ship.State != ShipState.AtDocks || GameContext.Control.City is not { Started: true })
+            return;
+        LookAtBerth(ship);
+        GameContext.EffectsScreen?.SpawnFireworks();
+    }
+
     public void Show(ShipModel ship)
     {
         var (shown, marks) = (new MyShipDTO(ship), new ShopMarks(View));

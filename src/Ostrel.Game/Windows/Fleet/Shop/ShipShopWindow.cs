@@ -91,10 +91,8 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     /// <summary>Whoever has bought a ship leaves the shop for her.</summary>
     protected override void OnClosing()
     {
-        if (_newShip is not { State: ShipState.AtDocks } ship || GameContext.Control.City is not { Started: true })
-            return;
-        OwnedShipView.LookAtBerth(ship);
-        GameContext.EffectsScreen?.SpawnFireworks();
+        if (_newShip is not null)
+            OwnedShipView.Celebrate(_newShip);
     }
 
     /// <param name="pageFocus">The list opens where the player most likely wants to look.</param>
