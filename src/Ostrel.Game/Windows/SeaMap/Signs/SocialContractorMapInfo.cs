@@ -48,8 +48,15 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
             imgContractor.Picture.ShowAvatar(Place.AvatarUrl);
     }
 
-    private void UpdateCountdown() =>
-        ShowTimeLeft(LblText, Now < Place.Activate ? GameContext.SocialContracts.ActivateTime : GameContext.SocialContracts.RegenerateTime);
+    /// <summary>After a reward the server takes a moment to say when the next wish comes.</summary>
+    private void UpdateCountdown()
+    {
+        var next = Now < Place.Activate ? GameContext.SocialContracts.ActivateTime : GameContext.SocialContracts.RegenerateTime;
+        if (next > Now)
+            ShowTimeLeft(LblText, next);
+        else
+            SetLblText();
+    }
 
     private void OnSocialContractorUpdated(SocialContractsModelEvent changed)
     {
