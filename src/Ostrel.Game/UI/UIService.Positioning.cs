@@ -32,7 +32,7 @@ public sealed partial class UIService
     /// <summary>Down to the last button at the right edge.</summary>
     private const int RightColumnHeight = 540;
 
-    /// <summary>So much of its target a view beside the display still covers.</summary>
+    /// <summary>So far below the upper edge of its target the tip of a view beside the display still points.</summary>
     private const int Hold = 40;
 
     /// <summary>Below a high window, and between counters and what stands right under them.</summary>
@@ -171,21 +171,21 @@ public sealed partial class UIService
         {
             // Past the end of a row or column the view glides back to its place.
             var column = Math.Clamp(RightColumnHeight - top, 0, ButtonsWidth);
-            left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - column), bounds.X, bounds.Width);
+            left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - column), (bounds.X - root.Width / 2, bounds.X + bounds.Width - root.Width / 2));
             var row = Math.Clamp(Math.Max(RowWidth - left, left + root.Width + CornerWidth - _stageWidth), 0, RowHeight);
-            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - row), bounds.Y, bounds.Height);
+            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - row), (bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
     }
 
     /// <summary>
-    /// Where something of that size is free from the display, between these edges. It does not let go of its target for that: what
-    /// slides under the display takes it along.
+    /// Where something of that size is free from the display, between these edges. Its tip keeps pointing at its target: what slides
+    /// under the display takes it along.
     /// </summary>
-    private static double Beside(double place, double size, (double First, double Last) free, double target, double targetSize) => NumberUtils.Round(
-        place < free.First ? Math.Max(place, Math.Min(free.First, target + targetSize - Hold))
-        : place + size > free.Last ? Math.Min(place, Math.Max(free.Last - size, target + Hold - size))
+    private static double Beside(double place, double size, (double First, double Last) free, (double First, double Last) atTarget) => NumberUtils.Round(
+        place < free.First ? Math.Max(place, Math.Min(free.First, atTarget.Last))
+        : place + size > free.Last ? Math.Min(place, Math.Max(free.Last - size, atTarget.First))
         : place);
 
     /// <summary>How far a high window is moved down, so that its title hides no counter.</summary>

@@ -38,12 +38,12 @@ public sealed class CityMarkerStories : Story
         var (scene, sawmill) = (GameContext.CityScreen!, player.BuildingModel("sawmill"));
         var bubble = player.In(UIView.BuildingUpgradeNotification, sawmill);
         // Right below the counters, beside the column of buttons and above the row of buttons.
-        foreach (var (x, y) in ((double, double)[])[(width / 2, 50), (90, height / 4), (200, height - 90)])
+        foreach (var (x, y) in ((double, double)[])[(width / 2, 80), (90, height / 4), (200, height - 90)])
         {
             Show(x, y);
             Assert.True(bubble.CanPress("btnUpgrade"), $"Nobody can press the bubble of the building at {x}, {y}.");
         }
-        Show(width / 2, -60);
+        Show(width / 2, -100);
         Assert.False(bubble.Sees("btnUpgrade"));
 
         void Show(double x, double y)
