@@ -43,8 +43,8 @@ public sealed class CityMarkerStories : Story
             Show(x, y);
             Assert.True(bubble.CanPress("btnUpgrade"), $"Nobody can press the bubble of the building at {x}, {y}.");
         }
-        Show(width / 2, -100);
-        Assert.False(bubble.Sees("btnUpgrade"));
+        Show(width / 2, -60);
+        Assert.True(bubble.Control("btnUpgrade").Place.Y < 20, "The bubble stays behind when its building leaves.");
 
         void Show(double x, double y)
         {
