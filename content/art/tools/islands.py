@@ -1,6 +1,6 @@
 """The places of the sea map: one small island each, with a landmark that is known at a glance.
 blender -b -P islands.py -- [names ...] [--spp N] [--out DIR] [--season winter] [--zoom 1.6 for the sea map, whose pictures chart.py scales down]
-In winter they lie under snow and are called NAME_winter: the home port follows the season of its town."""
+In winter they lie under snow and are called NAME_winter: the whole sea follows the season of the town."""
 import sys, os
 
 HERE = os.path.dirname(os.path.abspath(__file__))

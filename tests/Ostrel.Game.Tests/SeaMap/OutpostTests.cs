@@ -67,6 +67,21 @@ public sealed class OutpostTests : SeaTest
         Assert.Empty(Cleared);
     }
 
+    [Fact]
+    public void ACloudThatTwoOutpostsHaveLiftedStaysAwayWhenOneOfThemLeaves()
+    {
+        var end = Now + 600;
+        DefineTreasureIsland($$""" ,"end_time":{{end}} """);
+        DefinePlace("outpost", 901, """ "unlocked_fog":"3_0" """);
+        Have("outpost", """{"def_id":900,"done":1},{"def_id":901,"done":1}""");
+        Start();
+        Assert.Equal(["2_0", "3_0"], Cleared);
+
+        Wait(end - Now);
+
+        Assert.Equal(["3_0"], Cleared);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

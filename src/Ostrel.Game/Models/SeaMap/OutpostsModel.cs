@@ -75,22 +75,16 @@ public sealed partial class OutpostsModel : ContextEventDispatcher, ISavedModel,
             DispatchEvent(new OutpostsModelEvent(OutpostsModelEvent.UnhidedOutposts) { Outposts = shown });
     }
 
-    /// <summary>The fog closes over them again.</summary>
+    /// <summary>The fog closes over them again, but for what another outpost has cleared too.</summary>
     public void HideOutposts(IEnumerable<int> defIds)
     {
-        var hidden = new List<OutpostModel>();
-        var closed = new List<FogModel>();
-        foreach (var outpost in _outposts.Pick(defIds))
-        {
-            if (!outpost.IsHidden)
-                hidden.Add(outpost);
+        List<OutpostModel> leaving = [.. _outposts.Pick(defIds)], hidden = [.. leaving.Where(static outpost => !outpost.IsHidden)];
+        foreach (var outpost in hidden)
             outpost.IsHidden = true;
-            foreach (var square in SquaresOf(outpost).Where(static square => square.IsUnlocked))
-            {
-                square.IsUnlocked = false;
-                closed.Add(square);
-            }
-        }
+        var clear = _outposts.Values.Where(static outpost => outpost is { Done: true, IsHidden: false }).SelectMany(SquaresOf).ToHashSet();
+        List<FogModel> closed = [.. leaving.SelectMany(SquaresOf).Where(square => square.IsUnlocked && !clear.Contains(square)).Distinct()];
+        foreach (var square in closed)
+            square.IsUnlocked = false;
         if (hidden.Count > 0 || closed.Count > 0)
             DispatchEvent(new OutpostsModelEvent(OutpostsModelEvent.HiddedOutposts) { Outposts = hidden, Fog = closed });
     }

@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Models;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Scenes;
 
@@ -12,6 +13,7 @@ public sealed class FogView(FogModel model)
     private readonly bool _isFlipped = Random.Shared.NextDouble() < 0.5;
 
     private GTexture? _texture;
+    private double _red = 1, _green = 1, _blue = 1;
 
     public FogModel Model { get; } = model;
 
@@ -25,8 +27,12 @@ public sealed class FogView(FogModel model)
 
     private double Bottom => Model.IsoY + Model.Height * 0.5;
 
-    public void SetTexture(GTexture? texture) =>
+    /// <param name="colour">Tints the cloud; white leaves it as it is.</param>
+    public void SetTexture(GTexture? texture, int colour)
+    {
         (_texture, Model.Width, Model.Height) = (texture, (int)(texture?.Width ?? 0), (int)(texture?.Height ?? 0));
+        (_red, _green, _blue) = (ColorUtils.Red(colour), ColorUtils.Green(colour), ColorUtils.Blue(colour));
+    }
 
     /// <summary>Where the cloud is thick: the water that one sees beside it is not under it.</summary>
     public bool Contains(double isoX, double isoY)
@@ -38,6 +44,6 @@ public sealed class FogView(FogModel model)
     public void Render(in MapScreenRenderData frame)
     {
         if (Model.Visible && frame.Sees(Left, Top, Right, Bottom))
-            frame.Context.Draw(_texture, Model.IsoX, Model.IsoY, _isFlipped ? -1 : 1, alpha: Alpha);
+            frame.Context.Draw(_texture, Model.IsoX, Model.IsoY, _isFlipped ? -1 : 1, red: _red, green: _green, blue: _blue, alpha: Alpha);
     }
 }

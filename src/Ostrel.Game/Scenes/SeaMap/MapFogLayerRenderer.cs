@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Scenes;
 
@@ -15,6 +16,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     private readonly Dictionary<int, GTweenStep> _fogTweens = [];
     private readonly MapLocationViews _outposts, _shipTreasures, _editorPlaces;
     private GTexture[] _clouds = [];
+    private int _colour;
 
     public MapFogLayerRenderer()
         : base(Fog) =>
@@ -48,6 +50,8 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         var (clouds, newFog) = (entry.Text("fogatlas"), entry.Text("newFog") == "1");
         var names = newFog ? Enumerable.Range(1, int.MaxValue).Select(static number => $"cloud_{number}") : ["cloud"];
         _clouds = [.. names.Select(name => Picture(clouds, name)).TakeWhile(static cloud => cloud is not null).OfType<GTexture>()];
+        // Snow is as white as clouds, so a winter has darker ones.
+        _colour = ColorUtils.ParseColorHex(entry.Text("fogColour") ?? "#FFFFFF");
         if (_clouds.Length == 0)
             Log.Warn("The atlas {0} has no cloud.", clouds);
         UpdateFogTextures();
@@ -113,7 +117,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     {
         // The order ids of neighbours, in all directions, leave different remainders.
         foreach (var piece in _fog)
-            piece.SetTexture(_clouds.Length == 0 ? null : _clouds[piece.Model.OrderId % _clouds.Length]);
+            piece.SetTexture(_clouds.Length == 0 ? null : _clouds[piece.Model.OrderId % _clouds.Length], _colour);
     }
 
     private void Fade(OutpostModel outpost, double endAlpha, double seconds, bool removeOnFinish)
