@@ -72,6 +72,25 @@ public sealed class QueueStories : BuildingStory
     }
 
     [Fact]
+    public void AClickTooManyOnAFinishedBatchDoesNotHurryTheNext()
+    {
+        using var player = Play(Baker);
+        GameContext.GameSettings.GemConfirmation = false;
+        var menu = OpenMenu(player, Bakery);
+        Bake(player, menu, batches: 2);
+        player.Wait(seconds: BatchSeconds + 2);
+        var place = menu.Control("btnCollect").Place;
+
+        player.TapOn(player.At(place.X, place.Y));
+        player.Wait(seconds: 1);
+        player.TapOn(player.At(place.X, place.Y));
+        Assert.Equal((10, 200), (player.Amount(Biscuits), player.Amount(Material.Gem)));
+
+        menu.Press("btnSpeedup");
+        Assert.Equal(20, player.Amount(Biscuits));
+    }
+
+    [Fact]
     public void AFullStorehouseKeepsTheBatchInItsQueue()
     {
         using var player = Play(Baker);

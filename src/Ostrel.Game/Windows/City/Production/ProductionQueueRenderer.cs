@@ -13,6 +13,9 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
 {
     private const int SpeedupEquation = 7;
 
+    /// <summary>The next batch is hurried where this one was collected.</summary>
+    private readonly Breather _breather = new();
+
     [Component] private Image imgMaterial = null!;
     [Component] private Label lblAmount = null!, lblTime = null!, lblCost = null!;
     [Component] private Button? btnSpeedup, btnCollect, btnBuySlot, btnFree;
@@ -39,6 +42,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
     protected override void Begin(QueuePlace place)
     {
         MapButton(btnSpeedup, OnBtnSpeedUp);
+        MapTicker(_ => btnSpeedup?.Enabled = _breather.IsOver);
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnBuySlot, OnBtnBuySlot);
         MapButton(btnFree, () => HintAt(btnFree!, TextHint.FreeSlot));
@@ -112,6 +116,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         }
         PlayFx(ProductionRules.TakeSound(batch.MaterialId));
         ShowGain(batch, btnCollect!);
+        _breather.Begin();
         collect.Execute();
     }
 

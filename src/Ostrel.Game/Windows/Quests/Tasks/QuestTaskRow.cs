@@ -48,6 +48,8 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         _shakeAnim = Own(DailyQuestTokenAnim.Waving(Token));
         MapSignal(task.OnUpdate, Redraw);
         MapButton(btnCollect, OnBtnCollect);
+        // When a task is collected the others move up.
+        MapTicker(_ => btnWay.Enabled = Context is not Breather { IsOver: false });
         MapButton(btnWay, () =>
         {
             PlayFx(FxKey.UiClicked);
@@ -84,6 +86,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         if (!Item.IsCollectible)
             return;
         _shakeAnim.Dispose();
+        (Context as Breather)?.Begin();
         Tell(new TaskCollected(DailyQuestTokenAnim.PlaceOf(Token), Item.DefId));
     }
 }
