@@ -191,6 +191,7 @@ public sealed class QuestStories : QuestStory
             (HaveTotalBoughtBuildingX, Machines, UIView.ShopBuildings),
             (HaveTotalBoughtShipX, SlowWaltz, UIView.ShopShips2),
             (FinishAnyBoardContract, 0, UIView.BoardContracts),
+            (CollectSocialContracts, 0, UIView.SocialContractorSendShip2),
             (FinishShipSailAnywhere, 0, null),
         ];
         using var player = Play(WithDaily(City.AtLevel(20), [.. ways.Select(static way => (way.Type, way.ObjectId, 0, 100))]));

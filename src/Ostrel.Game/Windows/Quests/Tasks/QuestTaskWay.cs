@@ -10,13 +10,15 @@ namespace Ostrel.Game.Windows;
 /// <summary>The way to what a task names: a place, a building, a ship, or where there is more of a material.</summary>
 internal static class QuestTaskWay
 {
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
     /// <summary>Null for a task that can be done in many places, and while there is no way yet.</summary>
     public static Action? Of(IQuestTask task) => task.ProgressType switch
     {
         FinishAnyBoardContract or CollectPrestigePoints => Closing(static () => new OpenBoardContractsCommand().Execute()),
-        CollectSocialContracts => ToAny(ObjectType.SocialContractor),
-        SendShipToWreckX => ToAny(ObjectType.Shipwreck),
-        SendShipToTreasureX => ToAny(ObjectType.Shiptreasure),
+        CollectSocialContracts => ToAny(GameContext.SocialContracts.GetContractors().OrderByDescending(static neighbour => neighbour.HasActiveContract(Now))),
+        SendShipToWreckX => ToAny(GameContext.MapModel.GetLocations(ObjectType.Shipwreck)),
+        SendShipToTreasureX => ToAny(GameContext.MapModel.GetLocations(ObjectType.Shiptreasure)),
         CollectTimesFromAnyBoat => ToBuilding(static building => building.Type == BuildingType.SmallWorkshop),
         _ when task.ObjectId == 0 => null,
         FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX => ToPlace(ObjectType.Contractor, task.ObjectId),
@@ -41,7 +43,7 @@ internal static class QuestTaskWay
 
     private static Action? To(MapLocationModel? place) => place is null ? null : Closing(() => Signpost.Lead(place));
 
-    private static Action? ToAny(ObjectType kind) => To(GameContext.MapModel.GetLocations(kind).Find(LocationKind.IsPresent));
+    private static Action? ToAny(IEnumerable<MapLocationModel> places) => To(places.FirstOrDefault(LocationKind.IsPresent));
 
     private static Action? ToPlace(ObjectType kind, int defId) => To(BoardContractsLocationsUtil.GetLocationOrWayTo(kind, defId));
 
