@@ -38,6 +38,21 @@ public sealed class PlacementStories : BuildingStory
         Assert.Equal((tile, 9000 - building.MaterialPrice[0].Amount), (player.BuildingModel(defId).SettledTile, player.Amount(Material.Coin)));
     }
 
+    [Fact]
+    public void ARuinBeyondTheBoughtGroundCanBeReplacedFromTheShopToo()
+    {
+        const int Quarry = 5;
+        using var player = Play(Rich.WithoutBuilding(Quarry).Edit(static city => city["buildarea"] = "1"));
+        var (quarry, menu) = Choose(player, Quarry);
+        var tile = (quarry.TileX, quarry.TileY);
+
+        menu.Press("btnConfirm");
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain();
+
+        Assert.Contains(Town.Buildings, building => (building.DefId, building.SettledTile, building.IsRuin) == (Quarry, tile, false));
+    }
+
     [Theory]
     [InlineData(Sawmill, "button")]
     [InlineData(Sawmill, "display")]

@@ -86,7 +86,11 @@ public sealed partial class BuildablesModel
     /// <summary>Whether the ground there is the player's and free.</summary>
     public bool CanStandAt(BuildingModel building, int tileX, int tileY) =>
         !IsCollidingWithBuilding(building, tileX, tileY, building.TileWidth, building.TileHeight)
-        && !IsOutOfBuildTiles(tileX, tileY, building.TileWidth, building.TileHeight);
+        && (IsItsPlace(building, tileX, tileY) || !IsOutOfBuildTiles(tileX, tileY, building.TileWidth, building.TileHeight));
+
+    /// <summary>A ruin may lie beyond the ground that the player has bought. It is rebuilt there all the same.</summary>
+    private bool IsItsPlace(BuildingModel building, int tileX, int tileY) =>
+        (building.IsNew ? _ruinSetAside?.SettledTile : building.SettledTile) == (tileX, tileY);
 
     public bool IsCollidingWithBuilding(BuildingModel? moved, int tileX, int tileY, int tileWidth, int tileHeight)
     {
