@@ -87,6 +87,22 @@ public sealed class FirstHourStories : Story
         AssertTheFirstHourIsOver(player);
     }
 
+    [Fact]
+    public void AClickOnTheBubbleDoesWhatTheHandAsksForBelowIt()
+    {
+        const int TavernRenovation = 80;
+        using var player = Play(City.AtLevel(8).WithoutBuilding(6).With(Material.Coin, 5000).With(Material.Wood, 300).WithLessons(TavernRenovation));
+        var guide = player.In(UIView.PersonalGuideNew);
+        player.WaitFor(() => guide.Sees("grpHand") || guide.Sees("btnNext"));
+        player.Wait(seconds: 2);
+        player.Picture("tavern-hammer");
+
+        var hammer = player.In(UIView.BuildingRenovationInfo, player.BuildingModel("tavern")).Control("btnRenovate").Place;
+        player.TapOn(player.At(hammer.X, hammer.Y));
+
+        Assert.True(player.Sees(UIView.BuildingRenovation));
+    }
+
     [Theory]
     [InlineData(3, true)]
     [InlineData(7, true)]

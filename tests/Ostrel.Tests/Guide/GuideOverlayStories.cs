@@ -24,7 +24,7 @@ public sealed class GuideOverlayStories : Story
         guide.PointAt(orientation, new GuideTarget(button));
 
         var (hand, area) = (guide.View.Find<Group>("grpHand")!, guide.BtnAction);
-        Assert.Equal((handX, handY, 200, y - 40, 200, 80), (hand.X, hand.Y, area.X, area.Y, area.Width, area.Height));
+        Assert.Equal((handX, handY, 226, y - 40, 148, 80), (hand.X, hand.Y, area.X, area.Y, area.Width, area.Height));
     }
 
     [Theory]

@@ -72,6 +72,7 @@ public sealed class LaterLessonStories : ShipStory
     {
         using var player = Play(City.AtLevel(12).WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
 
+        player.Wait(seconds: 4);
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PersonalGuideNew));
         player.KillAndStartAgain();
@@ -138,7 +139,7 @@ public sealed class LaterLessonStories : ShipStory
         using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));
 
         new SendShipToDepotCommand(OwnShips[1]).Execute();
-        player.Wait(seconds: 6);
+        player.Wait(seconds: 8);
         Assert.Equal(player.Says("GUIDE_20_1", player.Says(OwnShips[1].NameLoc!)), player.TextOf("lblSpeech"));
         player.Learn(Depot, pictures: "lesson20");
 

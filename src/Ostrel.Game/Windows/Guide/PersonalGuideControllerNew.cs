@@ -49,7 +49,10 @@ public sealed class PersonalGuideControllerNew : IDisposable
             return;
         _hand = new RestingHand();
         GameContext.SynchronizedTime.AddTrigger(OnSecond, 1, repeat: true);
-        CheckControllers(isFirstHour);
+        // The first lesson begins at once, and hands the hidden display on to the others.
+        if (isFirstHour)
+            MainHUDControl.Current?.SetVisible(false);
+        CheckControllers();
     }
 
     /// <summary>In the first hour one that is done comes again if its result has gone: the next ones build on that.</summary>
@@ -68,20 +71,20 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void OnSecond()
     {
-        // Between the first lessons he has no buttons of his own, and nothing to be interrupted in.
-        CheckControllers(isNext: MainHUDControl.Current is { View.Root.Visible: false });
+        CheckControllers();
         // The first lessons hand the hidden display on to each other. Where that chain breaks, the player needs his buttons.
         if (_activeController is null && !UI.IsAnyShown(UIView.LevelUp))
             MainHUDControl.Current?.SetVisible(true);
     }
 
-    /// <param name="isNext">A lesson may follow at once on what led to it. Any other waits until the player's hand rests.</param>
-    private void CheckControllers(bool isNext)
+    /// <param name="last">The lesson that has just ended.</param>
+    private void CheckControllers(PersonalTaskControllerNew? last = null)
     {
         if (_activeController is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
         _controllers.RemoveAll(static controller => controller.IsDone);
-        var lesson = isNext || _hand!.IsStill ? _controllers.Find(static controller => !controller.IsPutOff && controller.IsStartable()) : null;
+        var isStill = _hand!.IsStill;
+        var lesson = _controllers.Find(controller => !controller.IsPutOff && (isStill || IsAwaited(controller, last)) && controller.IsStartable());
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
         {
@@ -102,10 +105,16 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void OnFinishedTask(PersonalTaskControllerEvent finished)
     {
-        var isNext = _activeController is { IsPutOff: false };
+        var last = _activeController;
         ForgetActive();
-        CheckControllers(isNext);
+        CheckControllers(last is { IsPutOff: false } ? last : null);
     }
+
+    /// <summary>A lesson may follow at once on the one that led to it, or to the window that it explains. Any other waits until the player's hand rests.</summary>
+    private static bool IsAwaited(PersonalTaskControllerNew lesson, PersonalTaskControllerNew? last) =>
+        // Between the first lessons he has no buttons of his own, and nothing to be interrupted in.
+        (lesson.UseGuideHUD && MainHUDControl.Current is not { View.Root.Visible: true })
+        || (last is not null && (lesson.RequiredTaskId == last.GuideTaskId || UI.IsSomethingCoveringScreen()));
 
     private void ForgetActive()
     {

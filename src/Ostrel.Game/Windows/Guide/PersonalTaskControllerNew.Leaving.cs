@@ -60,10 +60,19 @@ public abstract partial class PersonalTaskControllerNew
             Poll();
             return true;
         }
+        if (click is { } beside && GuideGeometry.IsPartOf(Guide.PointedAt, beside))
+        {
+            OnBtnActionTriggered();
+            return true;
+        }
         var front = UI.FindFrontToClose(Guide);
         if (click is { } place && !IsWayOut(front, place))
             return SayAgain();
-        if (CanBePutOff)
+        if (CanBePutOff && _isTaught)
+        {
+            Finish();
+        }
+        else if (CanBePutOff)
         {
             _putOffUntil = Now + PutOffSeconds;
             Dispose();

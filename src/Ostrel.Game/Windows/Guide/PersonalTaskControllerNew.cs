@@ -27,11 +27,17 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     private bool _isSpeaking;
     private bool _taskSent;
 
+    /// <summary>Only its last words are left. Who does not hear them out has learnt it all the same.</summary>
+    private bool _isTaught;
+
     public string? Type => task.Type;
 
     public int GuideTaskId => task.Id;
 
     public bool IsDone => task.Done;
+
+    /// <summary>The lesson on which this one follows; 0 for none.</summary>
+    public int RequiredTaskId => task.RequiredTaskId;
 
     /// <summary>How many steps have begun.</summary>
     public int TriggerIdx { get; private set; }
@@ -61,7 +67,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
     {
         // The same lesson may have ended anywhere.
-        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = false;
+        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = _isTaught = false;
         Shortcut = null;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
@@ -76,6 +82,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         try
         {
             await Run();
+            _isTaught = true;
             await Read();
         }
         catch (GuideStuckException stuck)

@@ -7,10 +7,13 @@ namespace Ostrel.Game.Windows;
 public sealed class RestingHand : BaseController
 {
     /// <summary>Since the last click, key or turn of the wheel.</summary>
-    private const int RestMs = 2000;
+    private const int RestMs = 3000;
 
-    /// <summary>A pointer that moves is on its way to something, and a thing that has just come up may be what he waits for.</summary>
-    private const int AimMs = 600;
+    /// <summary>A pointer that moves is on its way to something.</summary>
+    private const int AimMs = 1200;
+
+    /// <summary>A thing that has just come up may be what he waits for.</summary>
+    private const int GlanceMs = 600;
 
     private int _busyUntil;
     private bool _isPressed;
@@ -23,7 +26,7 @@ public sealed class RestingHand : BaseController
         MapSignal(stage.OnMouseMove, (_, _, _) => StayBusy(AimMs));
         MapSignal(stage.OnMouseWheel, (_, _, _) => StayBusy(RestMs));
         MapSignal(stage.OnKeyDown, _ => StayBusy(RestMs));
-        MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => StayBusy(AimMs));
+        MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => StayBusy(GlanceMs));
         StayBusy(RestMs);
     }
 

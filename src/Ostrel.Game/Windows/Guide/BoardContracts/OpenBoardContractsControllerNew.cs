@@ -1,4 +1,5 @@
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -7,7 +8,7 @@ public sealed class OpenBoardContractsControllerNew(PersonalTaskNew task) : Pers
 {
     private static BoardContractsHUDControl? Plate => MainHUDControl.Current?.Trait<BoardContractsHUDControl>();
 
-    public override bool IsStartable() => CityIsFree && Plate is { IsVisible: true };
+    public override bool IsStartable() => !FinishIf(IsInFront(UIView.BoardContracts)) && CityIsFree && Plate is { IsVisible: true };
 
     protected override async Task Run()
     {

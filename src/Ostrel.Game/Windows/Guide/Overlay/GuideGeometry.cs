@@ -14,6 +14,9 @@ public static class GuideGeometry
     /// <summary>Windows and texts get some room around them.</summary>
     private const double Roomy = 1.5;
 
+    /// <summary>A small button gets as much room on each side as a hasty finger needs, but none reaches over its neighbours.</summary>
+    private const double MostRoom = 24;
+
     public static int ScreenWidth => (int)(GameContext.NativeStage.StageWidth / Scale);
 
     public static int ScreenHeight => (int)(GameContext.NativeStage.StageHeight / Scale);
@@ -36,11 +39,12 @@ public static class GuideGeometry
             MapLocationModel place => InScene(map, place.IsoX, place.IsoY, width, height),
             BaseViewController { View.Root: { } root } and (ShiptreasureCargo or Storage) => Around(root, root.Width * Roomy, root.Height * Roomy),
             BaseViewController { View.Root: { } root } => Around(root, width * Roomy, height * Roomy),
-            Button button => Around(button, 2 * button.Width, 2 * button.Height),
+            Button button => Around(button, WithRoom(button.Width), WithRoom(button.Height)),
             Label label => new Area(label.LocalToGlobal(new GPoint(0, label.Height / 2)), width * Roomy, height * Roomy),
             ListControl list => Around(list, width, height),
             NestedView nested => Around(nested, nested.Width, nested.Height),
             Group group => Around(group, Math.Max(target.Width, group.Width), Math.Max(target.Height, group.Height)),
+            IInteractable other => InScene(city, other.Bounds.X + other.Bounds.Width / 2, other.Bounds.Y + other.Bounds.Height / 2, other.Bounds.Width / Scale, other.Bounds.Height / Scale),
             IPointProvider provider when provider.GetPoint() is { } point => new Area(new GPoint(point.X / Scale, point.Y / Scale), width, height),
             _ => default,
         };
@@ -67,19 +71,43 @@ public static class GuideGeometry
         return new GRectangle(x, y, area.CenterWidth, area.CenterHeight);
     }
 
+    /// <summary>A bubble and the thing over which it hangs are one to the player: a click on either means both.</summary>
+    /// <param name="place">In units of the interface.</param>
+    public static bool IsPartOf(object? thing, GPoint place)
+    {
+        if (thing is null)
+            return false;
+        foreach (var shown in GameContext.UI.Views)
+        {
+            if (shown is not { Id: { OnStage: false, IsCoveringScreen: false }, Target: { } target, View.Root: { Visible: true } root })
+                continue;
+            if (target == thing ? Contains(root) : (shown.Controller == thing || IsWithin(thing as IBaseControl, root)) && Contains(target))
+                return true;
+        }
+        return false;
+
+        bool Contains(object part) => BoundsOf(new GuideTarget(part)).Contains(place.X, place.Y);
+    }
+
     /// <summary>Whether it moves with the camera.</summary>
     public static bool FollowsScene(object? thing)
     {
-        for (var control = thing as IBaseControl; control is not null; control = control.Parent)
+        foreach (var shown in GameContext.UI.Views)
         {
-            foreach (var shown in GameContext.UI.Views)
-            {
-                if (shown.View.Root == control)
-                    return !shown.Id.OnStage;
-            }
+            if (IsWithin(thing as IBaseControl, shown.View.Root))
+                return !shown.Id.OnStage;
         }
         return thing is IInteractable or TilePointProvider or BaseViewController { Id.OnStage: false };
     }
+
+    private static bool IsWithin(IBaseControl? control, IBaseControl root)
+    {
+        while (control is not null && control != root)
+            control = control.Parent;
+        return control is not null;
+    }
+
+    private static double WithRoom(double size) => Math.Min(2 * size, size + 2 * MostRoom);
 
     private static Area InScene(BaseScreen screen, double x, double y, double width, double height)
     {
