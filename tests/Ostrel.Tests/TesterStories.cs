@@ -20,7 +20,7 @@ public sealed class TesterStories : Story
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PushItem));
 
-        GemPurchase.Ask("story", static () => 5, static _ => { });
+        GemPurchase.Ask("A story", "story", static () => 5, static _ => { });
         player.Press("btnVisitShop");
         Assert.True(player.Sees(UIView.ProductPurchase));
     }

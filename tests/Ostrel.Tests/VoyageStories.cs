@@ -48,7 +48,11 @@ public sealed class VoyageStories : Story
         player.QuitAndStartAgain(after: TimeSpan.FromDays(365));
 
         var cargo = Assert.Single(Fleet.GetShipCargo());
-        new ClaimShipCargoCommand(cargo).Execute();
+        player.CloseWindows();
+        var bubble = player.In(UIView.ShipCargoInfo, cargo);
+        Assert.Equal(load, int.Parse(bubble.TextOf("lblMaterialAmount")!));
+        bubble.Press("btnUnload");
+        Assert.False(bubble.IsOpen);
         player.WaitForServer();
         player.CheckSaving();
 

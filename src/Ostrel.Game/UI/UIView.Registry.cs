@@ -64,6 +64,7 @@ public sealed partial class UIView
     public static readonly UIView BuildingUpgrade = WithId("upgradeBuilding", isCoveringScreen: true);
     public static readonly UIView Refinery = WithId("refinery", isCoveringScreen: true);
     public static readonly UIView BoatIdleInfo = WithId("boatIdleInfo").TargetRelative(0.75, 0.45).ViewRelative(0.2, 1).SetFailHitTest();
+    public static readonly UIView ShipCargoInfo = WithId("shipCargoInfo").ViewRelative(0.5, 1).SetStaysBesideDisplay();
     public static readonly UIView TooltipBoatCargo = WithId("tooltipBoatCargo").TargetRelative(0.5, 0).ViewRelative(0.5, 1).SetFailHitTest();
     public static readonly UIView SendShipInfo = WithId("sendShipInfo");
     public static readonly UIView ShipContextMenu = WithId("shipContextMenu", isCoveringScreen: true).TargetRelative(0.5, 0.5).ViewRelative(0.5, 0.2).SetFades();

@@ -27,6 +27,7 @@ public static class WindowBindings
         UIView.BuildAreaInfo.Map<BuildAreaInfo>();
         UIView.BuildingBuilder.Map<BuildingBuilderMobile>();
         UIView.BuildingHand.Map<BuildingHand>();
+        UIView.ShipCargoInfo.Map<ShipCargoInfo>();
         UIView.BuildingIdleInfo.Map<BuildingIdleInfo>();
         UIView.BuildingInfo.Map<BuildingInfo>();
         UIView.BuildingMenu.Map<BuildingMenuMobile>();

@@ -135,7 +135,7 @@ public sealed class BoardContractsTests : WorldTest
         Define(ObjectType.MaterialLocation, """{"def_id":900,"material_def_id":49,"object_type":"supplier","location_def_id":9003}""");
         StartWithBoard();
 
-        Assert.Null(BoardContractsLocationsUtil.GetLocationByOutputMaterial(Tickets));
+        Assert.Empty(BoardContractsLocationsUtil.GetLocationsByOutputMaterial(Tickets));
         Assert.Equal(found, BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(Tickets)?.DefId);
 
         static string Place(int id, int behind) => $$$"""{"def_id":{{{id}}},"required_locations":{"location":[{"type":"outpost","ids":"{{{behind}}}"}]}}""";

@@ -4,6 +4,7 @@ using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Server;
 using Ostrel.Game.UI;
+using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -203,7 +204,8 @@ public sealed class BoardStories : BoardStory
     public void TheWayToAWantedMaterialLeadsToItsWorkshopOrItsIsland(int material, bool fromTheMap)
     {
         const int Quarry = 5;
-        using var player = Play(Pin(City.AtLevel(9).WithoutBuilding(Quarry), 1, "standard", 0, (material, 5000)));
+        var city = City.AtLevel(9).WithoutBuilding(Quarry);
+        using var player = Play(Pin(material == Material.Wood ? city.WithoutShips() : city, 1, "standard", 0, (material, 5000)));
         if (fromTheMap)
             player.GoToMap();
         OpenBoard(player).Row("lstRequirements", 0).Press("btnInfo");
@@ -219,13 +221,27 @@ public sealed class BoardStories : BoardStory
             : player.Sees(material == Material.Cloth ? UIView.MarketplaceSendShip2 : UIView.UpgradeableSendShip2));
     }
 
+    [Fact]
+    public void TheSourceThatBringsMostInTheSameTimeIsNamedFirst()
+    {
+        using var player = Play(City.AtLevel(30));
+        MaterialSource.Explain(Biscuits);
+        var window = player.In(UIView.BoardContractsRequirementsInfo);
+        player.Picture("two-sources");
+        Assert.Equal(("Picnic Basket", "Mill Bakery"), (window.TextOf("lblGoTo"), window.TextOf("lblOther")));
+
+        window.Press("btnOther");
+        player.Wait(seconds: 2);
+        Assert.True(GameContext.UI.BuildingMenuHasTarget(player.BuildingModel(Bakery)));
+    }
+
     [Theory]
     [InlineData(Biscuits, "bakery")]
     [InlineData(Material.Wood, "sawmill")]
     [InlineData(Material.Cloth, null)]
     public void FromTheBakerysMenuTheWayLeadsBackToItOrAwayFromIt(int material, string? workshop)
     {
-        using var player = Play(Pin(City.AtLevel(14), 1, "standard", 0, (material, 5000)));
+        using var player = Play(Pin(workshop is null ? City.AtLevel(14) : City.AtLevel(14).WithoutShips(), 1, "standard", 0, (material, 5000)));
         player.TapOn(player.Building(Bakery));
         player.Wait(seconds: 2);
         player.In(UIView.BuildingMenuNew).Press("btnBoardContracts");

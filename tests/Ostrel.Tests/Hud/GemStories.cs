@@ -58,7 +58,7 @@ public sealed class GemStories : Story
         using var player = Play(City.AtLevel(2).With(Material.Gem, 12));
         var price = 10;
         List<int> bought = [];
-        GemPurchase.Ask("story", () => price, bought.Add);
+        GemPurchase.Ask("A story", "story", () => price, bought.Add);
         player.Wait(seconds: 1);
 
         price = later;
@@ -79,8 +79,8 @@ public sealed class GemStories : Story
         GameContext.GameSettings.GemConfirmation = false;
         List<int> bought = [];
 
-        Assert.Equal(GemAnswer.Bought, GemPurchase.Ask("story", static () => 10, bought.Add));
-        Assert.Equal(GemAnswer.TooFewGems, GemPurchase.Ask("story", static () => 11, bought.Add));
+        Assert.Equal(GemAnswer.Bought, GemPurchase.Ask("A story", "story", static () => 10, bought.Add));
+        Assert.Equal(GemAnswer.TooFewGems, GemPurchase.Ask("A story", "story", static () => 11, bought.Add));
         Assert.Equal([10], bought);
     }
 }

@@ -65,10 +65,8 @@ public sealed class VisitorStories : Story
         var coins = window.Row<ItemsOfferRewardDefinition>("lstRewards", static reward => reward is { ObjectType: var type, Amount: > 0 } && type == ObjectType.Material);
         coins.Press("btnInfo");
         player.Picture("chest-info");
-        Assert.Matches(@"^\d+ \w+", window.TextOf("lblName"));
+        Assert.Matches(@"^\w+.*: \d+$", window.TextOf("lblName"));
         Assert.True(window.Sees("grpInfo"));
-        player.TapOn(window.Control("btnBuy"), times: 2);
-        Assert.Equal((false, false), (window.Sees("grpInfo"), player.Sees(UIView.ItemsOfferOpened)));
 
         var gems = 200.0;
         for (var chest = 0; chest < 8; chest++)

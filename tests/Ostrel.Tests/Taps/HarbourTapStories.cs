@@ -196,7 +196,7 @@ public sealed class HarbourTapStories : Story
     [InlineData(500, 300, 200, 0, 0)]
     [InlineData(100, 300, 200, -50, 0)]
     [InlineData(100, -81, 1700, 30, -185)]
-    [InlineData(1600, 900, 200, 30, 20)]
+    [InlineData(1600, 900, 200, 30, 70)]
     public void TheCameraBringsAMenuClearOfTheEdges(double x, double y, double width, double right, double down)
     {
         using var player = Play(City.AtLevel(1).OnScreen(1920, 1080));

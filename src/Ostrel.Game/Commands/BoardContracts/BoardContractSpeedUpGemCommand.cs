@@ -10,7 +10,8 @@ public sealed class BoardContractSpeedUpGemCommand(BoardContractData? contract) 
     /// <summary>Null once the wait is over, which it may be by the time the player has said yes.</summary>
     private BoardContractData? Waiting => Pinned is { } slot && slot.CanSpeedUp(Now) ? slot : null;
 
-    protected override void Act() => GemPurchase.Ask("board_contract", () => Waiting?.SpeedUpGemCost ?? 0, BuyForGems);
+    protected override void Act() =>
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting("BOARD_TITLE"), "board_contract", () => Waiting?.SpeedUpGemCost ?? 0, BuyForGems);
 
     private void BuyForGems(int gems)
     {

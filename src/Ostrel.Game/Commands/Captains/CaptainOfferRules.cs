@@ -1,6 +1,7 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
 
@@ -30,11 +31,12 @@ public static class CaptainOfferRules
     public static bool BuyForMaterials(CaptainDefinition captain) =>
         captain.GemPrice < 1 && PriceOf(captain) is var (materialId, amount) && new BuyCaptainCommand(captain, materialId, amount).TryExecute();
 
-    public static void AskForGems(CaptainDefinition captain, Action bought) => GemPurchase.Ask("buyCaptain", () => IsOnOffer(captain) ? captain.GemPrice : 0, gems =>
-    {
-        new BuyCaptainCommand(captain, Material.Gem, gems).Execute();
-        bought();
-    });
+    public static void AskForGems(CaptainDefinition captain, Action bought) =>
+        GemPurchase.Ask(captain.NameLoc.Localized(), "buyCaptain", () => IsOnOffer(captain) ? captain.GemPrice : 0, gems =>
+        {
+            new BuyCaptainCommand(captain, Material.Gem, gems).Execute();
+            bought();
+        });
 
     public static bool Collect(CaptainDefinition captain) => new BuySubscriptionCaptainCommand(captain).TryExecute();
 }

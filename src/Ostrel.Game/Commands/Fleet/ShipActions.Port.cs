@@ -73,11 +73,13 @@ public static partial class ShipActions
     public static GemAnswer AskUpgradeForGems(ShipModel ship, string origin, Action upgraded)
     {
         var level = ship.UpgradeLevel + 1;
-        return GemPurchase.Ask(origin, () => ship.UpgradeLevel + 1 == level ? UpgradePrice(ship)?.GemPrice ?? 0 : 0, gems =>
+        return GemPurchase.Ask(GemPurchase.NextLevel(ship.NameLoc, level), origin, Price, gems =>
         {
             new UpgradeShipCommand(ship.ObjectId, level, UpgradeXp(ship), null, gems, ShipLevelDefinition.Both).Execute();
             upgraded();
         });
+
+        int Price() => ship.UpgradeLevel + 1 == level ? UpgradePrice(ship)?.GemPrice ?? 0 : 0;
     }
 
     /// <summary>A ship that rises by tokens stays with the fleet until its event is over.</summary>

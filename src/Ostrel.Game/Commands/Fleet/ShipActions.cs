@@ -41,11 +41,12 @@ public static partial class ShipActions
             : 0;
 
     /// <param name="origin">Where the purchase began, for the statistics.</param>
-    public static GemAnswer AskSpeedup(ShipModel ship, string origin, Action? arrived = null) => GemPurchase.Ask(origin, () => SpeedupPrice(ship), gems =>
-    {
-        new SpeedupShipCommand(ship, gems).Execute();
-        arrived?.Invoke();
-    });
+    public static GemAnswer AskSpeedup(ShipModel ship, string origin, Action? arrived = null) =>
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting(ship.NameLoc), origin, () => SpeedupPrice(ship), gems =>
+        {
+            new SpeedupShipCommand(ship, gems).Execute();
+            arrived?.Invoke();
+        });
 
     /// <summary>Unloads those of the ships that are collectable, and tells what they brought.</summary>
     public static Haul CollectAll(IEnumerable<ShipModel> ships)

@@ -50,7 +50,7 @@ public static class ShipOfferRules
 
     /// <summary>Buys this ship or nothing, whatever the shop shows when the player confirms.</summary>
     public static GemAnswer AskForGems(ShipDTO ship, Action bought) =>
-        GemPurchase.Ask(Origin, () => IsForSale(ship, forGems: true) ? ship.GemPrice : 0, _ =>
+        GemPurchase.Ask(ship.Name, Origin, () => IsForSale(ship, forGems: true) ? ship.GemPrice : 0, _ =>
         {
             new BuyShipCommand(ship, isGemBuy: true).Execute();
             bought();

@@ -17,18 +17,26 @@ public enum GemAnswer
 /// <param name="Origin">Where the purchase began, for the statistics.</param>
 public sealed record OutOfGemsData(int GemsNeeded, string? Origin = null);
 
-public sealed record GemPaymentData(int Price, Action Confirm);
+/// <param name="What">The player pays for this, in his language.</param>
+public sealed record GemPaymentData(string What, int Price, Action Confirm);
 
 /// <summary>The one road of gems: enough of them, the player's yes if he wants to be asked, and then the purchase.</summary>
 public static class GemPurchase
 {
+    /// <summary>For the end of a wait.</summary>
+    public static string NoMoreWaiting(string? nameLoc) => "GEMS_WAIT".Localized(nameLoc.Localized());
+
+    /// <summary>For the next level of a thing.</summary>
+    public static string NextLevel(string? nameLoc, int level) => "SPLOG018".Localized(nameLoc.Localized(), level);
+
+    /// <param name="what">Tells the player what he pays for, in his language.</param>
     /// <param name="origin">Where the purchase began, for the statistics.</param>
     /// <param name="price">
     /// Asked now and again at the confirmation, which may come minutes later. It answers 0 when there is nothing left to buy.
     /// </param>
     /// <param name="buy">Takes the gems it is told, never more than the player agreed to. It runs once at most.</param>
     /// <param name="outOfGems">Another layout of the window that says how many are missing.</param>
-    public static GemAnswer Ask(string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null)
+    public static GemAnswer Ask(string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null)
     {
         return Try(agreed: GameContext.GameSettings.GemConfirmation ? 0 : int.MaxValue);
 
@@ -47,7 +55,7 @@ public static class GemPurchase
             if (gems > agreed)
             {
                 GameContext.UI.Show(
-                    GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(gems, () => Try(agreed: gems)));
+                    GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(what, gems, () => Try(agreed: gems)));
                 return GemAnswer.Asked;
             }
             buy(gems);

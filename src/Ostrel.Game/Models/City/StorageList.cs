@@ -15,8 +15,11 @@ public static class StorageList
         .OrderBy(static material => (material.EventId == 0 ? 1 : GameContext.EventsModel.IsActive(material.EventId) ? 0 : 2, -material.Amount));
 
     /// <summary>What ships are bringing and factories are making of a material.</summary>
-    public static double InWork(int materialId) =>
-        GameContext.VesselsModel.CountCommoditiesOnTheWay(materialId) + GameContext.BuildablesModel.CommoditesCountInProduction(materialId);
+    public static double InWork(int materialId) => AtSea(materialId) + InWorkshops(materialId);
+
+    public static double AtSea(int materialId) => GameContext.VesselsModel.CountCommoditiesOnTheWay(materialId);
+
+    public static double InWorkshops(int materialId) => GameContext.BuildablesModel.CommoditesCountInProduction(materialId);
 
     /// <summary>A material that is only on its way has a row too.</summary>
     private static IEnumerable<MaterialVO> GetMaterials(string storageType) => GameContext.MaterialModel.GetPlayerMaterials(storageType).UnionBy(

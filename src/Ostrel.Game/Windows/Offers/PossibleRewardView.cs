@@ -43,7 +43,7 @@ public sealed class PossibleRewardView(IView view) : ViewPart(view)
         }
 
         var material = type == ObjectType.Material ? Material.NameLoc(reward.DefId).Localized() : "";
-        lblName.Text = type == ObjectType.Material ? (reward.Amount <= 0 ? material : Utils.FormatNumber(reward.Amount) + (inPanel ? " " + material : ""))
+        lblName.Text = type == ObjectType.Material ? (reward.Amount <= 0 ? material : (inPanel ? material + ": " : "") + Utils.FormatNumber(reward.Amount))
             : type == ObjectType.Sailor ? "SPMN074".Localized()
             : type == ObjectType.Xp ? "SPMN073".Localized()
             : inPanel ? nameLoc.Localized()

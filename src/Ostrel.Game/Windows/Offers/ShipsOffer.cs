@@ -108,7 +108,7 @@ public sealed class ShipsOffer : Window<ShipModel>
     private void OnBuyByGems()
     {
         PlayFx(FxKey.UiClicked);
-        GemPurchase.Ask(Id.ModelName, () => CanBuy ? _gemPrice : 0, _ => Buy(forGems: true));
+        GemPurchase.Ask(Data.NameLoc.Localized(), Id.ModelName, () => CanBuy ? _gemPrice : 0, _ => Buy(forGems: true));
     }
 
     private void Buy(bool forGems)

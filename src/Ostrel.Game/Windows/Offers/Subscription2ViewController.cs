@@ -128,7 +128,11 @@ public sealed class Subscription2ViewController : BaseViewController
         else if (price.GemPrice >= 1)
         {
             GemPurchase.Ask(
-                "subscribe", () => CanSubscribe && _subscription.Avail == offer ? price.GemPrice : 0, _ => Confirm(offer, price), UIView.OutOfGems2);
+                offer.Description.Localized(),
+                "subscribe",
+                () => CanSubscribe && _subscription.Avail == offer ? price.GemPrice : 0,
+                _ => Confirm(offer, price),
+                UIView.OutOfGems2);
         }
         else if (GameContext.PaymentService.GetPlayerPrice(price.Prices) is { } money)
         {

@@ -9,7 +9,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>Asks before gems are spent. Closing it spends none.</summary>
 public sealed class GemPaymentConfirmation : Window<GemPaymentData>
 {
-    [Component] private Label lblText = null!;
+    [Component] private Label lblWhat = null!, lblText = null!;
     [Component] private Label? lblCost;
     [Component] private Button btnOk = null!;
 
@@ -18,6 +18,7 @@ public sealed class GemPaymentConfirmation : Window<GemPaymentData>
     protected override void Begin(GemPaymentData data)
     {
         PlayFx(FxKey.UiOpen);
+        lblWhat.Text = data.What;
         lblText.Text = GameContext.Localization.SayAnother(["GEMS_SPEND"], [data.Price]);
         View.Fill(lblCost, data.Price);
         MapButton(btnOk, OnBtnOk);

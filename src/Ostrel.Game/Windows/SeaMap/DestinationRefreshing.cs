@@ -63,7 +63,7 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
 
     private int Price() => BussinessEquation.GetRefreshSpeedupCost(TimeDiff);
 
-    private void OnBtnSpeedup() => GemPurchase.Ask(Id.ModelName, Price, BuyForGems);
+    private void OnBtnSpeedup() => GemPurchase.Ask(GemPurchase.NoMoreWaiting(Data.NameLoc), Id.ModelName, Price, BuyForGems);
 
     private void BuyForGems(int gems)
     {

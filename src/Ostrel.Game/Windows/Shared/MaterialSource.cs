@@ -25,27 +25,45 @@ public sealed class MaterialSource
 
     public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc ?? (IsBoard ? "BOARD_TITLE" : null);
 
+    public bool IsWorkshop => _building is not null;
+
+    /// <summary>Ships fetch it there.</summary>
+    public bool IsIsland => _place is not null && !IsOnlyOnTheWay;
+
     private bool IsBoard => _building is null && _place is null;
 
-    /// <summary>The port's own workshops come first, their ruins only when no place has it. Null for what is only given away.</summary>
-    public static MaterialSource? Of(int material)
+    /// <summary>
+    /// The best first: workshops and islands by what they bring in the same time, then those where the player has to swap for it, and those
+    /// that are closed now. Only when there is none of them, one that must be opened first. None for what is only given away.
+    /// </summary>
+    public static IReadOnlyList<MaterialSource> Of(int material)
     {
         var workshops = GameContext.BuildablesModel.GetBuildingByOutputMaterial(material);
         if (GameContext.VesselsModel.GetBoats().Exists(boat => boat.OutputId == material))
             workshops.AddRange(GameContext.BuildablesModel.GetBuildings().Where(static building => building.Type == BuildingType.SmallWorkshop));
-        if (workshops.Find(static building => !building.IsRuin) is { } workshop)
-            return new(material, workshop);
-        if (BoardContractsLocationsUtil.GetLocationByOutputMaterial(material) is { } place)
-            return new(material, place);
-        if (GameContext.BoardContracts.GetContracts().Any(order => order.Rewards.Any(reward => reward.ObjectType == ObjectType.Material && reward.DefId == material)))
-            return new(material);
-        if (workshops is [.., var ruin])
-            return new(material, ruin);
-        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(material, before) { IsOnlyOnTheWay = true } : null;
+        MaterialSource[] open =
+        [
+            .. workshops.Where(static building => !building.IsRuin).DistinctBy(static building => building.DefId)
+                .Select(building => (Source: new MaterialSource(material, building), IsSwap: false, Pace: MaterialPace.Of(building, material)))
+                .Concat(BoardContractsLocationsUtil.GetLocationsByOutputMaterial(material)
+                    .Select(place => (Source: new MaterialSource(material, place), IsSwap: place is MarketplaceModel or DealerModel, Pace: MaterialPace.Of(place, material))))
+                .OrderBy(static found => (found.Pace <= 0, found.IsSwap, -found.Pace))
+                .Select(static found => found.Source),
+        ];
+        return open.Length > 0 ? open : FirstStepTo(material, workshops.LastOrDefault()) is { } step ? [step] : [];
     }
 
     /// <summary>Tells how much there is of a material that the player lacks, and leads him to more of it.</summary>
     public static void Explain(int material) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Popup, material);
+
+    private static MaterialSource? FirstStepTo(int material, BuildingModel? ruin)
+    {
+        if (GameContext.BoardContracts.GetContracts().Any(order => order.Rewards.Any(reward => reward.ObjectType == ObjectType.Material && reward.DefId == material)))
+            return new(material);
+        if (ruin is not null)
+            return new(material, ruin);
+        return BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material) is { } before ? new(material, before) { IsOnlyOnTheWay = true } : null;
+    }
 
     /// <summary>Closes the windows, goes there and opens what is to be done there.</summary>
     public void Visit()

@@ -7,12 +7,11 @@ namespace Ostrel.Game.Windows;
 /// <summary>Finds the places of the sea map that give a material.</summary>
 public static class BoardContractsLocationsUtil
 {
-    /// <summary>The first on the player's map, if possible one that is open, and where he need not swap for it.</summary>
-    public static MapLocationModel? GetLocationByOutputMaterial(int materialId) => SourcesOf(materialId)
+    /// <summary>Those on the player's map.</summary>
+    public static IEnumerable<MapLocationModel> GetLocationsByOutputMaterial(int materialId) => SourcesOf(materialId)
         .Select(static source => Find(source.Type, source.LocationDefId))
         .OfType<MapLocationModel>()
-        .Where(LocationKind.IsPresent)
-        .MinBy(static place => (place.IsLocked, place is MarketplaceModel));
+        .Where(LocationKind.IsPresent);
 
     /// <summary>The place on the player's map that leads to the first source.</summary>
     public static MapLocationModel? GetRequiredLocationToUnlockLocationByOutputMaterial(int materialId) =>

@@ -10,11 +10,9 @@ namespace Ostrel.Game.Windows;
 /// <summary>How much there is of a material that the player wants, how much is coming, and the way to more of it.</summary>
 public sealed class BoardContractsRequirementsInfoController : Window<int>
 {
-    [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!;
+    [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!, lblOther = null!;
     [Component] private Image imgRequirement = null!;
-    [Component] private Button btnGoTo = null!;
-
-    private MaterialSource? _source;
+    [Component] private Button btnGoTo = null!, btnOther = null!;
 
     public BoardContractsRequirementsInfoController() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -34,18 +32,22 @@ public sealed class BoardContractsRequirementsInfoController : Window<int>
         lblOwnAmount.Text = Utils.FormatNumber(Math.Floor(GameContext.MaterialModel.GetAmount(material)));
         lblEnRoute.Text = Utils.FormatNumber(enRoute);
         lblInProdAmount.Text = Utils.FormatNumber(inProduction);
-        _source = MaterialSource.Of(material);
-        lblMoreHere.Visible = _source is not null;
-        lblMoreHere.Text = (_source is { IsOnlyOnTheWay: true } ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
-        if (_source is not null)
-            lblGoTo.Text = _source.NameLoc.Localized();
-        MapButton(btnGoTo, OnBtnGoTo);
+        var sources = MaterialSource.Of(material);
+        var (best, other) = (sources.ElementAtOrDefault(0), sources.ElementAtOrDefault(1));
+        View.SetSwitch("OTHER", other is not null);
+        lblMoreHere.Visible = best is not null;
+        lblMoreHere.Text = (best is { IsOnlyOnTheWay: true } ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
+        if (best is not null)
+            lblGoTo.Text = best.NameLoc.Localized();
+        lblOther.Text = other?.NameLoc.Localized();
+        MapButton(btnGoTo, () => GoTo(best));
+        MapButton(btnOther, () => GoTo(other));
     }
 
-    private void OnBtnGoTo()
+    private void GoTo(MaterialSource? source)
     {
         PlayFx(FxKey.UiClicked);
         Close();
-        _source?.Visit();
+        source?.Visit();
     }
 }

@@ -22,6 +22,10 @@ public sealed class SlotContents(IView view) : ViewPart(view)
             picture.Show(Thumbnail.UI, slot.Def.UiTexture);
     }
 
+    /// <summary>The captain whose pieces it sells, or what the tavern calls it.</summary>
+    public static string NameOf(CaptainGachaSlot slot) =>
+        ((slot is { IsShard: true, Shards: [.., var shard] } ? GameContext.CaptainsNewModel.GetCaptain(shard.CaptainDefId)?.NameLoc : null) ?? slot.Def.NameLoc).Localized();
+
     /// <summary>Answers the id of the captain whose shards are shown; 0 for none.</summary>
     public int Show(CaptainGachaSlot slot)
     {

@@ -135,7 +135,11 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
                 break;
             case SlotPayment.Gems:
                 // The captain whom the player saw may have been rotated away while he thought about it.
-                GemPurchase.Ask(Origin, () => SlotRules.IsForSale(slot) && (slot.IsChest || slot.Shards == shards) ? slot.Def.PriceAmount : 0, _ => BuySlotShard(slot));
+                GemPurchase.Ask(
+                    SlotContents.NameOf(slot),
+                    Origin,
+                    () => SlotRules.IsForSale(slot) && (slot.IsChest || slot.Shards == shards) ? slot.Def.PriceAmount : 0,
+                    _ => BuySlotShard(slot));
                 break;
             case SlotPayment.Material when !SlotRules.CanAfford(slot):
                 TextHint.ShowAt(btnBuy, "TAVERN_MISSING");

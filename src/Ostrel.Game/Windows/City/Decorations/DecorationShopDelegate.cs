@@ -3,6 +3,7 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -43,7 +44,7 @@ public sealed class DecorationShopDelegate(DecorationViewData slot)
         if (Slot.Data.IsOwnedSkinId(defId) || !IsGemCostPurchase(defId))
             purchase.Execute();
         else
-            GemPurchase.Ask("decorationShop", Price, _ => purchase.Execute());
+            GemPurchase.Ask(Slot.Data.GetSkinByDefId(defId)!.NameLoc.Localized(), "decorationShop", Price, _ => purchase.Execute());
 
         int Price() => !Slot.Data.IsOwnedSkinId(defId) && IsOnOffer(Slot.Data.GetSkinByDefId(defId)!) ? GemsOf(defId) : 0;
     }

@@ -147,7 +147,7 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
     private void OnSpeedup()
     {
         PlayFx(FxKey.UiClicked);
-        GemPurchase.Ask(Id.ModelName, () => Started ? ProductionRules.SpeedupCost(Building) : 0, BuyForGems);
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Building.NameLoc), Id.ModelName, () => Started ? ProductionRules.SpeedupCost(Building) : 0, BuyForGems);
     }
 
     private void BuyForGems(int gems)

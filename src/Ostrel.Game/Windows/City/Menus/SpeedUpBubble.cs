@@ -45,6 +45,6 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
     private void SpeedUp()
     {
         PlayFx(FxKey.SpeedUp);
-        GemPurchase.Ask(Id.ModelName, () => Cost, gems => ProductionRules.Speedup(Data, gems));
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Data.NameLoc), Id.ModelName, () => Cost, gems => ProductionRules.Speedup(Data, gems));
     }
 }

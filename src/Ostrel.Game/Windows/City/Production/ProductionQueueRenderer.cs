@@ -94,7 +94,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         // The row may show another batch by the time the player has answered.
         if (Item is not (var factory, { } batch, _))
             return;
-        GemPurchase.Ask("productionQueueSpeedup", Price, gems =>
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Material.NameLoc(batch.MaterialId)), "productionQueueSpeedup", Price, gems =>
         {
             if (IsStarted)
                 ShowGain(batch, PlaceOfSpeedupGain(btnSpeedup!));
@@ -125,12 +125,14 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         PlayFx(FxKey.UiClicked);
         if (Item is not (var factory, _, { } slot))
             return;
-        GemPurchase.Ask("productionQueueNewSlot", () => QueuePlace.Of(factory) is [.., var last] && last.ForSale == slot ? slot.GemPrice : 0, _ =>
+        GemPurchase.Ask("GEMS_PLACE".Localized(factory.NameLoc.Localized()), "productionQueueNewSlot", Price, _ =>
         {
             new BuyProductionQueueSlotCommand(factory.ObjectId, slot).Execute();
             if (IsStarted)
                 HintAt(btnBuySlot!, TextHint.NewSlot);
         });
+
+        int Price() => QueuePlace.Of(factory) is [.., var last] && last.ForSale == slot ? slot.GemPrice : 0;
     }
 
     private void ShowGain(ProductionQueueItem batch, IBaseControl control) => GameContext.UI.ShowUIViewAtControl(

@@ -25,6 +25,8 @@ public sealed partial class CityScreenUIControl
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnMeansChanged);
         _vesselsModel.GetBoats().ForEach(Watch);
         MapListener(_vesselsModel, VesselsModelEvent.ShipStateChanged, OnShipStateChanged);
+        _vesselsModel.GetShipCargo().ForEach(ProcessCargo);
+        MapListener(_vesselsModel, VesselsModelEvent.ShipCargoAdded, OnShipCargoAdded);
         MapListener(_vesselsModel, VesselsModelEvent.BoatAdded, OnBoatAdded);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnMeansChanged);
         MapListener(_barrelsModel, BarrelsModelEvent.BarrelsSpawned, OnBarrelSpawned);
@@ -139,6 +141,8 @@ public sealed partial class CityScreenUIControl
             ShowBubble(UIView.BoatIdleInfo, boat.Bounds, boat);
     }
 
+    private void ProcessCargo(ShipCargoModel cargo) => ShowBubble(UIView.ShipCargoInfo, cargo.Ship.Bounds, cargo);
+
     private void ProcessBuildAreas()
     {
         _uiService.HideAll(UIView.BuildAreaInfo);
@@ -239,6 +243,12 @@ public sealed partial class CityScreenUIControl
     }
 
     private void OnShipStateChanged(VesselsModelEvent changed) => ProcessBuildings(static building => building.Type == BuildingType.BigWorkshop);
+
+    private void OnShipCargoAdded(VesselsModelEvent added)
+    {
+        foreach (var cargo in added.ShipCargo)
+            ProcessCargo(cargo);
+    }
 
     private void OnShipsOfferStateChanged(OffersModelEvent changed) => ProcessOfferShips(changed.Ships);
 

@@ -9,12 +9,15 @@ namespace Ostrel.Game.Windows;
 /// <content>The one menu that is open over a building or a ship.</content>
 public sealed partial class CityScreenUIControl
 {
-    /// <summary>Pixels that the camera keeps free between a menu and the edges of the screen.</summary>
-    private const double MenuMarginSide = 150, MenuMarginBottom = 100;
+    /// <summary>Pixels that the camera keeps free between a menu and the sides of the screen.</summary>
+    private const double MenuMarginSide = 150;
+
+    /// <summary>Units of layouts that it keeps free below a menu, for the buttons of the main display.</summary>
+    private const double MenuMarginBottom = 150;
     private const double MenuGlideTime = 0.4;
 
-    /// <summary>Units of layouts from the middle of a ship to the lower edge of her menu, with some air.</summary>
-    private const double ShipMenuDepth = 330;
+    /// <summary>Units of layouts from the middle of a ship to the lower edge of her menu.</summary>
+    private const double ShipMenuDepth = 400;
 
     /// <summary>Where the middle of a ship without that room lies, in parts of the height of the menu above her.</summary>
     private const double MenuAboveShip = 1.05;
@@ -63,7 +66,7 @@ public sealed partial class CityScreenUIControl
         var overLeft = MenuMarginSide - scale * x;
         var overRight = scale * (x + width) - (_stage.StageWidth - MenuMarginSide);
         var overTop = scale * (MainHUDControl.CountersBottom - y);
-        var overBottom = scale * (y + height) - (_stage.StageHeight - MenuMarginBottom);
+        var overBottom = scale * (y + height) - (_stage.StageHeight - scale * MenuMarginBottom);
         var dx = overRight > 0 ? overRight : -Math.Max(0, overLeft);
         var dy = overBottom > 0 ? overBottom : -Math.Max(0, overTop);
         // A glide on the spot would still swallow the next tap.
@@ -73,7 +76,7 @@ public sealed partial class CityScreenUIControl
 
     /// <summary>The camera shows nothing beyond the world.</summary>
     private bool HasRoomBelow(ShipModel ship) =>
-        ship.IsoY + ShipMenuDepth * GameContext.UIFramework.DeviceScale / _cityScreen.CameraZoom <= _cityScreen.Height;
+        ship.IsoY + (ShipMenuDepth + MenuMarginBottom) * GameContext.UIFramework.DeviceScale / _cityScreen.CameraZoom <= _cityScreen.Height;
 
     private void ClearContextMenu(UIView id)
     {

@@ -19,6 +19,8 @@ public sealed class StorageListRenderer : Row<MaterialVO>
     {
         var inWork = StorageList.InWork(material.Id);
         View.CurrentState = inWork > 0 ? "ON_WAY" : material.Amount > 0 ? "default" : "DISABLED";
+        View.SetSwitch("AT_SEA", StorageList.AtSea(material.Id) > 0);
+        View.SetSwitch("MADE", StorageList.InWorkshops(material.Id) > 0);
         lblName.Text = material.NameLoc.Localized();
         lblAmount.Text = Utils.FormatNumber(material.Amount);
         lblAmountOnWay.Text = Utils.FormatNumber(inWork);

@@ -148,7 +148,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
     private void OnBtnGemUpgrade()
     {
         PlayFx(FxKey.BuildingUpgradeStart);
-        GemPurchase.Ask(infoBuilding.ModelName ?? Id.ModelName, () => GemPrice, BuyForGems);
+        GemPurchase.Ask(GemPurchase.NextLevel(Data.NameLoc, Data.Level + 1), infoBuilding.ModelName ?? Id.ModelName, () => GemPrice, BuyForGems);
     }
 
     private void BuyForGems(int gems)

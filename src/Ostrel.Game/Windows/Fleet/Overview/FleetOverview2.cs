@@ -126,11 +126,8 @@ public sealed class FleetOverview2 : FleetPanel
         UpdateWidth();
         View.Fill(lblCapacity, Fleet.FleetCapacity);
         View.Fill(lblShips, Fleet.ActiveShips.Count);
-        var hasRoom = Fleet.UsedSlots < Fleet.AvailableSlots;
-        View.CurrentState = hasRoom ? "ADD_SHIP" : "FLEET_FULL";
-        lblSlotsShips.Text = hasRoom
-            ? $"{Utils.FormatNumber(Fleet.UsedSlots)}/{Utils.FormatNumber(Fleet.AvailableSlots)}"
-            : Utils.FormatNumber(Fleet.ActiveShips.Count);
+        View.CurrentState = Fleet.UsedSlots < Fleet.AvailableSlots ? "ADD_SHIP" : "FLEET_FULL";
+        lblSlotsShips.Text = $"{Utils.FormatNumber(Fleet.UsedSlots)}/{Utils.FormatNumber(Fleet.AvailableSlots)}";
         ListUpdateSignal.Dispatch();
     }
 

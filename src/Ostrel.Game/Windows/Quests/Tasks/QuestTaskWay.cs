@@ -31,7 +31,8 @@ internal static class QuestTaskWay
         HaveTotalBoughtShipX => Closing(static () => ShipShop.Open()),
         HaveShipXUpgradedOnLevel or HaveFullyUpgradedShipX => ToShip(task.ObjectId),
         CollectTimesOfMaterialXFromShip or CollectAmountOfMaterialXFromShip => ToPlaceWith(task.ObjectId),
-        CollectAmountOfMaterialXAnywhere or CollectTimesMaterialXFromAnyBuilding => MaterialSource.Of(task.ObjectId) is { } source ? source.Visit : null,
+        CollectAmountOfMaterialXAnywhere => ToSource(task.ObjectId, static _ => true),
+        CollectTimesMaterialXFromAnyBuilding => ToSource(task.ObjectId, static source => source.IsWorkshop) ?? ToSource(task.ObjectId, static _ => true),
         _ => null,
     };
 
@@ -47,8 +48,11 @@ internal static class QuestTaskWay
 
     private static Action? ToPlace(ObjectType kind, int defId) => To(BoardContractsLocationsUtil.GetLocationOrWayTo(kind, defId));
 
-    private static Action? ToPlaceWith(int material) => To(
-        BoardContractsLocationsUtil.GetLocationByOutputMaterial(material) ?? BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material));
+    private static Action? ToPlaceWith(int material) =>
+        ToSource(material, static source => source.IsIsland) ?? To(BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material));
+
+    private static Action? ToSource(int material, Func<MaterialSource, bool> isMeant) =>
+        MaterialSource.Of(material).FirstOrDefault(isMeant) is { } source ? source.Visit : null;
 
     /// <summary>The one with the highest level, which is the nearest to any goal.</summary>
     private static Action? ToBuilding(Func<BuildingModel, bool> isMeant) =>

@@ -2,6 +2,7 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -19,7 +20,11 @@ internal sealed class MaterialPurchaseDelegate(TreasureHuntShopItem item, Treasu
     public void Purchase(TreasureHuntShopDelegate shop)
     {
         if (IsSpecialCost && cost.Amount > 0)
-            GemPurchase.Ask("treasureHuntShop", () => GameContext.TreasureHuntShop.Sells(item, cost) ? (int)Math.Ceiling(cost.Amount) : 0, _ => FinishPurchase());
+            GemPurchase.Ask(
+                (item.DescLoc ?? "HUNT_SHOP_TITLE").Localized(),
+                "treasureHuntShop",
+                () => GameContext.TreasureHuntShop.Sells(item, cost) ? (int)Math.Ceiling(cost.Amount) : 0,
+                _ => FinishPurchase());
         else
             FinishPurchase();
     }
