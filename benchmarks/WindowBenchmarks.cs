@@ -104,7 +104,7 @@ internal static class WindowBenchmarks
         (UIView View, object? Data)[] kinds =
         [
             (UIView.BuyMoreSailors, null),
-            (UIView.GemPaymentConfirmation, new GemPaymentData(1, static () => { })),
+            (UIView.GemPaymentConfirmation, new GemPaymentData("A ship", 1, static () => { })),
             (UIView.PushItem, new[] { new PushItemData(new JsonView(JsonSerializer.SerializeToElement(ship)), claim: false) }),
         ];
         List<WeakReference> closed = [];

@@ -40,7 +40,7 @@ public static class MaterialPace
     {
         if (place.IsLocked || place.IsRefreshing)
             return 0;
-        var hold = GameContext.VesselsModel.Ships.Select(static ship => ship.Capacity).DefaultIfEmpty().Max();
+        var hold = GameContext.VesselsModel.GetShips(onlyActive: true).Where(CanSail).Select(static ship => ship.Capacity).DefaultIfEmpty().Max();
         return place switch
         {
             SupplierModel supplier => supplier.Materials
@@ -53,6 +53,9 @@ public static class MaterialPace
             _ => Pace(hold, place.GetTravelTime()),
         };
     }
+
+    /// <summary>The club's ship lies in port for everyone to see, but sails for members only.</summary>
+    private static bool CanSail(ShipModel ship) => !ship.IsSubscription || GameContext.Subscription.IsActive(GameContext.SynchronizedTime.Timestamp);
 
     private static double Pace(double amount, int seconds) => amount * Hour / Math.Max(1, seconds);
 
