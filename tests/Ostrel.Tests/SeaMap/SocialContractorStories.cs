@@ -74,11 +74,14 @@ public sealed class SocialContractorStories : SendingStory
             player.TapOn(spot);
             player.Wait(seconds: 1);
         }
-        player.TapOn(spot);
+        for (var click = 0; click < 4; click++)
+        {
+            player.TapOn(spot);
+            player.Wait(seconds: 1);
+        }
         player.Picture("list-click-too-many");
         Assert.Equal((gems, true), (player.Amount(Material.Gem), place.IsFinalProgressOnTheWay()));
 
-        player.Wait(seconds: 1);
         player.TapOn(player.In(UIView.SocialContractorSendShip2).Row("lstShips", 0).Control("btnCancel"));
         player.Picture("list-recalled");
         Assert.True(player.Sees(UIView.TextHint));
