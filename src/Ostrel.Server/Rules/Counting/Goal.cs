@@ -46,6 +46,7 @@ internal readonly record struct Goal(string? Type, int ObjectId = 0)
             CollectAmountOfMaterialXFromShip when isHome => AmountIn(turn, task),
             CollectAmountOfMaterialXAnywhere => AmountIn(turn, task),
             CollectTimesFromAnyBoat => Once(action == "finish_boat_prod"),
+            StartProductionInBuildingX when ObjectId == 0 && action == "start_boat_prod" => 1,
             StartProductionInBuildingX =>
                 Once((action == "start_building_prod" || (action == "add_to_production_queue" && task.Data.Int("id") != -1)) && Names(doer)),
             CollectTimesAnythingFromBuildingX => Once(isFromBuilding && Names(doer)),
