@@ -712,6 +712,22 @@ def sock_swap():
 
 @place(top=1.4, **SNOW)
 def snowman_rock():
+    """He has only just been begun: his middle and his hat lie beside him, and a pole shows how tall he is to be."""
+    spots.append((0, 0, 4))
+    with on(0, 0, 45, 1.15):
+        ball(0, 0, 1.4, 2, 'white', 0.8, n=16)
+        rod((0, 0, 3), (0, 0, 7.6), 0.12, 'oak', 0.5, 6)
+        box(0.75, 0, 6.4, 1.3, 0.08, 1, 'crimson', 0.6, 0.02)
+        ball(2.7, -1.2, 0.8, 1.2, 'white', 0.8, n=16)
+        cyl(-2.9, -0.9, 0, 1.15, 0.15, 'black', 0.4, 14)
+        cyl(-2.9, -0.9, 0.1, 0.72, 1.1, 'black', 0.4, 14)
+        rod((0.9, -1.9, 0), (1.2, -1.5, 3.4), 0.11, 'oak', 0.5, 6)
+        box(0.9, -2, 0, 0.9, 0.2, 1, 'crimson', 0.5, 0.05)
+    flora(10, 'snow', 'snow', 'rock')
+
+
+@place(top=1.4, **SNOW)
+def snowman_rock_done():
     spots.append((0, 0, 3))
     with on(0, 0, 45, 1.15):
         for z, r in ((1.4, 2), (3.8, 1.45), (5.7, 1.05)):
@@ -1826,12 +1842,13 @@ def capes_of(seed):
 def render(name, out, spp, zoom=1.0):
     global L, spots, trees
     f, land = PLACES[name]
-    seed = sum(map(ord, name))
+    # The land stays as it was when something on it is finished.
+    seed = sum(map(ord, name.removesuffix('_done')))
     kit.clear(seed)
     spots, trees, grown = [], [], ()
     land = dict(land)
     canvas = land.pop('canvas', None)
-    if not canvas and name not in PLAIN and 'capes' not in land:
+    if not canvas and name.removesuffix('_done') not in PLAIN and 'capes' not in land:
         land['capes'] = grown = capes_of(seed)
     L = Land(**{'seed': seed, **land})
     f()

@@ -163,21 +163,24 @@ public sealed partial class UIService
         var top = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
         if (id.StaysInSight)
         {
-            var leftmost = id.OnStage ? 0 : ButtonsWidth;
-            left = Math.Clamp(left, leftmost, Math.Max(leftmost, _stageWidth - root.Width));
-            top = Math.Clamp(top, CountersHeight, Math.Max(CountersHeight, _stageHeight - root.Height));
+            var side = id.OnStage ? 0 : ButtonsWidth;
+            left = Math.Clamp(left, side, Math.Max(side, _stageWidth - side - root.Width));
+            var row = id.OnStage ? 0 : RowBelow(left, root.Width);
+            top = Math.Clamp(top, CountersHeight, Math.Max(CountersHeight, _stageHeight - row - root.Height));
         }
         if (id.StaysBesideDisplay)
         {
             // Past the end of a row or column the view glides back to its place.
             var column = Math.Clamp(RightColumnHeight - top, 0, ButtonsWidth);
             left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - column), (bounds.X - root.Width / 2, bounds.X + bounds.Width - root.Width / 2));
-            var row = Math.Clamp(Math.Max(RowWidth - left, left + root.Width + CornerWidth - _stageWidth), 0, RowHeight);
-            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - row), (bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
+            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - RowBelow(left, root.Width)), (bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
     }
+
+    /// <summary>How much of the lower edge the display takes where something of that width stands.</summary>
+    private double RowBelow(double left, double width) => Math.Clamp(Math.Max(RowWidth - left, left + width + CornerWidth - _stageWidth), 0, RowHeight);
 
     /// <summary>
     /// Where something of that size is free from the display, between these edges. Its tip keeps pointing at its target: what slides

@@ -15,6 +15,7 @@ public class MapLocationView : BaseTileView
     private static readonly Logger Log = Logger.Of<MapLocationView>();
 
     private readonly SynchronizedTime _clock = GameContext.SynchronizedTime;
+    private GTexture? _finished;
     private double _finalScale;
     private double _scaleStep;
 
@@ -28,6 +29,9 @@ public class MapLocationView : BaseTileView
     public MapLocationModel Model { get; }
 
     public double Scale { get; private set; } = OutScale;
+
+    /// <summary>What it looks like now: a place where something is built may have another picture once that is done.</summary>
+    public GTexture? Picture => Model.Done ? _finished ?? Texture : Texture;
 
     public override double IsoX => Model.IsoX;
 
@@ -48,6 +52,7 @@ public class MapLocationView : BaseTileView
     public void SwapTheme(string? atlas)
     {
         Texture = GetTexture(atlas);
+        _finished = MapLayerRenderer.Picture(atlas, Model.Texture + "_done");
         if (Texture is null)
             Log.Warn("MapLocationView.updateTexture: Missing texture {0} from atlas {1}", Model.Texture, Model.Atlas);
     }

@@ -79,9 +79,9 @@ internal sealed class MapLocationViews : IDisposable
     {
         foreach (var view in _views)
         {
-            if (view.Texture is null)
+            if (view.Picture is not { } picture)
                 continue;
-            frame.Context.Draw(view.Texture, view.IsoX, view.IsoY, view.Scale, view.Scale);
+            frame.Context.Draw(picture, view.IsoX, view.IsoY, view.Scale, view.Scale);
             if (view.Model.IsLocked)
                 frame.Context.Draw(padlock, view.IsoX, view.IsoY, view.Scale, view.Scale);
         }
