@@ -31,6 +31,8 @@ public sealed class CountingTests
     private static readonly (string Action, string Data, string? Deed)[] Day =
     [
         ("send_ship_marketplace", """{"dest_id":1}""", """{"crew":5,"rarity":3}"""),
+        ("send_ship_marketplace", """{"dest_id":2}""", null),
+        ("send_ship_supplier", "{}", null),
         ("send_ship_upgradeable", """{"dest_id":261}""", """{"crew":6,"rarity":1}"""),
         ("send_ship_upgradeable", """{"dest_id":262}""", """{"crew":7}"""),
         ("send_ship_wreck", """{"dest_id":44}""", """{"crew":1}"""),
@@ -40,6 +42,8 @@ public sealed class CountingTests
         ("unload_ship_upgradeable", "{}", """{"object":5,"goods":[{"id":4,"amount":40}]}"""),
         ("unload_ship_wreck", "{}", """{"object":22,"goods":[{"id":1,"amount":500},{"id":4,"amount":3},{"id":3,"amount":20}]}"""),
         ("finish_boat_prod", "{}", """{"goods":[{"id":3,"amount":10}]}"""),
+        ("start_boat_prod", "{}", null),
+        ("confirm_museum", "{}", """{"goods":[{"id":1,"amount":50}]}"""),
         ("start_building_prod", "{}", """{"object":3}"""),
         ("add_to_production_queue", """{"id":1}""", """{"object":16}"""),
         ("add_to_production_queue", """{"id":-1}""", """{"object":16}"""),
@@ -50,6 +54,7 @@ public sealed class CountingTests
         ("confirm_barrel", """{"def_id":2}""", """{"goods":[{"id":4,"amount":1}]}"""),
         ("confirm_contractor_quest", """{"def_id":7}""", null),
         ("confirm_contractor_quest", """{"def_id":8}""", null),
+        ("confirm_global_contractor_quest", """{"def_id":7}""", null),
         ("confirm_social_contract", "{}", null),
         ("finish_board_contract", """{"slot_id":2}""", null),
     ];
@@ -65,27 +70,28 @@ public sealed class CountingTests
     [InlineData(HaveFinishedOutpostX, 8, 0)]
     [InlineData(HaveFinishedContractorQuestX, 7, 3)]
     [InlineData(HaveFinishedContractorQuestX, 0, 5)]
-    [InlineData(SendShipToMarketplaceX, 1, 1)]
+    [InlineData(SendShipToMarketplaceX, 1, 2)]
     [InlineData(SendShipToUpgradeableX, 261, 1)]
-    [InlineData(SendShipToUpgradeableX, 0, 2)]
+    [InlineData(SendShipToUpgradeableX, 0, 3)]
     [InlineData(SendShipToWreckX, 9, 1)]
     [InlineData(SendShipToTreasureX, 9, 1)]
     [InlineData(UseSailorsAmount, 0, 20)]
     [InlineData(UseChargeOfCaptainX, 9, 2)]
     [InlineData(UseAnyCaptainOfRarityX, 30, 1)]
     [InlineData(FinishShipSailAnywhere, 0, 3)]
-    [InlineData(CollectTimesAnythingFromShipX, 5, 1)]
+    [InlineData(CollectTimesAnythingFromShipX, 5, 2)]
     [InlineData(CollectTimesOfMaterialXFromShip, 4, 2)]
     [InlineData(CollectAmountOfMaterialXFromShip, 0, 63)]
     [InlineData(CollectAmountOfMaterialXFromShip, 1, 500)]
     [InlineData(CollectAmountOfMaterialXAnywhere, 4, 244)]
     [InlineData(CollectTimesFromAnyBoat, 0, 1)]
     [InlineData(StartProductionInBuildingX, 16, 1)]
-    [InlineData(StartProductionInBuildingX, 0, 2)]
-    [InlineData(CollectTimesAnythingFromBuildingX, 0, 4)]
+    [InlineData(StartProductionInBuildingX, 0, 3)]
+    [InlineData(CollectTimesAnythingFromBuildingX, 0, 6)]
     [InlineData(CollectTimesAnythingFromBuildingX, 16, 2)]
     [InlineData(CollectTimesMaterialXFromAnyBuilding, 4, 2)]
     [InlineData(CollectBarrelX, 1, 1)]
+    [InlineData(FinishAnyQuestOfContractorX, 0, 3)]
     [InlineData(FinishAnyQuestOfContractorX, 7, 1)]
     [InlineData(CollectSocialContracts, 0, 1)]
     [InlineData(FinishAnyBoardContract, 0, 1)]
