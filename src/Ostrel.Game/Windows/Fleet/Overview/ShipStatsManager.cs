@@ -11,15 +11,12 @@ public sealed class ShipStatsManager(FleetRenderer2 parent) : FleetManager(paren
     private readonly Stars _stars = new(parent.View);
 
     [Component] private IHaveText lblShipName = null!;
-    [Component] private Group grpStars = null!;
 
     public void Update()
     {
         lblShipName.Text = Ship.NameLoc.Localized();
         _stats.Show(Ship.GetSailors(Ship.SailorsUpgradeLevel), 0, Ship.GetCapacity(Ship.CapacityUpgradeLevel), 0, Ship.SlotUsage);
-        grpStars.Visible = !Ship.IsSubscription;
-        if (grpStars.Visible)
-            _stars.ShowShip(Ship.Definition, Ship.UpgradeLevel);
+        _stars.ShowShip(Ship);
         View.CurrentState = ShipActions.CanUpgrade(Ship) ? "UPGRADE_ENABLED" : "UPGRADE_DISABLED";
         View.CurrentState = ShipActions.CanGoToDepot(Ship) ? "DEPOT_ENABLED" : "DEPOT_DISABLED";
     }

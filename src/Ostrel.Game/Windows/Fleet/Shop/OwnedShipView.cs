@@ -63,7 +63,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
         var (shown, marks) = (new MyShipDTO(ship), new ShopMarks(View));
         lblShipName.Text = shown.Name;
         new ShipStats(View).Show(shown.Tax, shown.TaxMax, shown.Capacity, shown.CapacityMax, ship.SlotUsage);
-        new Stars(View).ShowShip(shown.Definition, shown.CurrentLevel);
+        new Stars(View).ShowShip(ship);
         marks.ShowDefId(shown.DefId);
 
         var onlyOnShow = ship.IsSubscription && !GameContext.Subscription.IsActive(GameContext.SynchronizedTime.Timestamp);
