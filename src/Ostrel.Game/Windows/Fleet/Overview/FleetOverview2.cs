@@ -10,9 +10,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>The whole fleet beside the sea map. Its close button only hides it; it ends when the player goes to the city.</summary>
 public sealed class FleetOverview2 : FleetPanel
 {
-    /// <summary>So far the panel's frame reaches below its content.</summary>
-    private const int FrameBelow = 30;
-
     private readonly UISignal1<object?> _signal = new();
     private FleetContext? _context;
     private KeyboardTrait? _keyboard;
@@ -134,7 +131,7 @@ public sealed class FleetOverview2 : FleetPanel
     private void UpdateListSize()
     {
         var around = (grpCollectAll.Visible ? grpCollectAll.Height : 0) + lstShips.Y;
-        lstShips.Height = Math.Min(HeightOfRows(lstShips), ScreenHeight - around - grpRoot.Y - FrameBelow);
+        lstShips.Height = Math.Min(HeightOfRows(lstShips), RoomForPanel - around - grpRoot.Y);
         grpRoot.Height = Math.Max(around + lstShips.Height, _fleetCollectAll?.Height ?? 0);
     }
 

@@ -11,6 +11,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>A list of the fleet that slides in from the left edge of the sea map, and never stays open over city or lagoon.</summary>
 public abstract class FleetPanel : BaseViewController
 {
+    private const int FrameBelow = 30;
+
     private double _restingPlace;
     private GTweenStep? _slide;
 
@@ -23,7 +25,8 @@ public abstract class FleetPanel : BaseViewController
 
     protected static VesselsModel Vessels => GameContext.VesselsModel;
 
-    protected static double ScreenHeight => GameContext.UIFactory.Framework.StageHeight / GameContext.UIFactory.Framework.DeviceScale;
+    /// <summary>From the top of the screen to where the lower rim of the panel's frame begins.</summary>
+    protected static double RoomForPanel => (GameContext.UIFactory.Framework.StageHeight / GameContext.UIFactory.Framework.DeviceScale) - FrameBelow;
 
     public sealed override void Start()
     {
