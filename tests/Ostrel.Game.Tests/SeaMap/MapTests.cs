@@ -71,8 +71,12 @@ public sealed class MapTests : SeaTest
         RiseTo(11);
 
         Assert.False(place.IsHidden);
-        Assert.True(GameContext.NotificationModel.HasNotification(place));
+        Assert.False(GameContext.NotificationModel.HasNotification(place));
         Assert.Equal(900, Queued<GenerateEndlessContractorTask>().DefId);
+
+        RiseTo(12);
+
+        Assert.True(GameContext.NotificationModel.HasNotification(place));
     }
 
     [Fact]

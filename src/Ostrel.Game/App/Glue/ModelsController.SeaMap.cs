@@ -17,7 +17,9 @@ public sealed partial class ModelsController
         {
             if ((isPlaying || location.EventId != 0) && location is not (ShipwreckModel or SocialContractorModel) && !GameContext.NotificationModel.HasNotificationItem(location))
                 GameContext.MapModel.Newcomers.Add(location);
-            GameContext.NotificationModel.CreateNotification(location);
+            // A badge is a promise that something can be done there.
+            if (IsWithinReach(location))
+                GameContext.NotificationModel.CreateNotification(location);
         }
         GameContext.Control.Map?.ShowNewcomers();
     }

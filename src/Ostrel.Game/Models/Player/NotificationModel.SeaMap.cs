@@ -51,7 +51,7 @@ public sealed partial class NotificationModel
     {
         if (FindPlace(item.ObjectType, item.Id) is not { } place)
             DeleteInternal(item);
-        else if (!IsOpen(place) || (place is SocialContractorModel contractor && contractor.Activate >= Now))
+        else if (!IsOpen(place) || place.ReqPlayerLevel > PlayerLevel || (place is SocialContractorModel contractor && contractor.Activate >= Now))
             RemoveNotificationInternal(item);
     }
 }

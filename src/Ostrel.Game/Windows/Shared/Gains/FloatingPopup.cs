@@ -10,6 +10,9 @@ public abstract class FloatingPopup<TData> : Window<TData>
 {
     private const double FadeTime = 1;
 
+    /// <summary>So far it rises even from the upper edge of a window.</summary>
+    private const double LeastWay = 30;
+
     private int _running;
 
     protected sealed override void Begin(TData data)
@@ -27,6 +30,9 @@ public abstract class FloatingPopup<TData> : Window<TData>
     /// <summary>Slows down on its way, and fades in its last second.</summary>
     protected void Float(IBaseControl control, double way, double seconds)
     {
+        // Over the counters it would read as if it were paid in coins or gems.
+        if (Id.OnStage)
+            way = Math.Clamp(control.LocalToGlobal(default).Y - MainHUDControl.CountersBottom, LeastWay, way);
         Run(GTween.Create(control).MoveY(control.Y - way, seconds, GQuad.EaseOut));
         Run(GTween.Create(control).Delay(seconds - FadeTime).FadeTo(0, FadeTime));
     }
