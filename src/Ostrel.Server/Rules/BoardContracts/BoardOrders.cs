@@ -63,7 +63,7 @@ internal static class BoardOrders
         row["prestige_points"] = points;
         row["requirements"] = wanted.Select(static one => new JsonObject { ["material_id"] = one.Good, ["amount"] = one.Amount }).ToJsonArray();
         row["rewards"] = new JsonArray(
-            Reward(ObjectType.Material, Material.Coin, factor * Tuned.PursesPerGood * wanted.Count * player.Purse),
+            Reward(ObjectType.Material, Material.Coin, Math.Round(factor * Tuned.PursesPerGood * wanted.Count * player.Purse * Math.Min(1, (double)player.Level / Tuned.FullPayFromLevel))),
             Reward(ObjectType.Xp, 0, Math.Ceiling(factor * loads * xpPerLoad)));
         foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Where(pass => Events.IsRunning(turn, pass.EventId)))
             row.List("rewards").Add(Reward(ObjectType.Material, pass.CollectedMaterialId, Tuned.PassPointsPerPoint * points));
@@ -73,9 +73,10 @@ internal static class BoardOrders
     private static JsonObject Reward(ObjectType type, int id, double amount) => Rewards.Row(type, id, amount, idKey: "material_id");
 
     /// <param name="Points">The renown for a contract of one good, of two, and so on.</param>
+    /// <param name="FullPayFromLevel">Below it, coins would soon buy nothing that the player still wants.</param>
     internal sealed record Figures(
         int FromLevel, int Slots, int GuideSlot, int VideoSlot, int[] Points, Between Loads, double ShareOfStore,
-        int PursesPerGood, double ShareOfLevelPerLoad, int PassPointsPerPoint, RushFigures Rush);
+        int PursesPerGood, int FullPayFromLevel, double ShareOfLevelPerLoad, int PassPointsPerPoint, RushFigures Rush);
 
     /// <summary>One order at most is urgent: it goes after some hours, and pays so many times the usual.</summary>
     internal sealed record RushFigures(double Chance, int Hours, int Factor);
