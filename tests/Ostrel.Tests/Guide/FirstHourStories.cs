@@ -180,6 +180,15 @@ public sealed class FirstHourStories : Story
                 player.FollowTheHand(static () => false);
             player.WaitFor(() => guide.Sees("grpHand"));
             player.Wait(seconds: 1);
+            // A button beside the one that he points at does not do that one's work.
+            if (window == ShipShopID.ShopShips)
+            {
+                var tab = player.In(window).Control("btnMyShips").Place;
+                player.TapOn(player.At(tab.X, tab.Y));
+                player.Wait(seconds: 1);
+                player.Picture("wrong-tab");
+                Assert.False(player.Sees(UIView.ShopShipDetail2));
+            }
             var close = player.In(window).Control("btnClose").Place;
             player.TapOn(player.At(close.X, close.Y));
             Assert.False(player.Sees(window));

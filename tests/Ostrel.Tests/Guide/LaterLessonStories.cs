@@ -173,6 +173,11 @@ public sealed class LaterLessonStories : ShipStory
         player.Wait(seconds: 4);
 
         Assert.Equal(lesson, player.Lesson);
+        if (lesson == 0)
+            return;
+        // Whoever leaves at the last words has heard enough.
+        player.Escape();
+        Assert.True(player.HasLearnt(lesson));
     }
 
     [Fact]

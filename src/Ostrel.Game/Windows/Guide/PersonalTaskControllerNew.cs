@@ -180,6 +180,13 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         throw new GuideStuckException("its list of speeches is too short");
     }
 
+    /// <summary>The whole of a lesson that only speaks. Whoever leaves it in the middle has heard enough.</summary>
+    protected Task Tell()
+    {
+        _isTaught = true;
+        return Step();
+    }
+
     /// <summary>For what may only happen once the player has read the last speech, or done what it asks for.</summary>
     protected Task Read() => WaitFor(() => !_isSpeaking);
 

@@ -9,7 +9,7 @@ public sealed class CollectBoardContractControllerNew(PersonalTaskNew task) : Bo
 {
     public override bool IsStartable() => IsInFront(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
 
-    protected override Task Run() => Step();
+    protected override Task Run() => Tell();
 
     protected override void OnSpeech()
     {

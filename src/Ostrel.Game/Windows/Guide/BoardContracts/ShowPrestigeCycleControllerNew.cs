@@ -20,7 +20,7 @@ public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : Board
         _animator = ((BoardContractsViewController)Board!).Own(new ComponentAnimator(Board.GrpPrestigeProgress));
         Board.GrpPrestigeProgress.Alpha = 1;
         _animator.Start(Pulses, from: 1, to: Glow);
-        return Step();
+        return Tell();
     }
 
     protected override void OnEnded() => _animator?.StopRepeat();

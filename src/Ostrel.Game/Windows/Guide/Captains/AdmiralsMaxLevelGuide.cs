@@ -17,7 +17,7 @@ public sealed class AdmiralsMaxLevelGuide : CaptainLesson
     protected override Task Run()
     {
         Dim();
-        return Step();
+        return Tell();
     }
 
     private void OnCaptainLeveluped(CaptainsNewModelEvent risen)

@@ -8,5 +8,5 @@ public sealed class ChallengesFinishGuide(PersonalTaskNew task) : PersonalTaskCo
 {
     public override bool IsStartable() => RequiredTaskIsDone && IsInFront(UIView.Challenges);
 
-    protected override Task Run() => Step();
+    protected override Task Run() => Tell();
 }

@@ -8,5 +8,5 @@ public sealed class IntroSpeechControllerNew(PersonalTaskNew task) : PersonalTas
 {
     public override bool IsStartable() => CityIsFree && GameContext.EventsModel.GetActiveEvents().Exists(running => running.GuideTaskId == GuideTaskId);
 
-    protected override Task Run() => Step();
+    protected override Task Run() => Tell();
 }

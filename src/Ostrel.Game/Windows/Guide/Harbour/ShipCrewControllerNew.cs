@@ -11,5 +11,5 @@ public sealed class ShipCrewControllerNew(PersonalTaskNew task) : PersonalTaskCo
         IsOnMap && GameContext.VesselsModel.GetSendShipData() is not null
         && Shown<DestinationUnableToVisit>(UIView.DestinationUnableToVisit)?.IsCrewMissing() == true;
 
-    protected override Task Run() => Step();
+    protected override Task Run() => Tell();
 }

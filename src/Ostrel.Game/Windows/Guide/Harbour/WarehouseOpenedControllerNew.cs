@@ -8,5 +8,5 @@ public sealed class WarehouseOpenedControllerNew(PersonalTaskNew task) : Persona
 {
     public override bool IsStartable() => IsInCity && !IsBuilding && IsInFront(UIView.Storage);
 
-    protected override Task Run() => Step();
+    protected override Task Run() => Tell();
 }
