@@ -181,6 +181,20 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void WhoeverLeavesOneLessonIsNotLedToTheNextAtOnce()
+    {
+        const int NoticeBoard = 40, Challenges = 50;
+        using var player = Play(City.AtLevel(7).WithLessons(NoticeBoard, Challenges));
+        player.WaitFor(() => player.Lesson == NoticeBoard);
+
+        player.Escape();
+        player.Wait(seconds: 15);
+
+        Assert.Equal(0, player.Lesson);
+        player.WaitFor(() => player.Lesson == Challenges, seconds: 10);
+    }
+
+    [Fact]
     public void TheShipOfAnEventLeadsToItsTokens()
     {
         const int SnowmanRock = 1345;

@@ -9,14 +9,20 @@ namespace Ostrel.Game.Windows;
 /// <summary>Starts the first lesson whose moment has come, one at a time.</summary>
 public sealed class PersonalGuideControllerNew : IDisposable
 {
+    /// <summary>Seconds that the player has to himself between two lessons.</summary>
+    private const int Peace = 20;
+
     private readonly List<PersonalTaskControllerNew> _controllers = [];
     private PersonalTaskControllerNew? _activeController;
     private RestingHand? _hand;
+    private int _peaceEnd;
 
     /// <summary>The lesson on the screen.</summary>
     public PersonalTaskControllerNew? Active => _activeController;
 
     private static UIService UI => GameContext.UI;
+
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
 
     public void Init()
     {
@@ -83,8 +89,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
         if (_activeController is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
         _controllers.RemoveAll(static controller => controller.IsDone);
-        var isStill = _hand!.IsStill;
-        var lesson = _controllers.Find(controller => !controller.IsPutOff && (isStill || IsAwaited(controller, last)) && controller.IsStartable());
+        var lesson = _controllers.Find(controller => !controller.IsPutOff && (IsAwaited(controller, last) || IsWelcome(controller)) && controller.IsStartable());
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
         {
@@ -107,6 +112,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
     {
         var last = _activeController;
         ForgetActive();
+        _peaceEnd = Now + Peace;
         CheckControllers(last is { IsPutOff: false } ? last : null);
     }
 
@@ -115,6 +121,10 @@ public sealed class PersonalGuideControllerNew : IDisposable
         // Between the first lessons he has no buttons of his own, and nothing to be interrupted in.
         (lesson.UseGuideHUD && MainHUDControl.Current is not { View.Root.Visible: true })
         || (last is not null && (lesson.RequiredTaskId == last.GuideTaskId || UI.IsSomethingCoveringScreen()));
+
+    /// <summary>Who has just left or ended a lesson wants to play, not to be led to the next thing. What a window shows may be explained at any time.</summary>
+    private bool IsWelcome(PersonalTaskControllerNew lesson) =>
+        _hand!.IsStill && (lesson.UseGuideHUD || Now >= _peaceEnd || UI.IsSomethingCoveringScreen());
 
     private void ForgetActive()
     {
