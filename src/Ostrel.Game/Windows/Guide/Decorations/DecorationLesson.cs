@@ -7,7 +7,7 @@ namespace Ostrel.Game.Windows;
 public abstract class DecorationLesson(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
     /// <summary>The area over a slot's bubble.</summary>
-    protected const int BubbleSize = 500;
+    protected const int BubbleSize = 150;
 
     protected static void LookAtSlot(string key)
     {
