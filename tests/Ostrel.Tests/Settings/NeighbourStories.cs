@@ -33,6 +33,23 @@ public sealed class NeighbourStories : Story
         static (bool, bool, bool) Marks(ScreenPart row) => (row.Sees("imgBlue"), row.Sees("imgOrange"), row.Sees("imgGoldBackground"));
     }
 
+    [Fact]
+    public void AClickOnANeighbourLeadsToHisWishOrIsAnswered()
+    {
+        using var player = Play(City.AtLevel(12));
+        var panel = Open(player);
+        var asking = GameContext.SocialContracts.GetContractors().Find(LocationKind.IsPresent)!;
+        var content = Ranked(panel).First(friend => friend.Id != FriendsList.Me && GameContext.SocialContracts.GetContractors().TrueForAll(place => place.FriendId != friend.Id));
+
+        panel.Row<FriendVO>("lstFriends", friend => friend.Id == content.Id).Press("btnNeighbour");
+        player.Picture("neighbour-hello");
+        Assert.Contains(content.FirstName!, player.In(UIView.TextHint).TextOf("lblText"), StringComparison.Ordinal);
+
+        panel.Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).Press("btnNeighbour");
+        player.Picture("neighbour-wish");
+        Assert.Equal((true, true), (GameContext.MapScreen!.IsRendered, player.Sees(UIView.SocialContractorSendShip2)));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(10)]

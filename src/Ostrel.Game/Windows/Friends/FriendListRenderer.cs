@@ -12,6 +12,7 @@ public sealed class FriendListRenderer : Row<FriendVO>
 
     [Component] private IHaveText lblNumber = null!, lblName = null!, lblAmount = null!;
     [Component] private Image imgFriend = null!;
+    [Component] private Button btnNeighbour = null!;
     [Component] private IBaseControl imgBlue = null!, imgOrange = null!, imgGoldBackground = null!;
 
     protected override void Begin(FriendVO friend)
@@ -19,6 +20,7 @@ public sealed class FriendListRenderer : Row<FriendVO>
         if (ControlSignal is { } tabChanged)
             MapSignal(tabChanged, Redraw);
         imgFriend.Picture.ShowAvatar(GameContext.SessionData.GetAvatarURL(friend.GameFbId));
+        MapButton(btnNeighbour, Visit);
     }
 
     protected override void Draw(FriendVO friend)
@@ -40,5 +42,16 @@ public sealed class FriendListRenderer : Row<FriendVO>
         imgGoldBackground.Visible = isTop;
         imgOrange.Visible = isTop && !isMe;
         imgBlue.Visible = isMe;
+    }
+
+    /// <summary>Leads to the place at sea where the neighbour waits for goods. Without a wish he only says hello.</summary>
+    private void Visit()
+    {
+        if (Item.Id == FriendsList.Me)
+            return;
+        if (GameContext.SocialContracts.GetContractors().Find(place => place.FriendId == Item.Id && LocationKind.IsPresent(place)) is { } wish)
+            Signpost.Lead(wish);
+        else
+            TextHint.ShowAt(btnNeighbour, "NEIGHBOUR_HELLO", UILayerType.BuildingMenuHint, Item.FirstName);
     }
 }
