@@ -282,6 +282,23 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void TheButtonBesideTheHandBuysTheSecondShipToo()
+    {
+        using var player = Play(City.New);
+        player.Learn(5);
+        var shop = player.In(ShipShopID.ShopShips);
+        while (!shop.IsOpen)
+            player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
+        player.Wait(seconds: 1);
+
+        var buy = shop.Row("lstShopShips", 1).Control("btnBuy").Place;
+        player.TapOn(player.At(buy.X, buy.Y));
+        player.WaitFor(static () => GameContext.VesselsModel.Ships.Count == 2, seconds: 5);
+        player.Learn(6);
+    }
+
+    [Fact]
     public void ThePilotDoesNotAskAgainForWhatIsDone()
     {
         using var player = Play(City.New);

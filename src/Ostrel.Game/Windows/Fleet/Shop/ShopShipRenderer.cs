@@ -28,6 +28,8 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
 
     public Button BtnDetails => btnDetails;
 
+    public Button? BtnBuy => btnBuy;
+
     /// <summary>A purchase gives the row its item anew, so the stamp must outlast that.</summary>
     private ShopMarks Marks => _marks ??= new ShopMarks(View);
 

@@ -29,9 +29,12 @@ public sealed class BuyFirstShipControllerNew(PersonalTaskNew task) : FirstHourL
         await Step();
         var row = await Need(() => Row<ShopShipRenderer>(Shop?.LstShopShips));
         Lend(row.Item.MaterialPrice);
+        // The hand points at her picture, but "Buy" stands right below it and is what the player came for.
+        Shortcut = () => BuyButton is null ? Row<ShopShipRenderer>(Shop?.LstShopShips)?.BtnBuy : null;
         await OpenDetails();
         await Step();
         await Press(() => BuyButton, Right, back: OpenDetails);
+        Shortcut = null;
 
         await Step();
         if (UI.IsAnyShown(UIView.ShopShipDetail2))
