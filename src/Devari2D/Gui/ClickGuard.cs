@@ -29,7 +29,7 @@ internal sealed class ClickGuard
 
     public bool Takes(object? target, double x, double y)
     {
-        var time = Engine.Instance.Time;
+        var time = Engine.Instance.SeenTime;
         IsPressed = true;
         _press = new Press(target, x, y, time);
         if (_click is not { } first || time - first.Time >= LongestRow || time - _lastPress >= Interval || !IsNear(first, x, y))

@@ -3,6 +3,9 @@ namespace Devari2D;
 /// <summary>The one engine of the process. The host initialises it and calls <see cref="Update"/> once a frame.</summary>
 public sealed class Engine
 {
+    /// <summary>Milliseconds of a frame for <see cref="SeenTime"/>.</summary>
+    private const double LongestLook = 100;
+
     private static readonly Logger Log = Logger.Of<Engine>();
     private static Engine? _instance;
 
@@ -32,6 +35,12 @@ public sealed class Engine
     /// <summary>Seconds since the start, taken once a frame.</summary>
     public double Time { get; private set; }
 
+    /// <summary>
+    /// Seconds in which the player could see what his clicks have done. A frame that takes long shows nothing new meanwhile, so it counts
+    /// as a short one.
+    /// </summary>
+    internal double SeenTime { get; private set; }
+
     /// <summary>The player waits for what other threads load. It is taken in as it comes, and not once a frame.</summary>
     public bool IsHurried { get; set; }
 
@@ -52,6 +61,7 @@ public sealed class Engine
     {
         CurrentFrameDelta = delta;
         Time += delta / 1000;
+        SeenTime += Math.Min(delta, LongestLook) / 1000;
         GTween.Update(delta / 1000, _report);
         OnUpdate.Dispatch(delta, _report);
     }

@@ -118,7 +118,7 @@ public sealed class GUITests : EngineTest
             Click(50 + click, 50);
         Assert.Equal(heard, clicks);
 
-        Frame(300);
+        Wait(frames: 3);
         Click(50, 50);
         Assert.Equal(heard + 1, clicks);
     }
@@ -132,7 +132,10 @@ public sealed class GUITests : EngineTest
         Click(50, 50);
 
         Assert.Equal((false, true), (_gui.TakesBehind("house", 50, 50), _gui.TakesBehind("house", 80, 50)));
+        // The player has seen nothing of what came during a long frame.
         Frame(400);
+        Assert.False(_gui.TakesBehind("house", 50, 50));
+        Wait(frames: 4);
         Assert.True(_gui.TakesBehind("house", 50, 50));
     }
 
@@ -222,6 +225,12 @@ public sealed class GUITests : EngineTest
         else
             Assert.Equal([first, second, third], lefts);
         Assert.Equal(end, Quad(Device.Frame.QuadCount - 1).Right);
+    }
+
+    private void Wait(int frames)
+    {
+        for (var frame = 0; frame < frames; frame++)
+            Frame(100);
     }
 
     private GUI Open()

@@ -87,7 +87,7 @@ public sealed class TextInputTests : UiTest
         Assert.Equal("yabxcd", first.Text);
 
         // A drag may end anywhere.
-        Frame(1000);
+        Frame(100, count: 10);
         Press(20, 10);
         Move(500, 200);
         Release(500, 200);
