@@ -36,7 +36,10 @@ public abstract class HudCounters : HudTrait
 
     private void OnViewHidden(UIServiceEvent hidden)
     {
-        if (hidden.Id == _opened || !IsCovered)
-            CountAgain();
+        if (hidden.Id != _opened && IsCovered)
+            return;
+        // It may have closed at once, over another window.
+        _openedAt = 0;
+        CountAgain();
     }
 }

@@ -91,12 +91,11 @@ public sealed class SignsUnderDisplay : HudTrait
                 case OfferCountdown offer:
                     root.Alpha = StepAside(offer) ? 1 : 0;
                     break;
-                case ShipCargoInfo:
-                    root.Alpha = Fade(DepthOf(root), PinMargin, PinFade);
-                    break;
                 case BoatIdleInfo or BuildingIdleInfo:
-                case not null when views[i].Id.StaysBesideDisplay:
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
+                    break;
+                case not null when views[i].Id.StaysBesideDisplay:
+                    root.Alpha = Fade(DepthOf(root), PinMargin, PinFade);
                     break;
             }
         }

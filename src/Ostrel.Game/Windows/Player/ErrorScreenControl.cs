@@ -19,6 +19,8 @@ public sealed class ErrorScreenControl : Window<ErrorScreenData>
         lblText.Text = error.Text;
         btnReload.Text = (error.ReloadApp ? "SPCLMA013" : "SPCLMA022").Localized();
         MapButton(btnReload, error.ReloadApp ? Reload : Close);
+        if (!error.ReloadApp)
+            AddTrait(KeyboardTrait.CloseStatic());
     }
 
     private void Reload()
