@@ -24,6 +24,7 @@ public sealed class Mishaps(int seed)
 
     /// <summary>Actions until the line is mended.</summary>
     private int _trouble;
+    private UIService? _gameInTrouble;
 
     public void Befall(GamePlayer player)
     {
@@ -77,7 +78,7 @@ public sealed class Mishaps(int seed)
 
     private void BeginTrouble(GamePlayer player)
     {
-        _trouble = _random.Next(1, LongestTrouble);
+        (_trouble, _gameInTrouble) = (_random.Next(1, LongestTrouble), GameContext.UI);
         Array.ForEach(Complaints, player.Tolerate);
     }
 
@@ -87,6 +88,9 @@ public sealed class Mishaps(int seed)
         player.MendTheLine();
         // The last try may still be on its way.
         player.Frame();
+        // A game that has begun anew meanwhile may have a session that nobody knows on the mended line.
+        if (GameContext.UI != _gameInTrouble)
+            player.KillAndStartAgain();
         Array.ForEach(Complaints, player.StopTolerating);
     }
 }
