@@ -53,7 +53,7 @@ public sealed class ScreenInteractionService : UIInteractionService, IKeyTarget
         base.Dispose();
     }
 
-    protected override bool IsBlocked(double x, double y) => _uiService.HoldsScene(x, y);
+    protected override bool IsBlocked(double x, double y) => _uiService.HitTest(x, y);
 
     private void Release(int keyCode)
     {

@@ -194,12 +194,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     }
 
     /// <summary>Whether a touch there, in pixels of the stage, is meant for the interface.</summary>
-    public bool HitTest(double x, double y) => HitTest(x, y, static _ => true);
-
-    /// <summary>Whether a drag there moves something else than the scene. What hangs over a thing of the scene is moved with it.</summary>
-    public bool HoldsScene(double x, double y) => HitTest(x, y, static id => id.OnStage || id.IsCoveringScreen);
-
-    private bool HitTest(double x, double y, Func<UIView, bool> counts)
+    public bool HitTest(double x, double y)
     {
         foreach (var layer in _layers.Values)
         {
@@ -208,7 +203,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         }
         foreach (var shown in _views)
         {
-            if (shown.Id.FailHitTest || !counts(shown.Id))
+            if (shown.Id.FailHitTest)
                 continue;
             if (shown.Controller is { DoCustomHitTest: true } controller
                 ? controller.HitTest(x, y)
