@@ -10,8 +10,7 @@ public sealed class GUI : GComponent
     private readonly ClickGuard _guard = Engine.Instance.ClickGuard;
 
     private GUIElement? _pressed;
-    private double _pressX;
-    private double _pressY;
+    private GMouseInput _press;
     private bool _isClicking;
     private View _view = View.Pixels;
 
@@ -25,6 +24,17 @@ public sealed class GUI : GComponent
     {
         if (_isClicking)
             _guard.Spend();
+    }
+
+    /// <summary>The press has become a drag of the scene behind. What was pressed moves with it, and the release must not count as a click there.</summary>
+    public void DropPress()
+    {
+        for (var element = _pressed; element is not null; element = element.Parent)
+        {
+            if (element.MouseEnabled)
+                element.DispatchUp(_press);
+        }
+        _pressed = null;
     }
 
     /// <summary>
@@ -53,7 +63,7 @@ public sealed class GUI : GComponent
         // No finger rests on the screen between two touches.
         captured |= input is { Type: MouseInputType.MouseStill, FromTouch: true, ButtonDown: false };
         var target = captured ? null
-            : input.Type == MouseInputType.MouseUp && _guard.IsAtPress(input.X, input.Y) ? ElementAt(_pressX, _pressY)
+            : input.Type == MouseInputType.MouseUp && _guard.IsAtPress(input.X, input.Y) ? ElementAt(_press.X, _press.Y)
             : ElementAt(input.X, input.Y);
         _chain.Clear();
         for (var element = target; element is not null; element = element.Parent)
@@ -84,7 +94,7 @@ public sealed class GUI : GComponent
     {
         // A press beside all elements is known already if the scene has asked.
         var isTaken = (target is null && _guard.IsPressed) || _guard.Takes(target, input.X, input.Y);
-        (_pressed, _pressX, _pressY) = (isTaken ? target : null, input.X, input.Y);
+        (_pressed, _press) = (isTaken ? target : null, input);
         if (!isTaken)
             return;
         foreach (var element in _chain)

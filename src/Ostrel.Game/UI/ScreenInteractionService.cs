@@ -53,7 +53,9 @@ public sealed class ScreenInteractionService : UIInteractionService, IKeyTarget
         base.Dispose();
     }
 
-    protected override bool IsBlocked(double x, double y) => _uiService.HitTest(x, y);
+    protected override bool IsBlocked(double x, double y) => _uiService.HoldsScene(x, y);
+
+    protected override void OnDragBegins() => _uiService.Root.DropPress();
 
     private void Release(int keyCode)
     {

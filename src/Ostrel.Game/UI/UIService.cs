@@ -194,7 +194,12 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     }
 
     /// <summary>Whether a touch there, in pixels of the stage, is meant for the interface.</summary>
-    public bool HitTest(double x, double y)
+    public bool HitTest(double x, double y) => HitTest(x, y, static _ => true);
+
+    /// <summary>Whether a drag or a turn of the wheel there is kept from the scene. Signs and bubbles over its things move with it.</summary>
+    public bool HoldsScene(double x, double y) => HitTest(x, y, static id => id.OnStage || id.IsCoveringScreen);
+
+    private bool HitTest(double x, double y, Func<UIView, bool> counts)
     {
         foreach (var layer in _layers.Values)
         {
@@ -203,7 +208,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         }
         foreach (var shown in _views)
         {
-            if (shown.Id.FailHitTest)
+            if (shown.Id.FailHitTest || !counts(shown.Id))
                 continue;
             if (shown.Controller is { DoCustomHitTest: true } controller
                 ? controller.HitTest(x, y)

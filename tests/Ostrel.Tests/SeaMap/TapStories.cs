@@ -104,6 +104,10 @@ public sealed class TapStories : Story
         Assert.True(player.Sees(UIView.UpgradeableSendShip));
         player.Drag(player.At(4, GameContext.NativeStage.StageHeight / 2), right: 40, down: 0);
         Assert.False(player.Sees(UIView.UpgradeableSendShip));
+
+        player.Visit(ObjectType.Upgradeable, Pebble);
+        player.Drag(player.Sign(player.PlaceOf(ObjectType.Upgradeable, Woodpecker)).Control("btnInteraction"), right: 40, down: 0);
+        Assert.False(player.Sees(UIView.UpgradeableSendShip));
     }
 
     [Fact]

@@ -32,6 +32,34 @@ public sealed class ClumsyHandStories : ShipStory
         Assert.True(player.Sees(UIView.UpgradeableSendShip2));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADragThatBeginsOnASignMovesTheSceneAndPressesNothing(bool isAtSea)
+    {
+        using var player = Play(City.AtLevel(6));
+        if (isAtSea)
+            player.GoToMap();
+        var sign = isAtSea
+            ? player.Sign(player.PlaceOf(ObjectType.Upgradeable, Woodpecker)).Control("btnInteraction")
+            : player.In(UIView.DecorationRenovationInfo).Control("btnRenovate");
+        var window = isAtSea ? UIView.UpgradeableSendShip2 : UIView.DecorationRenovation;
+        var (scene, place) = (BaseScreen.CurrentScreen!, sign.Place);
+
+        player.Drag(sign, right: 150, down: 60);
+        player.Wait(seconds: 1);
+        Assert.Equal((150.0, 60.0), (sign.Place.X - place.X, sign.Place.Y - place.Y), (way, moved) =>
+            Math.Abs(way.Item1 - moved.Item1) < 2 && Math.Abs(way.Item2 - moved.Item2) < 2);
+        Assert.False(player.Sees(window));
+        var zoom = scene.CameraZoom;
+        player.Wheel(sign, 2);
+        player.Wait(seconds: 1);
+        Assert.True(scene.CameraZoom > zoom);
+
+        player.TapOn(sign, slip: new GPoint(3, -2));
+        Assert.True(player.Sees(window));
+    }
+
     [Fact]
     public void ADoubleClickBuysOneShip()
     {

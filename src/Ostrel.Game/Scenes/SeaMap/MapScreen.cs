@@ -58,6 +58,8 @@ public sealed class MapScreen : BaseScreen
         }
     }
 
+    public UISignal0 OnDragBegins { get; } = new();
+
     /// <summary>So many pixels at the left lie under the list of the fleet.</summary>
     public double ListEdge { private get; set; }
 
@@ -104,6 +106,7 @@ public sealed class MapScreen : BaseScreen
     public override void StartDragging(double x, double y)
     {
         _followed = null;
+        OnDragBegins.Dispatch();
         base.StartDragging(x, y);
     }
 

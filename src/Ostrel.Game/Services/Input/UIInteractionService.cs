@@ -63,6 +63,10 @@ public class UIInteractionService : IDisposable
     /// <summary>Something lies over the target there.</summary>
     protected virtual bool IsBlocked(double x, double y) => false;
 
+    protected virtual void OnDragBegins()
+    {
+    }
+
     private void OnMouseDown(int x, int y)
     {
         if (_stage.PointerIsTouch)
@@ -147,6 +151,7 @@ public class UIInteractionService : IDisposable
             if (_mainTarget is null || (Math.Abs(dx) < DragTolerance && Math.Abs(dy) < DragTolerance))
                 return;
             _dragging = true;
+            OnDragBegins();
             _mainTarget.StartDragging(x, y);
         }
         (_touchDownX, _touchDownY) = (x, y);

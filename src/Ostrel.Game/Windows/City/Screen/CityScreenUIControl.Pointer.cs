@@ -14,9 +14,6 @@ public sealed partial class CityScreenUIControl
     /// <summary>What lay under the pointer when it was pressed.</summary>
     private IInteractable? _rememberMouseDown;
 
-    /// <summary>The camera has moved since the last press.</summary>
-    private bool _isDrag;
-
     /// <summary>Every release that reaches the city. Its listeners last for one visit.</summary>
     public UISignal0 OnMouseUpSignal { get; } = new();
 
@@ -30,22 +27,14 @@ public sealed partial class CityScreenUIControl
 
     private void StartPointer()
     {
-        MapSignal(GameContext.SharedDispatcher.BoatCargoCollect, OnBoatBubbleTapped);
+        MapSignal(GameContext.SharedDispatcher.BoatCargoCollect, boat => HandleUp((IInteractable)boat));
         MapSignal(_stage.OnMouseDown, OnMouseDown);
         MapSignal(_stage.OnMouseMove, OnMouseMove);
         OnMouseUpSignal.RemoveAll();
     }
 
-    /// <summary>A snore moves with the camera, so it takes the end of a drag for a tap.</summary>
-    private void OnBoatBubbleTapped(object boat)
-    {
-        if (!_isDrag)
-            HandleUp((IInteractable)boat);
-    }
-
     private void OnMouseDown(int stageX, int stageY)
     {
-        _isDrag = false;
         var interactable = GetInteractableAt(stageX, stageY);
         if (!TakesPress(stageX, stageY, interactable))
             return;
@@ -69,11 +58,7 @@ public sealed partial class CityScreenUIControl
     }
 
     /// <summary>A press during which the camera moves is no tap.</summary>
-    private void OnCameraUpdate(double x, double y, double scale)
-    {
-        _isDrag = true;
-        EndPress();
-    }
+    private void OnCameraUpdate(double x, double y, double scale) => EndPress();
 
     private void EndPress()
     {

@@ -30,6 +30,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         base.Start();
         StartViews();
         MapSignal(Stage.OnMouseDown, OnMouseDown);
+        MapSignal(map.OnDragBegins, CloseLastWindow);
     }
 
     public override void Stop()
