@@ -68,6 +68,34 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void ThePilotTakesViewAndHandOnlyFromAPlayerWhoListens()
+    {
+        using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
+        var (city, guide) = (GameContext.CityScreen!, player.In(UIView.PersonalGuideNew));
+        player.WaitFor(() => guide.Sees("btnNext"));
+        var x = city.CameraX;
+
+        player.Drag(player.OpenWater(), right: 0, down: 40);
+        player.Wait(seconds: 2);
+        Assert.Equal((x, ShipyardUpgrade, false), (city.CameraX, player.Lesson, city.CameraLock));
+        player.Press("btnSettings");
+        Assert.Equal((true, 0), (player.Sees(UIView.GameSettings), player.Lesson));
+        player.Escape();
+        player.Wait(seconds: 30);
+        Assert.Equal(0, player.Lesson);
+
+        player.WaitFor(() => guide.Sees("btnNext"));
+        player.WaitFor(() => city.CameraLock, seconds: 15);
+        player.Escape();
+        player.Wait(minutes: 10);
+        player.WaitFor(() => guide.Sees("btnNext"));
+        player.TapOn(player.Building(2));
+        player.WaitFor(() => guide.Sees("grpHand"));
+        Assert.True(player.Sees(UIView.BuildingMenu));
+        player.Learn(ShipyardUpgrade);
+    }
+
+    [Fact]
     public void WhatThePlayerHasDoneAlreadyIsNotTaught()
     {
         using var player = Play(City.AtLevel(12).WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));

@@ -13,12 +13,14 @@ public sealed class PersonalGuideControllerNew : IDisposable
     private const int Peace = 20;
 
     private readonly List<PersonalTaskControllerNew> _controllers = [];
-    private PersonalTaskControllerNew? _activeController;
     private RestingHand? _hand;
     private int _peaceEnd;
 
     /// <summary>The lesson on the screen.</summary>
-    public PersonalTaskControllerNew? Active => _activeController;
+    public PersonalTaskControllerNew? Active => Present is { IsCalling: false } active ? active : null;
+
+    /// <summary>The same, also while the pilot only calls.</summary>
+    public PersonalTaskControllerNew? Present { get; private set; }
 
     private static UIService UI => GameContext.UI;
 
@@ -77,19 +79,23 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void OnSecond()
     {
+        if (Present is { IsCalling: true } caller && (GameContext.ModelsController.PendingLevelups.Count > 0 || !caller.IsStartable()))
+            caller.StopCalling();
         CheckControllers();
         // The first lessons hand the hidden display on to each other. Where that chain breaks, the player needs his buttons.
-        if (_activeController is null && !UI.IsAnyShown(UIView.LevelUp))
+        if (Present is null && !UI.IsAnyShown(UIView.LevelUp))
             MainHUDControl.Current?.SetVisible(true);
     }
 
     /// <param name="last">The lesson that has just ended.</param>
     private void CheckControllers(PersonalTaskControllerNew? last = null)
     {
-        if (_activeController is not null || UI.IsAnyShown(UIView.LevelUp))
+        if (Present is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
         _controllers.RemoveAll(static controller => controller.IsDone);
-        var lesson = _controllers.Find(controller => !controller.IsPutOff && (IsAwaited(controller, last) || IsWelcome(controller)) && controller.IsStartable());
+        var isAwaited = false;
+        var lesson = _controllers.Find(controller =>
+            !controller.IsPutOff && ((isAwaited = IsAwaited(controller, last)) || IsWelcome(controller)) && controller.IsStartable());
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
         {
@@ -98,22 +104,19 @@ public sealed class PersonalGuideControllerNew : IDisposable
         }
         if (lesson is null)
             return;
-        // He says himself where to sail.
-        UI.HideAll(UIView.SelectDestinationHint);
         var hud = lesson.UseGuideHUD ? UI.ShowView(UIView.MainHudGuide, UILayerType.MainHud) as MainHUDGuideControl : null;
         var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
-        _activeController = lesson;
-        GameContext.Barrels.IsHeldBack = true;
+        Present = lesson;
         lesson.AddEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
-        lesson.Start(overlay, hud);
+        lesson.Start(overlay, hud, isAwaited || lesson.UseGuideHUD ? null : _hand);
     }
 
     private void OnFinishedTask(PersonalTaskControllerEvent finished)
     {
-        var last = _activeController;
+        var last = Present;
         ForgetActive();
         _peaceEnd = Now + Peace;
-        CheckControllers(last is { IsPutOff: false } ? last : null);
+        CheckControllers(last is { HasBegun: true, IsPutOff: false } ? last : null);
     }
 
     /// <summary>A lesson may follow at once on the one that led to it, or to the window that it explains. Any other waits until the player's hand rests.</summary>
@@ -128,10 +131,9 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void ForgetActive()
     {
-        if (_activeController is null)
+        if (Present is null)
             return;
-        _activeController.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
-        _activeController = null;
-        GameContext.Barrels.IsHeldBack = false;
+        Present.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
+        Present = null;
     }
 }

@@ -75,7 +75,7 @@ public abstract partial class PersonalTaskControllerNew
         else if (CanBePutOff)
         {
             _putOffUntil = Now + PutOffSeconds;
-            Dispose();
+            Leave();
         }
         else if (_canGoBack && front is not null)
         {

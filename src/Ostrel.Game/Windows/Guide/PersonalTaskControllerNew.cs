@@ -50,7 +50,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <summary>What takes the places of "%s" in the speeches.</summary>
     protected IReadOnlyList<string> Replace { get; set; } = [];
 
-    protected bool IsRunning => _personalGuide is not null;
+    protected bool IsRunning => _personalGuide is not null && HasBegun;
 
     protected PersonalGuideNew Guide => _personalGuide!;
 
@@ -64,21 +64,28 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <summary>Asked once a second. A lesson that has nothing left to teach finishes here, unseen.</summary>
     public virtual bool IsStartable() => RequiredTaskIsDone;
 
-    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
+    /// <param name="hand">Of a player who has not asked for the lesson; null for one who awaits it.</param>
+    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD, RestingHand? hand)
     {
         // The same lesson may have ended anywhere.
-        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = _isTaught = false;
+        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _isOpening = _canGoBack = _goesBack = _isTaught = false;
         Shortcut = null;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
         overlay.MapButton(overlay.BtnAction, OnBtnActionTriggered);
-        overlay.AnswerStray = AnswerStray;
         overlay.SetDebugText(task.Id, task.Type);
         overlay.SetOverlay(0, 0);
+        _belongings.AddTrigger(Poll, PollSeconds, repeat: true);
+        HasBegun = false;
+        if (hand is not null)
+            await Call(hand);
+        HasBegun = GameContext.Barrels.IsHeldBack = true;
+        overlay.AnswerStray = AnswerStray;
+        // He says himself where to sail.
+        UI.HideAll(UIView.SelectDestinationHint);
         if (guideHUD is not null)
             SetRealHUDVisible(false);
-        _belongings.AddTrigger(Poll, PollSeconds, repeat: true);
         try
         {
             await Run();
@@ -96,14 +103,20 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
             CloseEntry();
             // The next lesson begins with this, and it may be the same one.
             if (IsRunning)
-                Dispose();
+                Leave();
         }
     }
 
-    /// <summary>Takes the lesson off the screen. It is not done by that, and the main display stays as it is.</summary>
     public void Dispose()
     {
         _subscriptions.Clear();
+        Leave();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Takes the lesson off the screen. It is not done by that, and the main display stays as it is.</summary>
+    private void Leave()
+    {
         _belongings.Clear();
         _waitFrames?.Dispose();
         _waiting = null;
@@ -115,10 +128,10 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
             overlay.FadeOutAndClose(closeOnComplete: true);
             _guideHUD?.Close();
             _guideHUD = null;
+            GameContext.Barrels.IsHeldBack = false;
             OnEnded();
         }
         DispatchEvent(new PersonalTaskControllerEvent(PersonalTaskControllerEvent.FinishedTask));
-        GC.SuppressFinalize(this);
     }
 
     protected static void SetRealHUDVisible(bool visible) => MainHUDControl.Current?.SetVisible(visible);
@@ -159,7 +172,9 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <param name="named">What the last speech is about, if the camera is only on its way there.</param>
     protected async Task Step(GuideTarget named = default)
     {
-        await Read();
+        if (!_isOpening)
+            await Read();
+        _isOpening = false;
         CloseEntry();
         while (task.GetSpeech(SpeechIdx) is { } speech)
         {
@@ -170,12 +185,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
                 return;
             }
             await Read();
-            (_entryIsOpen, _isSpeaking, _isSpeechFollowed) = (true, true, false);
-            Guide.SetGuide(1, GuideFade);
-            Guide.SetSpeech(speech, Replace, task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next) ? named : default);
-            CloseEntry();
-            OnSpeech();
-            Guide.TakePlace();
+            Speak(speech, task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next) ? named : default);
         }
         throw new GuideStuckException("its list of speeches is too short");
     }
@@ -215,6 +225,16 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         _subscriptions.Add(model, type.Name, listener, () => model.AddEventListener(type, listener), () => model.RemoveEventListener(type, listener));
 
     protected void Own(IDisposable thing) => _belongings.Own(thing);
+
+    private void Speak(PersonalTaskSpeechDefinition speech, GuideTarget named, bool isEntry = true)
+    {
+        (_entryIsOpen, _isSpeaking, _isSpeechFollowed) = (isEntry, true, false);
+        Guide.SetGuide(1, GuideFade);
+        Guide.SetSpeech(speech, Replace, named);
+        CloseEntry();
+        OnSpeech();
+        Guide.TakePlace();
+    }
 
     private static bool IsTrigger(PersonalTaskSpeechDefinition speech) => string.Equals(speech.Loca, "trigger", StringComparison.OrdinalIgnoreCase);
 

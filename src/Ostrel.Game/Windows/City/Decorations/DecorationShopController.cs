@@ -22,7 +22,9 @@ public sealed class DecorationShopController : Window<DecorationViewData>
     public int GetFirstFreeNonSelectedItemIndex() =>
         Math.Max(0, _availableSkins.FindIndex(skin => !_delegate!.IsSelected(skin.DefId) && !skin.IsTimeLimited));
 
-    public void SelectFirstFreeNonSelectedItem() => _delegate!.Select(_availableSkins[GetFirstFreeNonSelectedItemIndex()].DefId);
+    public DecorationSkinData? FirstFreeNonSelectedItem => _availableSkins.ElementAtOrDefault(GetFirstFreeNonSelectedItemIndex());
+
+    public void SelectFirstFreeNonSelectedItem() => _delegate!.Select(FirstFreeNonSelectedItem!.DefId);
 
     public void ScrollToItem(int index) => lstItems.ScrollToItem(index);
 

@@ -9,6 +9,8 @@ public sealed class CollectBoardContractControllerNew(PersonalTaskNew task) : Bo
 {
     public override bool IsStartable() => IsInFront(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
 
+    protected override bool OnlySpeaks => true;
+
     protected override Task Run() => Tell();
 
     protected override void OnSpeech()

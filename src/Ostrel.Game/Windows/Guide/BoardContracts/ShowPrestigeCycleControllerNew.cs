@@ -14,13 +14,16 @@ public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : Board
 
     public override bool IsStartable() => FreeBoard is { HasActiveCycle: true } board && board.GetSlotRenderer(BoardContractType.Guide) is null;
 
-    protected override Task Run()
+    protected override bool OnlySpeaks => true;
+
+    protected override Task Run() => Tell();
+
+    protected override void OnSpeech()
     {
         // The last pulse outlasts the lesson, but not the window.
         _animator = ((BoardContractsViewController)Board!).Own(new ComponentAnimator(Board.GrpPrestigeProgress));
         Board.GrpPrestigeProgress.Alpha = 1;
         _animator.Start(Pulses, from: 1, to: Glow);
-        return Tell();
     }
 
     protected override void OnEnded() => _animator?.StopRepeat();

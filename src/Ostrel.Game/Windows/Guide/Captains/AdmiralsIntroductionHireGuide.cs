@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -10,6 +11,8 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
     protected static IReadOnlyList<ListRenderer> TavernList => TavernWindow?.View.Find<ListControl>("lstCaptains")?.RendererPool ?? [];
 
     protected virtual bool GoalReached => TutorialCaptain is { Tier: > 0 };
+
+    protected sealed override IInteractable? FirstTarget => Tavern;
 
     public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached) && CityIsFree && Tavern is { Level: > 0 };
 

@@ -14,9 +14,13 @@ public sealed class AdmiralsMaxLevelGuide : CaptainLesson
 
     public override bool IsStartable() => RequiredTaskIsDone && _captainMaxed;
 
+    protected override bool OnlySpeaks => true;
+
     protected override Task Run()
     {
-        Dim();
+        // All may have been said.
+        if (SpeechIdx == 0)
+            Dim();
         return Tell();
     }
 

@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Windows;
@@ -5,6 +6,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>The tavern is mended as soon as the player can afford it, and the lesson goes on when the game was closed during the work.</summary>
 public sealed class TavernRenovationGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
+    protected override IInteractable? FirstTarget => Tavern;
+
     public override bool IsStartable() =>
         RequiredTaskIsDone && CityIsFree && Tavern is { } tavern && !FinishIf(!tavern.IsRuin)
         && (tavern.IsRenovating || DTOUtil.GetBuildingDTOFromDef(tavern.Definition) is { MissingMaterials: false, PlayerLevelNeed: false, RequirementNeed: false });

@@ -8,5 +8,7 @@ public sealed class ChallengesFinishGuide(PersonalTaskNew task) : PersonalTaskCo
 {
     public override bool IsStartable() => RequiredTaskIsDone && IsInFront(UIView.Challenges);
 
+    protected override bool OnlySpeaks => true;
+
     protected override Task Run() => Tell();
 }

@@ -9,12 +9,13 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
 {
     /// <summary>The pilot pays for the first corner, also when the player is quicker than his words.</summary>
     public static bool IsTreat =>
-        !HasBegun && GameContext.PersonalGuideModelNew?.Tasks?.Any(static task => task is { Type: PersonalTaskTypeNew.DecorationRenovate, Done: false }) == true;
+        !IsWorkBegun && GameContext.PersonalGuideModelNew?.Tasks?.Any(static task => task is { Type: PersonalTaskTypeNew.DecorationRenovate, Done: false }) == true;
 
-    private static bool HasBegun =>
+    /// <summary>The player has seen to a corner.</summary>
+    public static bool IsWorkBegun =>
         GameContext.Decorations.SlotsKeys.Any(static key => GameContext.Decorations.GetSlotData(key) is { Renovated: true } or { RenovationStartTime: > 0 });
 
-    public override bool IsStartable() => !FinishIf(HasBegun) && Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
+    public override bool IsStartable() => !FinishIf(IsWorkBegun) && Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
 
     protected override async Task Run()
     {

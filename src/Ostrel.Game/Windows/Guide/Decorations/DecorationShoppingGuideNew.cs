@@ -6,7 +6,13 @@ namespace Ostrel.Game.Windows;
 /// <summary>The player tries another look for a corner, and keeps it.</summary>
 public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
-    public override bool IsStartable() => IsInFront(UIView.DecorationShop);
+    public override bool IsStartable()
+    {
+        if (!IsInFront(UIView.DecorationShop) || DecorationsGuideDelegate.GetDecorationShopList() is not { FirstFreeNonSelectedItem: { } skin })
+            return false;
+        Replace = [skin.NameLoc.Localized()];
+        return true;
+    }
 
     protected override async Task Run()
     {
@@ -15,7 +21,6 @@ public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalT
         shop.ScrollToItem(index);
         if (shop.GetListRenderer(index) is not { Item: var skin })
             return;
-        Replace = [skin.NameLoc.Localized()];
         await Step();
         await Touch(() => shop.GetListRenderer(index)?.BtnSelect);
         shop.SelectFirstFreeNonSelectedItem();

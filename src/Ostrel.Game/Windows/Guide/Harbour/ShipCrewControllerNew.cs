@@ -11,5 +11,7 @@ public sealed class ShipCrewControllerNew(PersonalTaskNew task) : PersonalTaskCo
         IsOnMap && GameContext.VesselsModel.GetSendShipData() is not null
         && Shown<DestinationUnableToVisit>(UIView.DestinationUnableToVisit)?.IsCrewMissing() == true;
 
+    protected override bool OnlySpeaks => true;
+
     protected override Task Run() => Tell();
 }

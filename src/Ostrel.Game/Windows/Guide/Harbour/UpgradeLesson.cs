@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -15,6 +16,8 @@ public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControll
 
     private bool InLevelRange =>
         GameContext.PlayerModel is var player && (player.Level > PlayerLevel || (player.Level == PlayerLevel && player.Xp >= player.XpNext / 2));
+
+    protected sealed override IInteractable? FirstTarget => Building;
 
     public override bool IsStartable() =>
         CityIsFree && InLevelRange && Building is { } building && !FinishIf(building.Level >= 2) && IsAtRest(building)

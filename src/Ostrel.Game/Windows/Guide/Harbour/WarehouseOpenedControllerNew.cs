@@ -8,5 +8,7 @@ public sealed class WarehouseOpenedControllerNew(PersonalTaskNew task) : Persona
 {
     public override bool IsStartable() => IsInCity && !IsBuilding && IsInFront(UIView.Storage);
 
+    protected override bool OnlySpeaks => true;
+
     protected override Task Run() => Tell();
 }

@@ -96,17 +96,19 @@ public sealed partial class PersonalGuideNew
     private void TakePlace(bool isNew)
     {
         FindSubjects();
-        var isWindowOpen = IsWindowOpen;
-        var size = isWindowOpen ? SmallSize : 1;
-        var others = isNew && isWindowOpen ? WordsAndIcons.Find(withButtons: true) : [];
-        var landmarks = isNew && isWindowOpen ? WordsAndIcons.FindLandmarks() : [];
+        var (isCalling, isWindowOpen) = (_onBusy is not null, IsWindowOpen);
+        var size = isCalling ? CallingSize : isWindowOpen ? SmallSize : 1;
+        var others = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.Find(withButtons: true) : [];
+        var landmarks = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.FindLandmarks() : [];
+        var rows = isWindowOpen ? 1 : isCalling ? StepsAside.Length : 2;
         _stance = isNew ? new Stance(_prefersRight, WordsAt.Foot, size) : _stance with { Size = Math.Min(size, _stance.Size) };
         var (least, isRight) = (Hidden(_stance, others, landmarks), _stance.IsRight);
         // Words at the foot of the screen are the nearest to his mouth.
-        for (var other = 1; least > 0 && other < (isWindowOpen ? StancesOfASize : 2 * StancesOfASize); other++)
+        for (var other = 1; least > 0 && other < rows * StancesOfASize; other++)
         {
+            var row = other / StancesOfASize;
             var stance = new Stance(isRight ^ (other % 2 == 1), (WordsAt)(other % StancesOfASize / 2),
-                other < StancesOfASize ? size : SmallSize);
+                row == 0 || isCalling ? size : SmallSize, isCalling ? StepsAside[row] : 0);
             if (stance.Words == WordsAt.Cap && _slimHeight == 0)
                 continue;
             if (Hidden(stance, others, landmarks) is var hidden && hidden < least && (isNew || hidden == 0))
@@ -139,6 +141,8 @@ public sealed partial class PersonalGuideNew
         (grpAnimPersonalGuide.X, grpAnimPersonalGuide.Y) = (him.X + (_stance.IsRight ? Front : Back) * _stance.Size, GuideGeometry.ScreenHeight);
         grpAnimPersonalGuide.AnimationData.ScaleX = grpAnimPersonalGuide.AnimationData.ScaleY = _stance.Size;
         (grpSpeech.X, grpSpeech.Y) = (words.X, words.Y + grpBubble.Height - grpSpeech.Height);
+        if (_onBusy is not null)
+            Block(him);
     }
 
     /// <summary>Before the first letter is typed the bubble has its whole size.</summary>
@@ -174,14 +178,15 @@ public sealed partial class PersonalGuideNew
     private void Trace(Stance stance, Span<GRectangle> outline)
     {
         var (size, width, height) = (stance.Size, GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
-        var feet = EdgeGap + Back * size;
-        outline[0] = new GRectangle(EdgeGap, height - Cap * size, (Back + Front) * size, Cap * size);
+        var edge = EdgeGap + stance.Aside;
+        var feet = edge + Back * size;
+        outline[0] = new GRectangle(edge, height - Cap * size, (Back + Front) * size, Cap * size);
         outline[1] = new GRectangle(feet, height - Palm * size, Fingertips * size, Palm * size);
         var words = (stance.Words == WordsAt.Cap ? _slimHeight : _wordsHeight) + ButtonOverhang;
         outline[2] = stance.Words switch
         {
-            WordsAt.Top => new GRectangle(EdgeGap, EdgeGap, WordsWidth, words),
-            WordsAt.Cap => new GRectangle(EdgeGap, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
+            WordsAt.Top => new GRectangle(edge, EdgeGap, WordsWidth, words),
+            WordsAt.Cap => new GRectangle(edge, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
             var place => new GRectangle(
                 feet + Front * size + TailLength * size, height - words - (place == WordsAt.Shoulder ? Shoulder : EdgeGap), WordsWidth, words),
         };
@@ -215,6 +220,8 @@ public sealed partial class PersonalGuideNew
     {
         _subjects.Clear();
         AddSubject(_named);
+        if (_onBusy is not null)
+            _subjects.Add(_restingPlace);
         if (_isRecalled)
             _subjects.AddRange(HandBounds);
         if (_oldOverlaySet)
@@ -276,5 +283,6 @@ public sealed partial class PersonalGuideNew
         Cap,
     }
 
-    private readonly record struct Stance(bool IsRight, WordsAt Words, double Size);
+    /// <param name="Aside">From the edge of the screen.</param>
+    private readonly record struct Stance(bool IsRight, WordsAt Words, double Size, int Aside = 0);
 }

@@ -79,14 +79,16 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         Own(GameContext.UI.AddKeyTarget(this));
     }
 
-    public bool Takes(int keyCode) => !_closeOnComplete;
+    public bool Takes(int keyCode) => !_closeOnComplete && (_onBusy is null || (keyCode == GKeyCode.Escape && GameContext.UI.FindFrontToClose(this) is null));
 
     /// <summary>As with the clicks, the player can only do what he is shown, or leave.</summary>
     public void OnKey(int keyCode, bool down)
     {
         if (keyCode != GKeyCode.Escape)
             return;
-        if (btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
+        if (_onBusy is not null)
+            _onBusy(true);
+        else if (btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
             btnAction.Interaction.FakeTriggered();
         else
             AnswerStray?.Invoke(null);

@@ -1,0 +1,82 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
+
+namespace Ostrel.Game.Windows;
+
+/// <content>
+/// How a lesson begins for a player who has not asked for it: the pilot speaks, and the game goes on around him. View and hand follow
+/// when the player has turned to him, or has listened without doing anything himself.
+/// </content>
+public abstract partial class PersonalTaskControllerNew
+{
+    /// <summary>Long enough to read his words twice.</summary>
+    private const int ListeningMs = 10000;
+
+    /// <summary>Seconds until he comes again to somebody who was busy, and each time twice as many.</summary>
+    private const int FirstRetry = 60;
+
+    private int _retry = FirstRetry;
+
+    /// <summary>What he asks for has been clicked while he called.</summary>
+    private object? _clicked;
+
+    /// <summary>The words with which he called are still there. The first step need not wait for their end.</summary>
+    private bool _isOpening;
+
+    /// <summary>False for one that the player has not turned to, or not yet.</summary>
+    public bool HasBegun { get; private set; }
+
+    public bool IsCalling => _personalGuide is not null && !HasBegun;
+
+    /// <summary>A building or the like that the first words ask for.</summary>
+    protected virtual IInteractable? FirstTarget => null;
+
+    /// <summary>A lesson without anything to do. Whoever has read its first words and goes on playing has heard enough.</summary>
+    protected virtual bool OnlySpeaks => false;
+
+    /// <summary>For a moment at which the lesson is no longer wanted. It may come again at once.</summary>
+    public void StopCalling()
+    {
+        if (IsCalling)
+            Leave();
+    }
+
+    private async Task Call(RestingHand hand)
+    {
+        var first = task.GetSpeech(0);
+        var isEntry = first is not null && !IsTrigger(first);
+        if ((isEntry ? first : task.Reminder) is not { } words)
+            return;
+        _clicked = null;
+        Guide.MapSignal(GameContext.SharedDispatcher.InteractableClicked, OnClicked);
+        Guide.BeginCall(OnBusy);
+        Speak(words, new GuideTarget(FirstTarget), isEntry);
+        await WaitFor(() => !_isSpeaking || hand.StillMs >= ListeningMs);
+        _isOpening = _isSpeaking;
+        Guide.EndCall();
+    }
+
+    private void OnClicked(object thing)
+    {
+        if (!IsCalling || thing != FirstTarget)
+            return;
+        _clicked = thing;
+        EndSpeech();
+    }
+
+    /// <param name="isSentAway">With Escape. Else he has only come at a bad time.</param>
+    private void OnBusy(bool isSentAway)
+    {
+        if (!IsCalling || _clicked is not null)
+            return;
+        if (OnlySpeaks && (isSentAway || !Guide.IsTextAnimating))
+        {
+            Finish();
+            return;
+        }
+        _putOffUntil = Now + (isSentAway ? PutOffSeconds : _retry);
+        _retry = Math.Min(2 * _retry, PutOffSeconds);
+        Leave();
+    }
+}
