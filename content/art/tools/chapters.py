@@ -130,7 +130,7 @@ CHAPTERS = {
     'museum': (MEADOW, built('museum_2', 340, 310, 1.15), person('hawthorn')),
     'mitten': (NORTH, isle('mitten_island', 680, 290), ship('brig', 400, 300, 0.42, True), person('aput', LEFT)),
     'pigeon': (HOME, barrel(120, 270), barrel(70, 190), ship('cog', 350, 308, 0.63), barrel(170, 310), person('pippa', folder='captain/mobile')),
-    'bear': (NORTH, isle('coal_scuttle', 380, 190, 0.55), isle('north_lantern', 660, 310), person('juno', LEFT, 'captain/mobile')),
+    'bear': (NORTH, isle('toolbox', 380, 190, 0.55), isle('north_lantern', 660, 310), person('juno', LEFT, 'captain/mobile')),
     'glass': (WEST, isle('glass_bay', 220, 300), ship('tern', 500, 290, 0.38), person('lorenzo')),
     'saucers': (SQUARE, built('house_gabled_4', 390, 240), built('house_terraced_4', 760, 250), built('house_skipper_4', 570, 320), person('wen', LEFT)),
     'size_up': (MEADOW, built('house_miller_4', 110, 250), built('grand_sawmill_1', 400, 345), person('fern')),

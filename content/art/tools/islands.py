@@ -240,11 +240,12 @@ def grumble_mountain():
 
 
 @place(a=9.4, top=1.6, grass='olive')
-def coal_scuttle():
-    put(steelworks, -0.6, 1.6, 0.36)
-    spots.append((3.4, -3.6, 2.4))
-    for x, y, r in ((3.2, -3.6, 1.7), (5, -2.4, 1.1), (1.4, -5, 1)):
-        ball(x, y, L.z(x, y), r, 'coal', 0.5, 0.8, 0.35, 9, smooth=False)
+def toolbox():
+    put(works.machine_hall, -0.8, 1.8, 0.42)
+    spots.append((3.2, -4, 3))
+    for x, y, r, col in ((1.6, -4.6, 1.5, 'copper'), (4.4, -4.2, 1.15, 'gold'), (5.8, -2, 0.8, 'iron')):
+        with on(x, y):
+            works.gear(0, r + 0.1, r, col)
     flora(8, 'rock', 'bush', 'pine')
 
 
