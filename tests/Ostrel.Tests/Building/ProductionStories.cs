@@ -15,14 +15,15 @@ public sealed class ProductionStories : BuildingStory
     [Fact]
     public void ASawmillMakesWoodFromFishAndKeepsItThroughAKill()
     {
-        using var player = Play(City.AtLevel(4).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
+        using var player = Play(City.AtLevel(4).WithBuilding(Sawmill, 2).With(Material.Fish, 30).With(Material.Wood, 0));
         var menu = OpenMenu(player, Sawmill);
         player.Picture("menu-factory");
+        Assert.True(player.In(UIView.BuildingHand).Sees("imgHand"));
         player.PickUp(menu.Control("btnInputMaterial"));
         player.CarryTo(player.Building(Sawmill));
         player.Picture("menu-drag");
         player.LetGo();
-        Assert.Equal((0, false, false), (player.Amount(Material.Fish), menu.IsOpen, GameContext.CityScreen!.CameraLock));
+        Assert.Equal((15, false, false), (player.Amount(Material.Fish), menu.IsOpen, GameContext.CityScreen!.CameraLock));
 
         player.Wait(seconds: 20);
         player.Picture("producing");
@@ -32,6 +33,7 @@ public sealed class ProductionStories : BuildingStory
         player.Picture("produced");
         player.TapOn(bubble.Control("btnApply"), times: 2);
         Assert.Equal((45, true), (player.Amount(Material.Wood), menu.IsOpen));
+        Assert.False(player.In(UIView.BuildingHand).Sees("imgHand"), "He knows by now how goods are dragged.");
         player.Wait(seconds: 3);
         Assert.False(player.Sees(UIView.BuildingProductionFinished));
     }

@@ -57,8 +57,7 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
         View.SetSwitch("SELECTABLE", isSelectable);
         View.CurrentState = isOwned || !forGems ? "NO_GEMS" : canPay ? "GEM_ENOUGH" : "GEM_MISSING";
         btnBuy.Enabled = isSelectable;
-        if (IsTreat)
-            lblCostAmount.Text = "0";
+        ShowPrice();
     }
 
     private void OnSkinPreview(DecorationsViewEvent preview)
@@ -72,9 +71,15 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
         var skin = Data.Data.GetSkinByDefId(_lastSelectedId = defId);
         lblName.Text = skin?.NameLoc.Localized();
         lblDesc.Text = skin?.DescLoc.Localized();
-        var cost = skin?.Cost.ElementAtOrDefault(0);
-        imgCost.Picture.Show(Thumbnail.Material, cost is null ? null : Material.IconFor(cost.DefId));
-        lblCostAmount.Text = Utils.FormatNumber(cost?.Amount ?? 0);
+    }
+
+    private void ShowPrice()
+    {
+        var price = Data.Data.GetSkinByDefId(_lastSelectedId)?.Cost.ElementAtOrDefault(0);
+        var amount = IsTreat ? 0 : price?.Amount ?? 0;
+        imgCost.Picture.Show(Thumbnail.Material, amount > 0 ? Material.IconFor(price!.DefId) : null);
+        imgCost.Visible = amount > 0;
+        lblCostAmount.Text = PriceSlots.TextOf(amount);
     }
 
     private void OnBtnBuy() => _delegate.Purchase(_lastSelectedId);

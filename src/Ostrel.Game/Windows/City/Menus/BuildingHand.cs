@@ -8,13 +8,19 @@ namespace Ostrel.Game.Windows;
 /// <summary>Two controls of a menu: where a drag begins, and where it ends.</summary>
 public sealed record BuildingHandData(IBaseControl Input, IBaseControl Release);
 
-/// <summary>A hand that shows three times how goods are dragged onto a building.</summary>
+/// <summary>
+/// A hand that shows three times how goods are dragged onto a building. It comes from below them, because the player wants to read
+/// their number.
+/// </summary>
 public sealed class BuildingHand : Window<BuildingHandData>
 {
     private const int Passes = 3;
     private const double SlideSeconds = 1;
     private const double RestSeconds = 0.3;
     private const double FadeSeconds = 0.3;
+
+    /// <summary>How far the fingertip reaches onto the goods.</summary>
+    private const int Reach = 12;
 
     [Component] private Group grpRoot = null!;
     [Component] private Image imgHand = null!;
@@ -30,8 +36,10 @@ public sealed class BuildingHand : Window<BuildingHandData>
         _showCount++;
         var (input, release) = Data;
         (imgHand.Visible, imgHand.Alpha) = (true, 1);
-        (imgHand.X, imgHand.Y) = (input.X + 0.25 * input.Width, input.Y + 0.5 * input.Height);
-        _tween = MapTween(GTween.Create(imgHand)).MoveX(release.X + 0.25 * release.Width, SlideSeconds, GCubic.EaseIn)
+        (imgHand.X, imgHand.Y) = (input.X + 0.25 * input.Width, input.Y + input.Height - Reach);
+        _tween = MapTween(GTween.Create(imgHand))
+            .MoveX(release.X + 0.25 * release.Width, SlideSeconds, GCubic.EaseIn)
+            .MoveY(release.Y + (release.Height - imgHand.Height) / 2, SlideSeconds, GCubic.EaseIn)
             .Delay(RestSeconds).FadeTo(0, FadeSeconds).OnComplete(Show);
     }
 

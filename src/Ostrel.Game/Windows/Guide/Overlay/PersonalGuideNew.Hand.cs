@@ -20,6 +20,9 @@ public sealed partial class PersonalGuideNew
 
     private const int LargeButton = 200;
 
+    /// <summary>From the middle of a button, as a share of its width: beside its word, and at its very end, where the hand hangs beside what lies below.</summary>
+    private const double BesideWord = 0.25, AtEnd = 0.47;
+
     private static readonly double[] Heights = [-0.35, -0.15, 0.1, 0.4];
 
     /// <summary>A sleeve beyond the edge of the screen counts for less than a word.</summary>
@@ -33,7 +36,7 @@ public sealed partial class PersonalGuideNew
 
     /// <summary>From the middle of the target to the fingertip. Beside the middle of a button its word can still be read.</summary>
     private static (double X, double Y) TipOffset(object? thing, HandSide side) => thing is Button button
-        ? (button.Width * (side.IsLeft ? -0.25 : 0.25), button.Height * (side.Height != 0 ? side.Height : side.IsAbove ? -0.25 : 0.25))
+        ? (button.Width * (side.IsAtEnd ? AtEnd : BesideWord) * (side.IsLeft ? -1 : 1), button.Height * (side.Height != 0 ? side.Height : side.IsAbove ? -0.25 : 0.25))
         : default;
 
     private static IEnumerable<GRectangle> HandAt(HandSide side, double x, double y) => HandOutline.Select(part => part with
@@ -54,8 +57,10 @@ public sealed partial class PersonalGuideNew
     /// <param name="isNew">Later it only moves when the window has shown something that it hides.</param>
     private HandSide ChooseSide(bool isLeft, bool isNew)
     {
-        var words = WordsAndIcons.Find();
+        var words = WordsAndIcons.Find(withButtons: true).Where(thing => !Surrounds(thing)).ToList();
         List<HandSide> sides = [new(isLeft, false), new(!isLeft, false), new(isLeft, true), new(!isLeft, true)];
+        if (_pointAt.Thing is Button { Height: < LargeButton })
+            sides.AddRange(sides.ConvertAll(static side => side with { IsAtEnd = true }));
         // A whole card has a picture where the finger is in nobody's way.
         if (_pointAt.Thing is Button { Height: >= LargeButton })
             sides.AddRange(sides.SelectMany(static side => Heights.Select(height => side with { Height = height })).ToList());
@@ -65,9 +70,13 @@ public sealed partial class PersonalGuideNew
             var habit = isNew ? Habit * sides.IndexOf(side) : side == _handSide ? 0 : Calm;
             return Hidden(words, [.. HandAt(side, _area.CenterX + x, _area.CenterY + y)]) + habit;
         });
+
+        // The button itself, and a card on which it lies.
+        bool Surrounds(GRectangle thing) => thing.Width >= _area.CenterWidth && thing.Contains(_area.CenterX, _area.CenterY);
     }
 
     /// <param name="IsLeft">It comes from the left of its target.</param>
     /// <param name="Height">Of the fingertip on a large button, from -0.5 at its top to 0.5; 0 for the usual one.</param>
-    private readonly record struct HandSide(bool IsLeft, bool IsAbove, double Height = 0);
+    /// <param name="IsAtEnd">The fingertip is at the end of the button, not beside its word.</param>
+    private readonly record struct HandSide(bool IsLeft, bool IsAbove, double Height = 0, bool IsAtEnd = false);
 }

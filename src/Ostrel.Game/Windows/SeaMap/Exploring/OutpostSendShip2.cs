@@ -38,7 +38,6 @@ public sealed class OutpostSendShip2 : BaseSendShip2<OutpostModel, OutpostErrand
     protected override void Draw(OutpostErrand errand)
     {
         ShowStage();
-        MiniFleet.SetMaterialKoef(Data.MaterialKoef);
         _objective.Show(errand.Objective, errand.Load);
         var prize = Utils.FormatNumber(new PlacePrize(View).Show(Data.Prize));
         View.Fill(lblXp, prize);

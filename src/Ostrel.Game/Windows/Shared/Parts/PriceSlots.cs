@@ -1,14 +1,17 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>A price of up to three materials. An amount that the player does not have is red.</summary>
+/// <summary>A price of up to three materials, and below it what the player has of them. An amount that he does not have is red.</summary>
 public sealed class PriceSlots(IView view) : ViewPart(view)
 {
     [Component] private Image? imgMat1, imgMat2, imgMat3;
-    [Component] private Label? lblMat1, lblMat2, lblMat3;
+    [Component] private Label? lblMat1, lblMat2, lblMat3, lblOwned1, lblOwned2, lblOwned3;
+
+    public static string TextOf(double amount) => amount > 0 ? Utils.FormatNumber(amount) : "OFFER_FREE".Localized();
 
     /// <summary>One material of a price in any two controls; null hides them.</summary>
     public static void SetOneMatUI(PriceData? price, Image? image, Label? label)
@@ -18,7 +21,7 @@ public sealed class PriceSlots(IView view) : ViewPart(view)
         if (price is null)
             return;
         image?.Picture.ShowMaterial(price.DefId);
-        label?.Text = Utils.FormatNumber(price.Amount);
+        label?.Text = TextOf(price.Amount);
         label?.TextColor = GameContext.MaterialModel.GetAmount(price.DefId) < price.Amount ? Utils.MissingMaterialsRed : Utils.MaterialsEnough;
     }
 
@@ -46,5 +49,15 @@ public sealed class PriceSlots(IView view) : ViewPart(view)
         SetOneMatUI(first, imgMat1, lblMat1);
         SetOneMatUI(second, imgMat2, lblMat2);
         SetOneMatUI(third, imgMat3, lblMat3);
+        ShowOwned(first, lblOwned1);
+        ShowOwned(second, lblOwned2);
+        ShowOwned(third, lblOwned3);
+    }
+
+    private void ShowOwned(PriceData? price, Label? label)
+    {
+        label?.Visible = price is not null;
+        if (price is not null)
+            View.Fill(label, Utils.FormatNumber(Math.Floor(GameContext.MaterialModel.GetAmount(price.DefId))));
     }
 }

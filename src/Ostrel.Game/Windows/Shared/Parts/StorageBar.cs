@@ -22,7 +22,9 @@ public sealed class StorageBar(IView view) : ViewPart(view)
             + (withProduction ? GameContext.BuildablesModel.CommoditesCountInProduction() : 0);
         ShowIn(pbStorage ?? pbNumberEnRoute, total);
         ShowIn(pbNumberStorage ?? pbNumberWarehouse, owned);
-        View.Fill(lblStorage ?? lblProgressNumber, Utils.FormatNumber(total), Utils.FormatNumber(capacity));
+        // Apart, so that the first number is the sum of what the player sees above the window.
+        var coming = total > owned ? " +" + Utils.FormatNumber(total - owned) : "";
+        View.Fill(lblStorage ?? lblProgressNumber, Utils.FormatNumber(owned) + coming, Utils.FormatNumber(capacity));
         if (GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.Storage) is { } storehouse)
         {
             imgWarehouse?.Picture.Show(Thumbnail.Building, storehouse.Texture);

@@ -6,12 +6,16 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The player's stock of the six basic materials in a window: in its nested "grpMaterials", or else in the window itself.</summary>
+/// <summary>
+/// The player's stock of the six basic materials in a window: in its nested "grpMaterials", or else in the window itself. Where ships
+/// are for sale it also shows the parts of machines, once a price asks for them.
+/// </summary>
 public sealed class MaterialToolbar : BaseViewController
 {
     private readonly List<(int Material, CountingLabel Counter)> _counters = [];
 
-    [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem;
+    [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem, lblMatParts;
+    [Component] private IBaseControl? grpMatParts;
 
     public override void SetView(IView view, UIView viewId) => base.SetView(view.Find<IView>("grpMaterials") ?? view, viewId);
 
@@ -26,7 +30,11 @@ public sealed class MaterialToolbar : BaseViewController
         Add(Material.Iron, lblMatIron);
         Add(Material.Coin, lblMatCoin);
         Add(Material.Gem, lblMatGem);
+        Add(Material.MechanicalParts, lblMatParts);
     }
+
+    public void ShowStockFor(IEnumerable<PriceData> prices) =>
+        grpMatParts?.Visible = prices.Any(static part => part.DefId == Material.MechanicalParts);
 
     private void Add(int material, Label? label)
     {

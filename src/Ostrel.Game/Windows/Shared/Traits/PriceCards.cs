@@ -5,7 +5,10 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>A price of up to three materials on cards. A click on one that the player lacks tells him where there is more of it.</summary>
+/// <summary>
+/// A price of up to three materials on cards, with what the player has of them. A click on one that he lacks tells him where there is
+/// more of it. What costs nothing is called free.
+/// </summary>
 public sealed class PriceCards : BaseViewController
 {
     private const int Cards = 3;
@@ -24,10 +27,11 @@ public sealed class PriceCards : BaseViewController
 
     public void Show(IReadOnlyList<PriceData> price)
     {
-        _price = price;
+        _price = [.. price.Where(static part => part.Amount > 0)];
+        View!.Find<Label>("lblFree")?.Visible = price.Count > 0 && _price.Count == 0;
         for (var card = 0; card < Cards; card++)
         {
-            var part = price.ElementAtOrDefault(card);
+            var part = _price.ElementAtOrDefault(card);
             Control<IBaseControl>("grpMat", card)!.Visible = part is not null;
             PriceSlots.SetOneMatUI(
                 part, Control<Image>("imgMat", card) ?? Control<Image>("imgPrice", card), Control<Label>("lblMat", card) ?? Control<Label>("lblPrice", card));
@@ -36,9 +40,8 @@ public sealed class PriceCards : BaseViewController
             var owned = GameContext.MaterialModel.GetAmount(part.DefId);
             var isShort = owned < part.Amount;
             Control<Image>("imgMark", card)!.Picture.ShowIcon(isShort ? "signpost" : "check");
-            var stock = Control<Label>("lblOwned", card)!;
-            stock.Visible = Control<Button>("btnFind", card)!.Visible = isShort;
-            View.Fill(stock, Utils.FormatNumber(Math.Floor(owned)));
+            Control<Button>("btnFind", card)!.Visible = isShort;
+            View.Fill(Control<Label>("lblOwned", card), Utils.FormatNumber(Math.Floor(owned)));
         }
     }
 
