@@ -73,6 +73,54 @@ public sealed partial class GContext
             filter);
     }
 
+    /// <summary>Draws a texture that is not as dense everywhere: its place and scale are those of <see cref="Draw"/>.</summary>
+    /// <param name="densities">From 0 to 1 at the corners of a grid that is laid over the texture, row by row.</param>
+    /// <param name="columns">Of cells in the grid.</param>
+    public void DrawVeil(
+        GTexture? texture,
+        double x,
+        double y,
+        ReadOnlySpan<float> densities,
+        int columns,
+        double scaleX = 1,
+        double red = 1,
+        double green = 1,
+        double blue = 1,
+        double alpha = 1)
+    {
+        if (texture is null)
+            return;
+        var rows = densities.Length / (columns + 1) - 1;
+        var cell = new Vector2((float)(2 * scaleX * texture.HalfWidth * _view.ScaleX / columns), (float)(2 * texture.HalfHeight * _view.ScaleY / rows));
+        var corner = new Vector2(
+            (float)((x - scaleX * (texture.PivotX + texture.HalfWidth)) * _view.ScaleX + _view.OffsetX),
+            (float)((y - texture.PivotY - texture.HalfHeight) * _view.ScaleY + _view.OffsetY));
+        var uv = texture.Uv;
+        var (u, v) = ((uv.Right - uv.Left) / columns, (uv.Bottom - uv.Top) / rows);
+        SetTexture(texture, null);
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var first = row * (columns + 1) + column;
+                if (densities[first] + densities[first + 1] + densities[first + columns + 1] + densities[first + columns + 2] == 0)
+                    continue;
+                var quad = _frame.Quads(_state, 1);
+                Place(ref quad[0], densities, column, row);
+                Place(ref quad[1], densities, column + 1, row);
+                Place(ref quad[2], densities, column + 1, row + 1);
+                Place(ref quad[3], densities, column, row + 1);
+            }
+        }
+
+        void Place(ref Vertex2D vertex, ReadOnlySpan<float> densities, int column, int row) => Corner(
+            ref vertex,
+            corner + cell * new Vector2(column, row),
+            uv.Left + u * column,
+            uv.Top + v * row,
+            Pack(red, green, blue, alpha * densities[row * (columns + 1) + column]));
+    }
+
     /// <summary>Draws a texture centred on the origin of a matrix: x' = a·x + c·y + tx, y' = b·x + d·y + ty.</summary>
     public void DrawMatrix(
         GTexture? texture,

@@ -9,11 +9,23 @@ public sealed class FogView(FogModel model)
 {
     private const int ThickAlpha = 124;
 
+    /// <summary>Of the grid in which a cloud near an isle is thinned: so fine that no corners show.</summary>
+    private const int Columns = 24, Rows = 15;
+
+    /// <summary>Milliseconds after which most of it has gone.</summary>
+    private const double ThinningTime = 300;
+
     /// <summary>Every second cloud is mirrored, so that a few pictures make a sky.</summary>
     private readonly bool _isFlipped = Random.Shared.NextDouble() < 0.5;
 
     private GTexture? _texture;
     private double _red = 1, _green = 1, _blue = 1;
+
+    /// <summary>At the corners of the grid, null for a cloud that is whole.</summary>
+    private float[]? _densities;
+
+    /// <summary>What they are becoming.</summary>
+    private float[]? _goal;
 
     public FogModel Model { get; } = model;
 
@@ -34,16 +46,73 @@ public sealed class FogView(FogModel model)
         (_red, _green, _blue) = (ColorUtils.Red(colour), ColorUtils.Green(colour), ColorUtils.Blue(colour));
     }
 
-    /// <summary>Where the cloud is thick: the water that one sees beside it is not under it.</summary>
-    public bool Contains(double isoX, double isoY)
+    /// <summary>Lets the sea be seen in these clearings.</summary>
+    /// <param name="atOnce">Otherwise it thins before the player's eyes.</param>
+    internal void OpenAround(IReadOnlyList<SeaClearing> clearings, bool atOnce)
     {
-        var (u, v) = ((isoX - Left) / Model.Width, (isoY - Top) / Model.Height);
-        return u is >= 0 and <= 1 && v is >= 0 and <= 1 && _texture?.GetAlphaAtUV(_isFlipped ? 1 - u : u, v) > ThickAlpha;
+        var near = clearings.Where(clearing => clearing.Touches(Left, Top, Right, Bottom)).ToList();
+        if (near.Count == 0 && _densities is null)
+            return;
+        _goal = new float[(Columns + 1) * (Rows + 1)];
+        for (var corner = 0; corner < _goal.Length; corner++)
+        {
+            var (row, column) = Math.DivRem(corner, Columns + 1);
+            var u = (double)column / Columns;
+            var (x, y) = (Left + Model.Width * (_isFlipped ? 1 - u : u), Top + Model.Height * (double)row / Rows);
+            _goal[corner] = (float)near.Select(clearing => clearing.DensityAt(x, y)).DefaultIfEmpty(1).Min();
+        }
+        if (atOnce)
+            _densities = _goal;
+        else if (_densities is null)
+            Array.Fill(_densities = new float[_goal.Length], 1);
     }
+
+    /// <summary>Whether it would lie there if no isle were near.</summary>
+    public bool Covers(double isoX, double isoY) => AlphaAt(isoX, isoY) > ThickAlpha;
+
+    /// <summary>Where the cloud is thick: the water that one sees beside it is not under it.</summary>
+    public bool Contains(double isoX, double isoY) => Covers(isoX, isoY) && AlphaAt(isoX, isoY) * DensityAt(isoX, isoY) > ThickAlpha;
 
     public void Render(in MapScreenRenderData frame)
     {
-        if (Model.Visible && frame.Sees(Left, Top, Right, Bottom))
-            frame.Context.Draw(_texture, Model.IsoX, Model.IsoY, _isFlipped ? -1 : 1, red: _red, green: _green, blue: _blue, alpha: Alpha);
+        if (!Model.Visible || !frame.Sees(Left, Top, Right, Bottom))
+            return;
+        var scaleX = _isFlipped ? -1 : 1;
+        Thin(frame.DeltaTime);
+        if (_densities is null)
+            frame.Context.Draw(_texture, Model.IsoX, Model.IsoY, scaleX, red: _red, green: _green, blue: _blue, alpha: Alpha);
+        else
+            frame.Context.DrawVeil(_texture, Model.IsoX, Model.IsoY, _densities, Columns, scaleX, _red, _green, _blue, Alpha);
+    }
+
+    /// <summary>From 0 to 1 across the texture and down.</summary>
+    private (double U, double V) PlaceInTexture(double isoX, double isoY)
+    {
+        var u = (isoX - Left) / Model.Width;
+        return (_isFlipped ? 1 - u : u, (isoY - Top) / Model.Height);
+    }
+
+    private int AlphaAt(double isoX, double isoY) =>
+        PlaceInTexture(isoX, isoY) is (>= 0 and <= 1, >= 0 and <= 1) and var (u, v) ? _texture?.GetAlphaAtUV(u, v) ?? 0 : 0;
+
+    private float DensityAt(double isoX, double isoY)
+    {
+        var (u, v) = PlaceInTexture(isoX, isoY);
+        return _densities?[(int)Math.Round(v * Rows) * (Columns + 1) + (int)Math.Round(u * Columns)] ?? 1;
+    }
+
+    /// <summary>Comes nearer to the goal.</summary>
+    private void Thin(double deltaTime)
+    {
+        if (_densities is null || _goal is null || _densities == _goal)
+            return;
+        var (share, rest) = ((float)Math.Min(1, deltaTime / ThinningTime), 0f);
+        for (var corner = 0; corner < _goal.Length; corner++)
+        {
+            _densities[corner] += (_goal[corner] - _densities[corner]) * share;
+            rest = Math.Max(rest, Math.Abs(_goal[corner] - _densities[corner]));
+        }
+        if (rest < 0.01)
+            _densities = _goal;
     }
 }

@@ -10,6 +10,9 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
 {
     private const double LiftingTime = 1;
 
+    /// <summary>The open water round an islet is smaller: so much of its picture counts as its width.</summary>
+    private const double IsletShare = 0.6;
+
     private static readonly Logger Log = Logger.Of<MapFogLayerRenderer>();
 
     private readonly List<FogView> _fog = [];
@@ -17,6 +20,12 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     private readonly MapLocationViews _outposts, _shipTreasures, _editorPlaces;
     private GTexture[] _clouds = [];
     private int _colour;
+    private MapLocationLayerRenderer? _isles;
+    private Func<IEnumerable<TileView>> _islets = static () => [];
+
+    /// <summary>For which changes of places and clouds the isles were last given open water.</summary>
+    private int _opened = -1;
+    private int _fogChanges;
 
     public MapFogLayerRenderer()
         : base(Fog) =>
@@ -59,8 +68,16 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
             views.SwapTheme(entry.Text("atlas"));
     }
 
+    /// <summary>No cloud lies on an isle to which ships sail. An islet is all under the clouds, and then not to be seen, or all in the open.</summary>
+    public void KeepOff(MapLocationLayerRenderer isles, Func<IEnumerable<TileView>> islets)
+    {
+        (_isles, _islets) = (isles, islets);
+        isles.AddShallowsOf([_outposts, _shipTreasures]);
+    }
+
     public override void Render(in MapScreenRenderData frame)
     {
+        OpenAroundIsles();
         foreach (var piece in _fog)
             piece.Render(frame);
         _outposts.Render(frame);
@@ -94,6 +111,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
 
     private void OnOutpostConfirmed(OutpostsModelEvent confirmed)
     {
+        _fogChanges++;
         foreach (var outpost in confirmed.Outposts)
             Fade(outpost, 0, LiftingTime, removeOnFinish: true);
     }
@@ -113,8 +131,33 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         UpdateFogTextures();
     }
 
+    private void OpenAroundIsles()
+    {
+        var changes = _fogChanges + _outposts.Changes + _shipTreasures.Changes + (_isles?.Changes ?? 0);
+        if (_opened == changes)
+            return;
+        var isFirst = _opened < 0;
+        _opened = changes;
+        var isles = new List<MapLocationModel>();
+        CopyPlacesTo(isles);
+        _isles?.CopyPlacesTo(isles);
+        List<SeaClearing> clearings = [.. isles.Select(static isle => new SeaClearing(isle.IsoX, isle.IsoY, isle.IsoWidth))];
+        // Those that are lifting for good open by themselves.
+        var clouds = _fog.FindAll(static piece => !piece.Model.IsUnlocked);
+        foreach (var islet in _islets())
+        {
+            var (x, y) = (islet.IsoX + islet.IsoWidth / 2, islet.IsoY + islet.IsoHeight / 2);
+            islet.Alpha = clouds.Exists(piece => piece.Covers(x, y)) ? 0 : 1;
+            if (islet.Alpha > 0)
+                clearings.Add(new SeaClearing(x, y, islet.IsoWidth * IsletShare));
+        }
+        foreach (var piece in clouds)
+            piece.OpenAround(clearings, isFirst);
+    }
+
     private void UpdateFogTextures()
     {
+        _fogChanges++;
         // The order ids of neighbours, in all directions, leave different remainders.
         foreach (var piece in _fog)
             piece.SetTexture(_clouds.Length == 0 ? null : _clouds[piece.Model.OrderId % _clouds.Length], _colour);

@@ -15,6 +15,9 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
     private readonly List<TileView> _tiles = [];
     private readonly List<TileView> _islets = [];
 
+    /// <summary>Without the shallows. One with no alpha is hidden by clouds.</summary>
+    public IReadOnlyList<TileView> Islets => _islets;
+
     public override void SwapTheme(JsonView entry)
     {
         _tiles.Clear();
@@ -43,13 +46,13 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
     }
 
     public TileView? GetIsletAt(double isoX, double isoY) =>
-        _islets.Find(tile => tile.IsoX <= isoX && isoX <= tile.IsoX + tile.IsoWidth && tile.IsoY <= isoY && isoY <= tile.IsoY + tile.IsoHeight);
+        _islets.Find(tile => tile.Alpha > 0 && tile.IsoX <= isoX && isoX <= tile.IsoX + tile.IsoWidth && tile.IsoY <= isoY && isoY <= tile.IsoY + tile.IsoHeight);
 
     public override void Render(in MapScreenRenderData frame)
     {
         foreach (var tile in _tiles)
         {
-            if (frame.Sees(tile.IsoX, tile.IsoY, tile.IsoX + tile.IsoWidth, tile.IsoY + tile.IsoHeight))
+            if (tile.Alpha > 0 && frame.Sees(tile.IsoX, tile.IsoY, tile.IsoX + tile.IsoWidth, tile.IsoY + tile.IsoHeight))
                 frame.Context.Draw(tile.Texture, tile.IsoX, tile.IsoY);
         }
     }

@@ -11,8 +11,15 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     private readonly MapLocationViews _views;
     private GTexture? _lockTexture, _shallows;
 
+    /// <summary>Those above the clouds. Their light water lies down here, under the ships.</summary>
+    private IReadOnlyList<MapLocationViews> _higherPlaces = [];
+
     public MapLocationLayerRenderer()
         : base(Destination) => _views = Own(new MapLocationViews());
+
+    internal int Changes => _views.Changes;
+
+    internal void AddShallowsOf(IReadOnlyList<MapLocationViews> places) => _higherPlaces = places;
 
     public void CopyPlacesTo(List<MapLocationModel> places) => _views.CopyPlacesTo(places);
 
@@ -56,7 +63,11 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     public override void Render(in MapScreenRenderData frame)
     {
         if (_shallows is not null)
+        {
             _views.RenderShallows(frame, _shallows);
+            foreach (var places in _higherPlaces)
+                places.RenderShallows(frame, _shallows);
+        }
         _views.Render(frame, _lockTexture);
     }
 

@@ -16,6 +16,9 @@ internal sealed class MapLocationViews : IDisposable
     private readonly List<MapLocationView> _views = [];
     private string? _atlas;
 
+    /// <summary>Grows whenever a picture comes or goes.</summary>
+    public int Changes { get; private set; }
+
     /// <summary>Asked in every frame in which the view moves, so nothing is made for it.</summary>
     public void CopyPlacesTo(List<MapLocationModel> places)
     {
@@ -42,6 +45,7 @@ internal sealed class MapLocationViews : IDisposable
             var added = MapLocationView.Of(place);
             added.SwapTheme(_atlas);
             _views.Add(added);
+            Changes++;
         }
     }
 
@@ -53,6 +57,7 @@ internal sealed class MapLocationViews : IDisposable
                 continue;
             _views.Remove(shown);
             shown.Dispose();
+            Changes++;
         }
     }
 

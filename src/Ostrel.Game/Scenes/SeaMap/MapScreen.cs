@@ -254,6 +254,8 @@ public sealed class MapScreen : BaseScreen
         }
         if (_locationLayer is null || _shipLayer is null || _fogLayer is null)
             Log.Error("The sea map lacks its layer of places, of ships or of fog.");
+        else
+            _fogLayer.KeepOff(_locationLayer, () => _layers.OfType<MapGroundLayerRenderer>().SelectMany(static layer => layer.Islets));
     }
 
     private void OnShipFocused(VesselsModelEvent focused)
