@@ -10,5 +10,8 @@ public sealed class TextHintData(params IReadOnlyList<string> locaCodes)
 
     public string? CustomText { get; init; }
 
+    /// <summary>It stands still where it is said instead of rising.</summary>
+    public bool Stays { get; init; }
+
     public int TextColor { get; init; } = 0xFFFFFF;
 }

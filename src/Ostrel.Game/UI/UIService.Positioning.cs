@@ -96,19 +96,23 @@ public sealed partial class UIService
 
     /// <summary>Lets the view rise and fade away. The step ends when it can no longer be seen.</summary>
     /// <param name="longer">Seconds that it takes longer than usual.</param>
-    public GTweenStep AnimateY(UIView id, double longer = 0)
+    /// <param name="rises">False: it only fades.</param>
+    public GTweenStep AnimateY(UIView id, double longer = 0, bool rises = true)
     {
         var shown = Get(id);
-        var bounds = shown.Bounds ??= StageBounds();
-        GTween.Create(shown)
-            .Prop<ShownView>(
-                static s => s.Bounds!.Value.Y,
-                static (s, y) => s.Bounds = s.Bounds!.Value with { Y = y },
-                bounds.Y - (RiseWay / (_currentScreen?.CameraZoom ?? 1)),
-                RiseTime + longer,
-                ease: GQuad.EaseOut)
-            .OnUpdate(() => Place(shown));
-        Rise(id);
+        if (rises)
+        {
+            var bounds = shown.Bounds ??= StageBounds();
+            GTween.Create(shown)
+                .Prop<ShownView>(
+                    static s => s.Bounds!.Value.Y,
+                    static (s, y) => s.Bounds = s.Bounds!.Value with { Y = y },
+                    bounds.Y - (RiseWay / (_currentScreen?.CameraZoom ?? 1)),
+                    RiseTime + longer,
+                    ease: GQuad.EaseOut)
+                .OnUpdate(() => Place(shown));
+            Rise(id);
+        }
         return GTween.Create(shown.View.Root).Delay(FadeDelay + longer)
             .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 0, FadeTime);
     }

@@ -22,6 +22,23 @@ public sealed partial class UIService
         KeepRisingApart();
     }
 
+    /// <summary>What the eye sees of a control, from the corner of its parent: groups without a skin are often smaller than what they hold.</summary>
+    public static GRectangle? InkOf(IBaseControl control, double left = 0, double top = 0)
+    {
+        if (!control.Visible || control.Alpha == 0)
+            return null;
+        (left, top) = (left + control.X, top + control.Y);
+        if (control is not ICanHaveChildren group || control is IHaveSkin { Skin: not null })
+            return control is IHaveText { Text: "" } ? null : new GRectangle(left, top, control.Width, control.Height);
+        GRectangle? ink = null;
+        for (var i = 0; i < group.NumChildren; i++)
+        {
+            if (InkOf(group.GetChildAt(i)!, left, top) is { } part)
+                ink = ink is { } others ? Around(others, part) : part;
+        }
+        return ink;
+    }
+
     private void KeepRisingApart()
     {
         _rising.RemoveAll(shown => !_views.Contains(shown));
@@ -32,7 +49,7 @@ public sealed partial class UIService
         }
         // Of two at the same height the later one is where the player has just clicked.
         var places = _rising.AsEnumerable().Reverse()
-            .Select(static shown => (Shown: shown, Ink: InkOf(shown.View.Root, 0, 0)))
+            .Select(static shown => (Shown: shown, Ink: InkOf(shown.View.Root)))
             .Where(static place => place.Ink is not null)
             .Select(static place => (place.Shown, Ink: place.Ink!.Value))
             .OrderByDescending(static place => place.Ink.Bottom).ToArray();
@@ -54,23 +71,6 @@ public sealed partial class UIService
             shown.View.Root.Y -= lift;
             places[i].Ink = ink with { X = ink.X + aside, Y = ink.Y - lift };
         }
-    }
-
-    /// <summary>What the eye sees of a control: groups without a skin are often smaller than what they hold.</summary>
-    private static GRectangle? InkOf(IBaseControl control, double left, double top)
-    {
-        if (!control.Visible || control.Alpha == 0)
-            return null;
-        (left, top) = (left + control.X, top + control.Y);
-        if (control is not ICanHaveChildren group || control is IHaveSkin { Skin: not null })
-            return control is IHaveText { Text: "" } ? null : new GRectangle(left, top, control.Width, control.Height);
-        GRectangle? ink = null;
-        for (var i = 0; i < group.NumChildren; i++)
-        {
-            if (InkOf(group.GetChildAt(i)!, left, top) is { } part)
-                ink = ink is { } others ? Around(others, part) : part;
-        }
-        return ink;
     }
 
     private static GRectangle Around(GRectangle one, GRectangle other)

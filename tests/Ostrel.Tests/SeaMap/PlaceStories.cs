@@ -61,13 +61,20 @@ public sealed class PlaceStories : Story
         }
         else
         {
-            player.Wait(minutes: 10);
+            player.WaitFor(static () => GameContext.MapScreen!.IsTweening(), seconds: 600);
         }
-        player.Wait(seconds: 2);
-        player.Picture($"event-{isAway}");
-
         var map = GameContext.MapScreen!;
-        Assert.Contains(player.Places, place => place.EventId != 0 && double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY) < 100);
+        var brought = player.Places.Where(static place => place is { EventId: not 0, IsLocked: false }).ToDictionary(place => player.Says("SEA_NEW", player.Says(place.NameLoc!)));
+        Assert.True(brought.Count > 1);
+        for (var look = 0; look < 24; look++)
+        {
+            player.Wait(seconds: 0.5);
+            if (map.IsTweening() || !player.Sees(UIView.TextHint) || !brought.Remove(player.In(UIView.TextHint).TextOf("lblText") ?? "", out var place))
+                continue;
+            player.Picture($"event-{isAway}-{place.DefId}");
+            Assert.InRange(double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY), 0, 100);
+        }
+        Assert.Empty(brought);
 
         // The next time it is no news any more.
         player.QuitAndStartAgain();

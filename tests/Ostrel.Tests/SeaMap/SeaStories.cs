@@ -109,7 +109,9 @@ public sealed class SeaStories : Story
         player.LookAt(outpost);
         player.Picture("fog0");
         player.Hover(player.Sign(outpost).Control("btnInteraction"));
-        Assert.IsType<FogModel>(player.Under(2200, 1280));
+        // Round the island that a ship is to find the sea is open.
+        Assert.Null(player.Under(2200, 1280));
+        Assert.IsType<FogModel>(player.Under(2500, 1280));
 
         player.Finish(outpost);
         for (var step = 1; step <= 3; step++)
@@ -119,7 +121,7 @@ public sealed class SeaStories : Story
         }
 
         Assert.False(player.Sign(outpost).IsOpen);
-        Assert.Null(player.Under(2200, 1280));
+        Assert.Null(player.Under(2500, 1280));
         var appeared = player.PlaceOf(ObjectType.Upgradeable, PennyCay);
         Assert.True(player.Sign(appeared).IsOpen);
         Assert.Same(appeared, player.Under(appeared));

@@ -10,6 +10,7 @@ public sealed partial class NotificationModel
 
     private static MapLocationModel? FindPlace(ObjectType type, int id) =>
         type == ObjectType.Contractor ? GameContext.ContractorsModel.GetContractor(id)
+        : type == ObjectType.GlobalContractor ? GameContext.GlobalContractorsModel.GetContractor(id)
         : type == ObjectType.Outpost ? GameContext.OutpostsModel.GetOutpost(id)
         : type == ObjectType.Shiptreasure ? GameContext.OutpostsModel.GetShiptreasure(id)
         : type == ObjectType.SocialContractor ? GameContext.SocialContracts.GetContractor(id)

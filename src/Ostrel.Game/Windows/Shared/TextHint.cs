@@ -92,7 +92,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         lblText.TextColor = hint.TextColor;
         // A joke wants to be read to its end.
         var longer = hint.CustomText is { } words ? Math.Max(0, words.Length - ShortText) * SecondsForLetter : 0;
-        MapTween(GameContext.UI.AnimateY(Id, longer)).OnComplete(Close);
+        MapTween(GameContext.UI.AnimateY(Id, longer, rises: !hint.Stays)).OnComplete(Close);
     }
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
