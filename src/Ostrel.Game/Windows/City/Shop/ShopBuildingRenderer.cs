@@ -15,7 +15,7 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
     [Component] private Image imgBuilding = null!;
     [Component] private Image? imgHidden;
     [Component] private Label lblName = null!, lblAmount = null!, lblText = null!, lblRequirement = null!, lblXp = null!;
-    [Component] private IBaseControl imgNew = null!, imgNotificationRed = null!;
+    [Component] private IBaseControl imgAmountPlate = null!, imgNew = null!, imgNotificationRed = null!;
     [Component] private Button btnBuy = null!, btnBuyDisabled = null!;
     [Component] private Button? btnDetails;
 
@@ -32,6 +32,7 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
         var definition = item.Definition;
         lblName.Text = definition.NameLoc.Localized();
         lblAmount.Text = $"{item.CurrentCount}/{item.MaxCount}";
+        imgAmountPlate.Visible = item.MaxCount > 0;
         lblText.Text = definition.DescLoc.Localized();
         View.Fill(lblXp, item.Xp);
         imgBuilding.Picture.Show(Thumbnail.Building, item.Texture);
