@@ -122,6 +122,7 @@ public sealed partial class GamePlayer
     public void PressKey(int key)
     {
         Note(key == GKeyCode.Escape ? "press Escape" : $"press key {key}");
+        Comes(static () => !IsSurprised, Patience);
         WatchWhatLiesBelow(() =>
         {
             SendKey(key, down: true);
@@ -164,10 +165,13 @@ public sealed partial class GamePlayer
             throw Failure($"{opened.Id} was opened under {top.Id}.");
     }
 
+    /// <summary>He has yet to take in what has come up by itself.</summary>
+    private static bool IsSurprised => UI is { Root.IsSurprised: true };
+
     private GPoint Reach(Spot spot)
     {
         spot.BringIntoView();
-        if (!Comes(() => spot.Obstacle is null, Patience))
+        if (!Comes(() => spot.Obstacle is null && !IsSurprised, Patience))
             throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");
         return spot.Place;
     }

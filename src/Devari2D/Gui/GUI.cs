@@ -26,6 +26,14 @@ public sealed class GUI : GComponent
             _guard.Spend();
     }
 
+    /// <summary>
+    /// Something has come up that the player has not asked for, and covers what he was about to click. For a moment no click counts.
+    /// </summary>
+    public void Surprise() => _guard.Surprise();
+
+    /// <summary>The moment is not over.</summary>
+    public bool IsSurprised => _guard.IsSurprised;
+
     /// <summary>The press has become a drag of the scene behind. What was pressed moves with it, and the release must not count as a click there.</summary>
     public void DropPress()
     {

@@ -39,7 +39,10 @@ public sealed class Engine
     /// Seconds in which the player could see what his clicks have done. A frame that takes long shows nothing new meanwhile, so it counts
     /// as a short one.
     /// </summary>
-    internal double SeenTime { get; private set; }
+    public double SeenTime { get; private set; }
+
+    /// <summary>What happens now is the answer to a click or a key.</summary>
+    public bool IsAnswering { get; internal set; }
 
     /// <summary>The player waits for what other threads load. It is taken in as it comes, and not once a frame.</summary>
     public bool IsHurried { get; set; }

@@ -27,11 +27,16 @@ internal sealed class InputRouter(Engine engine)
             moved |= input.Kind is InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp;
             try
             {
+                engine.IsAnswering = input.Kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.Key or InputKind.Text;
                 Route(context, input);
             }
             catch (Exception error)
             {
                 engine.ReportError(error);
+            }
+            finally
+            {
+                engine.IsAnswering = false;
             }
         }
         if (!moved && _pointerSeen)

@@ -67,6 +67,8 @@ public sealed partial class UIService
 
     private IKeyTarget? FindKeyTarget(int keyCode)
     {
+        if (Root.IsSurprised)
+            return null;
         IKeyTarget? top = null;
         foreach (var target in _keyTargets)
         {

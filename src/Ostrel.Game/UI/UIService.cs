@@ -21,6 +21,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     private readonly UIFramework _framework;
     private bool _uiVisible = true;
 
+    /// <summary>The player has only asked for the window before to go.</summary>
+    private bool _isShowingWaiting;
+
     /// <param name="displayRoot">Takes the place of <see cref="Root"/> with the back-end of display lists.</param>
     public UIService(IStage stage, UIFactory factory, DisplayContainer? displayRoot = null)
     {
@@ -115,7 +118,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (closeControl)
             shown.Controller?.Close();
         TakeFromLayer(shown);
+        _isShowingWaiting = true;
         ShowWaitingViews(shown.Layer);
+        _isShowingWaiting = false;
         DispatchEvent(new UIServiceEvent(UIServiceEvent.HideView, id, shown.Layer.LayerType, shown.Target));
     }
 
@@ -301,6 +306,8 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         {
             Log.Info("Window open: " + id.ModelName);
             _currentScreen?.PauseInteraction();
+            if (_isShowingWaiting || !Engine.Instance.IsAnswering)
+                Root.Surprise();
         }
         // A view that changes its size keeps its place, also while it moves.
         view.Root.OnRightBoundMoved.Add(OnViewResized);

@@ -140,6 +140,26 @@ public sealed class GUITests : EngineTest
     }
 
     [Fact]
+    public void WhatComesUpByItselfTakesNoClickThatWasMeantForSomethingElse()
+    {
+        var clicks = 0;
+        Add(_gui.Root, "window", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
+        _gui.Surprise();
+
+        // In the middle of a long frame, and the second half of a double click.
+        Frame(400);
+        Click(50, 50);
+        Frame(200);
+        Wait(frames: 1);
+        Click(50, 50);
+        Assert.Equal((0, true), (clicks, _gui.IsSurprised));
+
+        Wait(frames: 4);
+        Click(50, 50);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void MasksDisabledAndHiddenElementsLetThePointerThrough()
     {
         Add(_gui.Root, "ground", 0, 0, 300, 300);

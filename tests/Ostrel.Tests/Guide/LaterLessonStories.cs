@@ -68,7 +68,7 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
-    public void ThePilotTakesViewAndHandOnlyFromAPlayerWhoListens()
+    public void ThePilotTakesViewAndHandOnlyFromAPlayerWhoTurnsToHim()
     {
         using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
         var (city, guide) = (GameContext.CityScreen!, player.In(UIView.PersonalGuideNew));
@@ -76,7 +76,7 @@ public sealed class LaterLessonStories : ShipStory
         var x = city.CameraX;
 
         player.Drag(player.OpenWater(), right: 0, down: 40);
-        player.Wait(seconds: 2);
+        player.Wait(minutes: 2);
         Assert.Equal((x, ShipyardUpgrade, false), (city.CameraX, player.Lesson, city.CameraLock));
         player.Press("btnSettings");
         Assert.Equal((true, 0), (player.Sees(UIView.GameSettings), player.Lesson));
@@ -85,10 +85,10 @@ public sealed class LaterLessonStories : ShipStory
         Assert.Equal(0, player.Lesson);
 
         player.WaitFor(() => guide.Sees("btnNext"));
-        player.WaitFor(() => city.CameraLock, seconds: 15);
         player.Escape();
-        player.Wait(minutes: 10);
-        player.WaitFor(() => guide.Sees("btnNext"));
+        player.Wait(minutes: 9);
+        Assert.Equal(0, player.Lesson);
+        player.WaitFor(() => guide.Sees("btnNext"), seconds: 90);
         player.TapOn(player.Building(2));
         player.WaitFor(() => guide.Sees("grpHand"));
         Assert.True(player.Sees(UIView.BuildingMenu));
@@ -133,10 +133,10 @@ public sealed class LaterLessonStories : ShipStory
 
         player.Learn(CornerRenovated, pictures: "lesson30");
         player.Wait(seconds: 60);
-        player.WaitFor(() => player.Sees(UIView.DecorationRenovatedInfo));
-        // News of another corner comes while the pilot speaks, and again while he waits for the click.
-        GameContext.Decorations.DispatchEvent(new DecorationsModelEvent(DecorationsModelEvent.Changed));
         player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.Sees(UIView.DecorationRenovatedInfo));
+        // News of another corner comes at once, and again while the pilot waits for the click.
+        GameContext.Decorations.DispatchEvent(new DecorationsModelEvent(DecorationsModelEvent.Changed));
         player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
         GameContext.Decorations.DispatchEvent(new DecorationsModelEvent(DecorationsModelEvent.Changed));
         player.Wait(minutes: 1);

@@ -61,6 +61,24 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void OneClickTooManySendsNoSecondShipAndWhoeverSendsManyIsNotHeldUp()
+    {
+        using var player = Play(Port);
+        var (_, window) = Open(player);
+        var ships = window.Items("lstShips").Cast<ShipModel>().ToList();
+        RowOf(window, ships[0]).Press("btnSelect");
+        var send = player.At(RowOf(window, ships[0]).Control("btnAction").Place.X, RowOf(window, ships[0]).Control("btnAction").Place.Y);
+
+        player.TapOn(send);
+        player.TapOn(send);
+        Assert.Equal(1, ships.Count(ShipActions.IsUnderWay));
+        player.Wait(seconds: 1);
+        player.TapOn(send);
+        player.TapOn(send);
+        Assert.Equal(3, ships.Count(ShipActions.IsUnderWay));
+    }
+
+    [Fact]
     public void ADoubleClickOnSendDoesNotBuyTheVoyagesEnd()
     {
         using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithoutShips().WithShip(Kettle));

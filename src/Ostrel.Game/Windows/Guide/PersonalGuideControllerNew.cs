@@ -108,7 +108,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
         var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
         Present = lesson;
         lesson.AddEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
-        lesson.Start(overlay, hud, isAwaited || lesson.UseGuideHUD ? null : _hand);
+        lesson.Start(overlay, hud, isAwaited || lesson.UseGuideHUD);
     }
 
     private void OnFinishedTask(PersonalTaskControllerEvent finished)

@@ -5,14 +5,11 @@ using Ostrel.Game.Models;
 namespace Ostrel.Game.Windows;
 
 /// <content>
-/// How a lesson begins for a player who has not asked for it: the pilot speaks, and the game goes on around him. View and hand follow
-/// when the player has turned to him, or has listened without doing anything himself.
+/// How a lesson begins for a player who has not asked for it: the pilot speaks, and the game goes on around him. View and hand are his
+/// only when the player has turned to him, however long that takes: whoever sits still may be reading something else.
 /// </content>
 public abstract partial class PersonalTaskControllerNew
 {
-    /// <summary>Long enough to read his words twice.</summary>
-    private const int ListeningMs = 10000;
-
     /// <summary>Seconds until he comes again to somebody who was busy, and each time twice as many.</summary>
     private const int FirstRetry = 60;
 
@@ -20,9 +17,6 @@ public abstract partial class PersonalTaskControllerNew
 
     /// <summary>What he asks for has been clicked while he called.</summary>
     private object? _clicked;
-
-    /// <summary>The words with which he called are still there. The first step need not wait for their end.</summary>
-    private bool _isOpening;
 
     /// <summary>False for one that the player has not turned to, or not yet.</summary>
     public bool HasBegun { get; private set; }
@@ -42,18 +36,16 @@ public abstract partial class PersonalTaskControllerNew
             Leave();
     }
 
-    private async Task Call(RestingHand hand)
+    private async Task Call()
     {
         var first = task.GetSpeech(0);
         var isEntry = first is not null && !IsTrigger(first);
         if ((isEntry ? first : task.Reminder) is not { } words)
             return;
-        _clicked = null;
         Guide.MapSignal(GameContext.SharedDispatcher.InteractableClicked, OnClicked);
         Guide.BeginCall(OnBusy);
         Speak(words, new GuideTarget(FirstTarget), isEntry);
-        await WaitFor(() => !_isSpeaking || hand.StillMs >= ListeningMs);
-        _isOpening = _isSpeaking;
+        await Read();
         Guide.EndCall();
     }
 

@@ -64,12 +64,13 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <summary>Asked once a second. A lesson that has nothing left to teach finishes here, unseen.</summary>
     public virtual bool IsStartable() => RequiredTaskIsDone;
 
-    /// <param name="hand">Of a player who has not asked for the lesson; null for one who awaits it.</param>
-    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD, RestingHand? hand)
+    /// <param name="isAwaited">False while the player has something else in mind.</param>
+    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD, bool isAwaited)
     {
         // The same lesson may have ended anywhere.
-        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _isOpening = _canGoBack = _goesBack = _isTaught = false;
+        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = _isTaught = false;
         Shortcut = null;
+        _clicked = null;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
@@ -78,8 +79,8 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         overlay.SetOverlay(0, 0);
         _belongings.AddTrigger(Poll, PollSeconds, repeat: true);
         HasBegun = false;
-        if (hand is not null)
-            await Call(hand);
+        if (!isAwaited)
+            await Call();
         HasBegun = GameContext.Barrels.IsHeldBack = true;
         overlay.AnswerStray = AnswerStray;
         // He says himself where to sail.
@@ -172,9 +173,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <param name="named">What the last speech is about, if the camera is only on its way there.</param>
     protected async Task Step(GuideTarget named = default)
     {
-        if (!_isOpening)
-            await Read();
-        _isOpening = false;
+        await Read();
         CloseEntry();
         while (task.GetSpeech(SpeechIdx) is { } speech)
         {
@@ -250,13 +249,13 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     private void OnBtnSpeech()
     {
-        if (_personalGuide is { HasJustSpoken: true })
+        if (_personalGuide is not { HasJustSpoken: false } guide)
             return;
         // The first click ends the typing. The second half of it must not take the words away unread.
         UI.Root.SpendClick();
-        if (_personalGuide is { IsTextAnimating: true })
+        if (guide.IsTextAnimating)
         {
-            Guide.FinishTextAnimation();
+            guide.FinishTextAnimation();
             return;
         }
         EndSpeech();

@@ -15,7 +15,7 @@ public sealed class RestingHand : BaseController
     /// <summary>A thing that has just come up may be what he waits for.</summary>
     private const int GlanceMs = 600;
 
-    private int _busyUntil, _lastDeed;
+    private int _busyUntil;
     private bool _isPressed;
 
     public RestingHand()
@@ -32,9 +32,6 @@ public sealed class RestingHand : BaseController
 
     public bool IsStill => !_isPressed && Now >= _busyUntil;
 
-    /// <summary>Since the pointer has moved, or anything else has happened.</summary>
-    public int StillMs => _isPressed ? 0 : Now - _lastDeed;
-
     private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
     private void Press(bool isDown)
@@ -43,5 +40,5 @@ public sealed class RestingHand : BaseController
         StayBusy(RestMs);
     }
 
-    private void StayBusy(int duration) => (_busyUntil, _lastDeed) = (Math.Max(_busyUntil, Now + duration), Now);
+    private void StayBusy(int duration) => _busyUntil = Math.Max(_busyUntil, Now + duration);
 }

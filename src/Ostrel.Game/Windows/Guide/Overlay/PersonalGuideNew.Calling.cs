@@ -48,7 +48,7 @@ public sealed partial class PersonalGuideNew
     private void OnRelease(int x, int y)
     {
         var isClick = Math.Max(Math.Abs(x - _press.X), Math.Abs(y - _press.Y)) < GameContext.ScreenInteraction.DragTolerance;
-        var (left, top) = (x / Scale, y / Scale);
+        var (left, top) = (_press.X / Scale, _press.Y / Scale);
         if (!isClick || btnBlocker.Covers(left, top) || (IsSpeaking && (btnSpeech.Covers(left, top) || btnNext.Covers(left, top))))
             return;
         // What he asks for may be just this, and the scene has yet to hear of it.

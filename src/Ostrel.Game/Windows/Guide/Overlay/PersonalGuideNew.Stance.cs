@@ -99,7 +99,7 @@ public sealed partial class PersonalGuideNew
         var (isCalling, isWindowOpen) = (_onBusy is not null, IsWindowOpen);
         var size = isCalling ? CallingSize : isWindowOpen ? SmallSize : 1;
         var others = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.Find(withButtons: true) : [];
-        var landmarks = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.FindLandmarks() : [];
+        var landmarks = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.FindLandmarks(withButtons: isCalling) : [];
         var rows = isWindowOpen ? 1 : isCalling ? StepsAside.Length : 2;
         _stance = isNew ? new Stance(_prefersRight, WordsAt.Foot, size) : _stance with { Size = Math.Min(size, _stance.Size) };
         var (least, isRight) = (Hidden(_stance, others, landmarks), _stance.IsRight);

@@ -42,6 +42,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     private DevariSpineUIControlNew? _guideControl;
     private AnimatedTextData? _animData;
 
+    /// <summary>Nothing of a lesson that is over keeps the player from the scene.</summary>
+    public override bool DoCustomHitTest => _closeOnComplete;
+
     public Button BtnSpeech => btnSpeech;
 
     public Button BtnNext => btnNext;
@@ -148,7 +151,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public void FadeOutAndClose(bool closeOnComplete)
     {
         _closeOnComplete = closeOnComplete;
-        btnBlocker.Visible = btnSpeech.Visible = false;
+        if (grpRoot.NativePart is GUIElement element)
+            element.MouseEnabled = element.MouseChildren = false;
         PointAt(null, default);
         GTween.Abort(_tween);
         _tween = MapTween(GTween.Create(grpRoot)).FadeTo(0, ClosingSeconds, GCubic.EaseOut).OnComplete(FinishTweening);

@@ -21,7 +21,7 @@ public static class WordsAndIcons
     public static IReadOnlyList<GRectangle> Find(bool withButtons = false)
     {
         var things = new List<GRectangle>();
-        var front = GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id);
+        var front = FindFront();
         foreach (var shown in GameContext.UI.Views.Where(static shown => IsBelowTheGuide(shown)))
         {
             if (front is null || shown.Layer.LayerType.Id >= front.Layer.LayerType.Id)
@@ -31,14 +31,17 @@ public static class WordsAndIcons
     }
 
     /// <summary>The title and the close button of the front window, and the counters above it.</summary>
-    public static IReadOnlyList<GRectangle> FindLandmarks()
+    /// <param name="withButtons">All that the player can do there.</param>
+    public static IReadOnlyList<GRectangle> FindLandmarks(bool withButtons)
     {
         var things = new List<GRectangle>();
         foreach (var shown in GameContext.UI.Views.Where(static shown => shown.Id.ModelName == UIView.MainHud.ModelName || shown.Id.ModelName == UIView.MainHudGuide.ModelName))
             Add(shown.View.Root, things, withButtons: false);
         things.RemoveAll(static thing => thing.Bottom > MainHUDControl.CountersBottom);
-        if (GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id) is { View: var front })
+        if (FindFront() is { View: var front })
         {
+            if (withButtons)
+                Add(front.Root, things, withButtons, withWords: false);
             foreach (var id in Landmarks)
             {
                 if (front.Find<IBaseControl>(id) is { } landmark)
@@ -48,18 +51,21 @@ public static class WordsAndIcons
         return things;
     }
 
+    private static ShownView? FindFront() =>
+        GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id);
+
     private static bool IsBelowTheGuide(ShownView shown) => shown.Layer.LayerType.Id < UILayerType.PersonalGuide.Id;
 
-    private static void Add(IBaseControl control, List<GRectangle> things, bool withButtons)
+    private static void Add(IBaseControl control, List<GRectangle> things, bool withButtons, bool withWords = true)
     {
         if (!control.Visible || control.Alpha == 0)
             return;
         var corner = control.LocalToGlobal(default);
-        if (control is Image { Width: <= LargestIcon, Height: <= LargestIcon })
+        if (withWords && control is Image { Width: <= LargestIcon, Height: <= LargestIcon })
         {
             things.Add(HeartOf(corner.X, corner.Y, control.Width, control.Height, Margin));
         }
-        else if (control is Label { TextWidth: > 0 } label)
+        else if (withWords && control is Label { TextWidth: > 0 } label)
         {
             var room = label.Width - label.TextWidth;
             var indent = label.TextFormat?.Align switch { "center" => room / 2, "right" => room, _ => 0 };
@@ -71,7 +77,7 @@ public static class WordsAndIcons
         }
         var group = control is GroupUIControl whole ? whole.Container : control as ICanHaveChildren;
         for (var i = 0; i < group?.NumChildren; i++)
-            Add(group.GetChildAt(i)!, things, withButtons);
+            Add(group.GetChildAt(i)!, things, withButtons, withWords);
     }
 
     private static GRectangle HeartOf(double x, double y, double width, double height, double side) =>

@@ -13,11 +13,15 @@ public sealed class MiniFleetController : BaseController, IDisposable
 {
     private const double ShortestThumb = 60;
 
+    /// <summary>Seconds in which the next ship comes to the place of the one that leaves.</summary>
+    private const double DepartureSeconds = 0.5;
+
     private readonly Action<bool> _send;
     private readonly MiniFleetShipAnim _shipSailAnim;
     private List<ShipModel> _ships = [];
     private bool _ascending;
     private bool _firstRun = true;
+    private double? _departureEnd;
     private bool _wasTracked;
 
     [Component] private ListControl lstShips = null!;
@@ -51,6 +55,12 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     /// <summary>Begins when a ship leaves and whenever the rows move.</summary>
     public Breather Breather { get; } = new();
+
+    /// <summary>
+    /// The next ship is chosen by itself when one has left, and clicks that come too fast were not meant for her. Whoever has sent a second
+    /// one that way knows.
+    /// </summary>
+    public bool IsChoiceSeen => _departureEnd is not { } end || Engine.Instance.SeenTime >= end;
 
     /// <inheritdoc cref="ObstacleTo"/>
     public string? Obstacle => ObstacleTo(Errand);
@@ -166,6 +176,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void PlayDeparture(ShipModel ship)
     {
+        _departureEnd ??= Engine.Instance.SeenTime + DepartureSeconds;
         if (GetRenderer(ship) is { } row)
             _shipSailAnim.Play(row.ShipBounds, ship.Definition);
     }

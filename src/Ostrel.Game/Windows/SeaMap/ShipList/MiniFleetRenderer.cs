@@ -112,9 +112,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
 
     private void Tick(double elapsed)
     {
-        if (Situation != Speedup)
-            return;
-        if (_shownSecond != GameContext.SynchronizedTime.Timestamp)
+        if (Situation == Speedup && _shownSecond != GameContext.SynchronizedTime.Timestamp)
             UpdateTime();
         UpdateButtons();
     }
@@ -136,7 +134,12 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
             View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
     }
 
-    private void UpdateButtons() => btnAction.Enabled = btnCancel.Enabled = Situation != Speedup || (List.Breather.IsOver && _recallGone.IsOver);
+    private void UpdateButtons() => btnAction.Enabled = btnCancel.Enabled = Situation switch
+    {
+        Speedup => List.Breather.IsOver && _recallGone.IsOver,
+        Selected => List.IsChoiceSeen,
+        _ => true,
+    };
 
     private void SetCaptain(CaptainNewModel? captain)
     {
