@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>One of the things that a new level brings. A ship shows its name in the place of an amount.</summary>
+/// <summary>One of the things that a new level brings, with its name: many come for the first time. A ship has no amount.</summary>
 public sealed class LevelupReward : Row<LevelupRewardDTO>
 {
     [Component] private BoundsImage imgItem = null!;
@@ -15,7 +15,7 @@ public sealed class LevelupReward : Row<LevelupRewardDTO>
     {
         View.CurrentState = reward.TypeId == ObjectType.Ship ? "SHIP" : "default";
         lblAmount.Text = Utils.FormatNumber(reward.Amount);
-        lblName.Text = reward.Name;
+        lblName.Text = RewardName.Of(reward);
         imgItem.Picture.ShowReward(reward);
     }
 }

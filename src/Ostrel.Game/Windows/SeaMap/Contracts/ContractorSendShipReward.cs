@@ -13,6 +13,7 @@ public class ContractorSendShipReward : Row<IReward>
 
     [Component] private BoundsImage imgReward = null!;
     [Component] private Label? lblAmountOrName, lblAmount, lblSailors, lblCapacity, lblSlotUsage;
+    [Component] private IHaveText? tipReward;
 
     /// <summary>Null, after a warning, when the game's data lack what the reward names.</summary>
     internal static Definition? DefinitionOf(IReward reward)
@@ -28,6 +29,7 @@ public class ContractorSendShipReward : Row<IReward>
         View.ChangeStateToDefault();
         if (Context is string look)
             View.CurrentState = look;
+        tipReward?.Text = RewardName.Of(reward);
         var type = reward.ObjectType;
         if (type == ObjectType.Material || type == ObjectType.Sailor || type == ObjectType.Xp)
         {

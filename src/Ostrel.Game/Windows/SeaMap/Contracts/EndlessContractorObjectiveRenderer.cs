@@ -18,6 +18,6 @@ public sealed class EndlessContractorObjectiveRenderer : Row<EndlessObjectiveReq
     {
         View.CurrentState = slot.IsCompleteWithOnTheWay ? "COMPLETE" : "default";
         imgMaterial.Picture.ShowReward(slot.ObjectiveTypeId, slot.ObjectiveDefId);
-        View.Fill(lblName, ObjectiveView.NameOf(slot.ObjectiveTypeId, slot.ObjectiveDefId));
+        View.Fill(lblName, RewardName.Of(slot.ObjectiveTypeId, slot.ObjectiveDefId));
     }
 }

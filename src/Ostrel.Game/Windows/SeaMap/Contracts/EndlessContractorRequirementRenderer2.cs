@@ -21,7 +21,7 @@ public sealed class EndlessContractorRequirementRenderer2 : Row<EndlessObjective
         var objective = EndlessContractorSendShipDelegate.ObjectiveOf(slot);
         View.CurrentState = slot.IsCompleteWithOnTheWay ? "COMPLETE" : "default";
         imgRequirement.Picture.ShowReward(objective.Type, objective.MaterialId);
-        View.Fill(lblRequirement, ObjectiveView.NameOf(objective.Type, objective.MaterialId));
+        View.Fill(lblRequirement, RewardName.Of(objective.Type, objective.MaterialId));
         View.Fill(lblProgress, objective.Goal < 1 ? 0 : objective.Covered * 100L / objective.Goal);
         pbProgress.Max = Math.Max(1, objective.Goal);
         pbProgress.Value = objective.Covered;

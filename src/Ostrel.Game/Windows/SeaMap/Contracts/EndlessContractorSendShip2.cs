@@ -56,7 +56,7 @@ public sealed class EndlessContractorSendShip2 : BaseSendShip<EndlessContractorM
         lstCosts.Show<EndlessContractorCostRenderer>(shown);
         lstObjectives.Show<EndlessContractorObjectiveRenderer>(slots);
         var reward = _rewards.Show(errand);
-        lblFlavourText.Text = errand.Place.FlavourLoc.Localized(ObjectiveView.NameOf(reward?.ObjectType, reward?.DefId ?? 0));
+        lblFlavourText.Text = errand.Place.FlavourLoc.Localized(RewardName.Of(reward?.ObjectType, reward?.DefId ?? 0));
     }
 
     protected override void OnLocationsConfirmed(MapModelEvent confirmed)

@@ -16,9 +16,6 @@ public sealed class ObjectiveView(IView view) : ViewPart(view)
     [Component] private Label? lblInStock, lblProgress, lblToDeliver;
     [Component] private IView? tipMaterial;
 
-    public static string NameOf(ObjectType? type, int materialId) =>
-        (type == ObjectType.Sailor ? "SPMN074" : type == ObjectType.Material ? Material.NameLoc(materialId) : null).Localized();
-
     public void Show(Objective objective, Load load)
     {
         imgProgress?.Picture.ShowReward(objective.Type, objective.MaterialId);

@@ -8,7 +8,7 @@ namespace Ostrel.Game.Windows;
 public abstract class PlainRewardRow : Row<IReward>
 {
     [Component] private IHaveSkin imgItem = null!;
-    [Component] private IHaveText? lblAmount;
+    [Component] private IHaveText? lblAmount, tipReward;
 
     protected override void Begin(IReward reward)
     {
@@ -19,6 +19,7 @@ public abstract class PlainRewardRow : Row<IReward>
     protected override void Draw(IReward reward)
     {
         lblAmount?.Text = AmountOf(reward);
+        tipReward?.Text = RewardName.Of(reward);
         imgItem.Picture.ShowReward(HasPicture(reward.ObjectType) ? reward.ObjectType : null, reward.DefId);
     }
 
