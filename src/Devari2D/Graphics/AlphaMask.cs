@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Devari2D;
 
 /// <summary>
@@ -13,25 +11,26 @@ internal sealed class AlphaMask
     private readonly ushort[] _starts;
     private readonly byte[] _values;
 
-    /// <param name="rgba">4 bytes a pixel, top row first.</param>
-    public AlphaMask(int width, ReadOnlySpan<byte> rgba)
+    /// <param name="pixels">Their highest byte is the alpha; top row first.</param>
+    public AlphaMask(int width, ReadOnlySpan<uint> pixels)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(rgba);
+        var (starts, values) = (new List<ushort>(), new List<byte>());
         _rows = new int[pixels.Length / width + 1];
-        for (var y = 1; y < _rows.Length; y++)
-            _rows[y] = _rows[y - 1] + CountRuns(pixels.Slice((y - 1) * width, width));
-        _starts = new ushort[_rows[^1]];
-        _values = new byte[_rows[^1]];
-        var run = 0;
         for (var y = 0; y < _rows.Length - 1; y++)
         {
             var row = pixels.Slice(y * width, width);
-            for (var x = 0; x < width; x++)
+            for (int x = 0, length; x < width; x += length)
             {
-                if (x == 0 || Differ(row[x - 1], row[x]))
-                    (_starts[run], _values[run++]) = ((ushort)x, (byte)(row[x] >> 24));
+                var alpha = row[x] & 0xFF000000;
+                length = row[x..].IndexOfAnyExceptInRange(alpha, alpha | 0xFFFFFF);
+                if (length < 0)
+                    length = width - x;
+                starts.Add((ushort)x);
+                values.Add((byte)(alpha >> 24));
             }
+            _rows[y + 1] = starts.Count;
         }
+        (_starts, _values) = ([.. starts], [.. values]);
     }
 
     public byte this[int x, int y]
@@ -42,14 +41,4 @@ internal sealed class AlphaMask
             return _values[run < 0 ? ~run - 1 : run];
         }
     }
-
-    private static int CountRuns(ReadOnlySpan<uint> row)
-    {
-        var runs = 1;
-        for (var x = 1; x < row.Length; x++)
-            runs += Differ(row[x - 1], row[x]) ? 1 : 0;
-        return runs;
-    }
-
-    private static bool Differ(uint pixel, uint next) => (pixel ^ next) > 0xFFFFFF;
 }

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using StbImageSharp;
 
@@ -37,10 +38,11 @@ public sealed class GNativeImage : IDisposable
         Height = height;
         _mipmaps = mipmaps;
         _pixels = rgba;
-        if (!MemoryMarshal.Cast<byte, uint>(pixels).ContainsAnyInRange(0u, 0xFEFFFFFF))
+        var colors = MemoryMarshal.Cast<byte, uint>(pixels);
+        if (!colors.ContainsAnyInRange(0u, 0xFEFFFFFF))
             return;
-        _alpha = new AlphaMask(width, pixels);
-        Premultiply(pixels);
+        _alpha = new AlphaMask(width, colors);
+        Premultiply(colors);
     }
 
     private GNativeImage(GNativeImage unused, bool mipmaps) =>
@@ -144,17 +146,17 @@ public sealed class GNativeImage : IDisposable
         return default;
     }
 
-    // Multiplied colours keep clean edges when a picture is scaled.
-    private static void Premultiply(Span<byte> rgba)
+    /// <summary>Multiplied colours keep clean edges when a picture is scaled.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void Premultiply(Span<uint> pixels)
     {
-        for (var at = 0; at < rgba.Length; at += 4)
+        foreach (ref var pixel in pixels)
         {
-            var alpha = rgba[at + 3];
-            if (alpha == 255)
-                continue;
-            rgba[at] = Multiply(rgba[at], alpha);
-            rgba[at + 1] = Multiply(rgba[at + 1], alpha);
-            rgba[at + 2] = Multiply(rgba[at + 2], alpha);
+            var alpha = pixel >> 24;
+            if (alpha == 0)
+                pixel = 0;
+            else if (alpha < 255)
+                pixel = Multiply(pixel & 0xFF00FF, alpha) | Multiply(pixel >> 8 & 0xFF, alpha) << 8 | alpha << 24;
         }
     }
 
@@ -166,5 +168,10 @@ public sealed class GNativeImage : IDisposable
         _pixels = null;
     }
 
-    private static byte Multiply(int color, int alpha) => (byte)((color * alpha + 127) / 255);
+    /// <summary>Of one colour, or of two that lie two bytes apart: divided by 255 and rounded.</summary>
+    private static uint Multiply(uint colors, uint alpha)
+    {
+        var products = colors * alpha + 0x800080;
+        return products + (products >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
+    }
 }

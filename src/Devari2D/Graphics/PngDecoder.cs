@@ -1,13 +1,16 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Devari2D;
 
 /// <summary>
 /// Reads the kinds of PNG that our content is made of, with the system's own inflate: several times as fast as a decoder for
-/// everything.
+/// everything. Loops over all pixels ask for their best machine code at once: the player waits for the first pages, which are done
+/// before the runtime would have noticed them.
 /// </summary>
 internal static class PngDecoder
 {
@@ -77,7 +80,10 @@ internal static class PngDecoder
             var row = pixels.Slice(y * header.RowBytes, header.RowBytes);
             rows.ReadExactly(filter);
             rows.ReadExactly(row);
-            Unfilter(filter[0], row, above, 4);
+            if (filter[0] is 3 or 4)
+                UnfilterPixels(filter[0] == 4, MemoryMarshal.Cast<byte, uint>(row), MemoryMarshal.Cast<byte, uint>(above));
+            else
+                Unfilter(filter[0], row, above, 4);
             above = row;
         }
     }
@@ -119,6 +125,7 @@ internal static class PngDecoder
     }
 
     /// <summary>Each byte was stored as its difference to what its neighbours let expect.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Unfilter(int filter, Span<byte> row, ReadOnlySpan<byte> above, int pixel)
     {
         switch (filter)
@@ -147,6 +154,23 @@ internal static class PngDecoder
         }
     }
 
+    /// <summary>The two filters that most rows of our pages have, for the four bytes of a pixel at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void UnfilterPixels(bool nearest, Span<uint> row, ReadOnlySpan<uint> above)
+    {
+        var (left, corner) = (Vector128<short>.Zero, Vector128<short>.Zero);
+        for (var x = 0; x < row.Length; x++)
+        {
+            var up = Widen(above[x]);
+            left = (Widen(row[x]) + (nearest ? Nearest(left, up, corner) : (left + up) >> 1)) & Vector128.Create((short)0xFF);
+            row[x] = Vector128.Narrow(left, left).AsUInt32()[0];
+            corner = up;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector128<short> Widen(uint pixel) => Vector128.WidenLower(Vector128.CreateScalar(pixel).AsByte()).AsInt16();
+
     private static void AddRow(Span<byte> row, ReadOnlySpan<byte> above)
     {
         var at = 0;
@@ -163,6 +187,17 @@ internal static class PngDecoder
         var toAbove = Math.Abs(left - corner);
         var toCorner = Math.Abs(left + above - 2 * corner);
         return (byte)(toLeft <= toAbove && toLeft <= toCorner ? left : toAbove <= toCorner ? above : corner);
+    }
+
+    /// <inheritdoc cref="Nearest(int, int, int)"/>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector128<short> Nearest(Vector128<short> left, Vector128<short> above, Vector128<short> corner)
+    {
+        var toLeft = Vector128.Abs(above - corner);
+        var toAbove = Vector128.Abs(left - corner);
+        var toCorner = Vector128.Abs(left + above - corner - corner);
+        var other = Vector128.ConditionalSelect(Vector128.LessThanOrEqual(toAbove, toCorner), above, corner);
+        return Vector128.ConditionalSelect(Vector128.LessThanOrEqual(toLeft, Vector128.Min(toAbove, toCorner)), left, other);
     }
 
     private readonly struct Header(ReadOnlySpan<byte> data)
