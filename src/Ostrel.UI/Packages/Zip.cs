@@ -50,7 +50,8 @@ public static class Zip
         using var deflate = new DeflateStream(source, CompressionMode.Decompress);
         // Grows with what really comes out, in case the stated size is made up.
         using var output = new MemoryStream((int)Math.Min(entry.FileSize, 16L * entry.Data.Length));
-        var buffer = new byte[BufferSize];
+        // Most files are small. One byte more than a file has shows that it is longer than it says.
+        var buffer = new byte[Math.Min(BufferSize, entry.FileSize + 1)];
         while (deflate.Read(buffer) is var read and > 0)
         {
             if (output.Length + read > entry.FileSize)
