@@ -56,6 +56,7 @@ public static class AppInit
     {
         _sequence = null;
         GameContext.IsStarting = false;
+        Engine.Instance.IsHurried = false;
         Log.Debug("onInitComplete: {0}", SynchronizedTime.GetTimer());
     }
 

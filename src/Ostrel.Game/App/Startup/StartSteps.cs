@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 
@@ -17,7 +18,11 @@ public static class StartSteps
             GameContext.AppService.WatchOn();
         });
         sequence.AddStep(new GDPRStep());
-        sequence.AddStep(new SessionInitStep()).Then(() => sequence.ShowTarget = PreloaderScreen.Show());
+        sequence.AddStep(new SessionInitStep()).Then(() =>
+        {
+            sequence.ShowTarget = PreloaderScreen.Show();
+            Engine.Instance.IsHurried = true;
+        });
         sequence.AddStep(new FilelistInitStep());
         sequence.AddStep(new PackagedFilelistInitStep());
         sequence.AddStep(new LoginInitStep());

@@ -4,8 +4,8 @@ using Ostrel.Game.Foundation;
 namespace Ostrel.Game.Services;
 
 /// <summary>
-/// Gets the bytes of content files: a copy on this device if there is a sound one, else from the content server. Whatever
-/// takes time happens on other threads.
+/// Reads content files: a copy on this device if there is a sound one, else from the content server. Whatever takes time happens
+/// on other threads.
 /// </summary>
 internal sealed class ContentSource(SessionData sessionData, Filelist filelist)
 {
@@ -22,20 +22,26 @@ internal sealed class ContentSource(SessionData sessionData, Filelist filelist)
     }
 
     /// <param name="path">The file's place in the content, by which the file list knows it.</param>
+    /// <param name="read">Makes something of the bytes, on another thread.</param>
     /// <param name="fresh">Asks past the caches on the way to the server.</param>
-    public async Task<byte[]> GetAsync(string path, bool fresh, TimeSpan patience, CancellationToken stop)
+    public async Task<T> GetAsync<T>(string path, Func<byte[], T> read, bool fresh, TimeSpan patience, CancellationToken stop)
     {
         var name = GetStoredName(path);
         var crc = filelist.GetCRC32(path);
-        if (StoredFiles.FindPath(name) is { } stored && await ReadAsync(stored, crc) is { } kept)
-            return kept;
+        if (StoredFiles.FindPath(name) is { } stored)
+        {
+            var (isSound, kept) = await Workers.Run(() => ReadSound(stored, crc) is { } file ? (true, read(file)) : (false, default(T)!), stop);
+            if (isSound)
+                return kept;
+        }
 
         var url = sessionData.ContentURL + filelist.GetHash(path);
         var bytes = await DownloadAsync(fresh ? $"{url}?{Random.Shared.NextDouble()}" : url, patience, stop);
         if (!await Workers.Run(() => Matches(bytes, crc), CancellationToken.None))
             throw new GameError("onRequestSuccess: Wrong crc " + url);
         await StoredFiles.WriteAsync(name, bytes);
-        return bytes;
+        stop.ThrowIfCancellationRequested();
+        return await Workers.Run(() => read(bytes), stop);
     }
 
     /// <summary>The whole answer of an address, which must come within the time given.</summary>
@@ -64,11 +70,11 @@ internal sealed class ContentSource(SessionData sessionData, Filelist filelist)
         }
     }
 
-    private static async Task<byte[]?> ReadAsync(string file, uint crc)
+    private static byte[]? ReadSound(string file, uint crc)
     {
         try
         {
-            return await Workers.Run(() => File.ReadAllBytes(file) is var bytes && Matches(bytes, crc) ? bytes : null);
+            return File.ReadAllBytes(file) is var bytes && Matches(bytes, crc) ? bytes : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

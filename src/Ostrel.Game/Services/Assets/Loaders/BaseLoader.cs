@@ -136,19 +136,13 @@ public abstract class BaseLoader : ContextEventDispatcher, IDisposable
     /// <summary>Gets a file and turns its bytes into something, both on other threads.</summary>
     protected async Task<T> ReadAsync<T>(string path, Func<byte[], T> read, CancellationToken stop)
     {
-        var bytes = await GetContentAsync(path, stop);
-        var result = await Workers.Run(() => read(bytes), stop);
+        _filesOfTry.Add(_source.GetStoredName(path));
+        var result = await _source.GetAsync(path, read, _fresh, Patience, stop);
         stop.ThrowIfCancellationRequested();
         return result;
     }
 
-    protected async Task<byte[]> GetContentAsync(string path, CancellationToken stop)
-    {
-        _filesOfTry.Add(_source.GetStoredName(path));
-        var bytes = await _source.GetAsync(path, _fresh, Patience, stop);
-        stop.ThrowIfCancellationRequested();
-        return bytes;
-    }
+    protected Task<byte[]> GetContentAsync(string path, CancellationToken stop) => ReadAsync(path, static bytes => bytes, stop);
 
     /// <summary>Gets the place of a file on this device, for what is not read at once.</summary>
     protected async Task<string> GetStoredFileAsync(string path, CancellationToken stop)
