@@ -30,7 +30,6 @@ public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, Salva
     protected sealed override void Draw(SalvageErrand errand)
     {
         ShowStage();
-        MiniFleet.SetMaterialKoef(Data.MaterialKoef);
     }
 
     protected sealed override void OnShipCargoClaimed(VesselsModelEvent claimed)
