@@ -21,6 +21,8 @@ public sealed class FogView(FogModel model)
     private GTexture? _texture;
     private double _red = 1, _green = 1, _blue = 1;
 
+    private SeaClearing[] _clearings = [];
+
     /// <summary>At the corners of the grid, null for a cloud that is whole.</summary>
     private float[]? _densities;
 
@@ -50,16 +52,19 @@ public sealed class FogView(FogModel model)
     /// <param name="atOnce">Otherwise it thins before the player's eyes.</param>
     internal void OpenAround(IReadOnlyList<SeaClearing> clearings, bool atOnce)
     {
-        var near = clearings.Where(clearing => clearing.Touches(Left, Top, Right, Bottom)).ToList();
-        if (near.Count == 0 && _densities is null)
+        var near = clearings.Where(clearing => clearing.Touches(Left, Top, Right, Bottom)).ToArray();
+        if (near.AsSpan().SequenceEqual(_clearings))
             return;
+        _clearings = near;
         _goal = new float[(Columns + 1) * (Rows + 1)];
+        Array.Fill(_goal, 1);
         for (var corner = 0; corner < _goal.Length; corner++)
         {
             var (row, column) = Math.DivRem(corner, Columns + 1);
             var u = (double)column / Columns;
             var (x, y) = (Left + Model.Width * (_isFlipped ? 1 - u : u), Top + Model.Height * (double)row / Rows);
-            _goal[corner] = (float)near.Select(clearing => clearing.DensityAt(x, y)).DefaultIfEmpty(1).Min();
+            foreach (var clearing in near)
+                _goal[corner] = Math.Min(_goal[corner], clearing.DensityAt(x, y));
         }
         if (atOnce)
             _densities = _goal;

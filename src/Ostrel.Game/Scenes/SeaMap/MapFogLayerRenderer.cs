@@ -72,7 +72,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     public void KeepOff(MapLocationLayerRenderer isles, Func<IEnumerable<TileView>> islets)
     {
         (_isles, _islets) = (isles, islets);
-        isles.AddShallowsOf([_outposts, _shipTreasures]);
+        isles.AddShallowsOf(_outposts, _shipTreasures);
     }
 
     public override void Render(in MapScreenRenderData frame)

@@ -12,14 +12,14 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
     private GTexture? _lockTexture, _shallows;
 
     /// <summary>Those above the clouds. Their light water lies down here, under the ships.</summary>
-    private IReadOnlyList<MapLocationViews> _higherPlaces = [];
+    private MapLocationViews[] _higherPlaces = [];
 
     public MapLocationLayerRenderer()
         : base(Destination) => _views = Own(new MapLocationViews());
 
     internal int Changes => _views.Changes;
 
-    internal void AddShallowsOf(IReadOnlyList<MapLocationViews> places) => _higherPlaces = places;
+    internal void AddShallowsOf(params MapLocationViews[] places) => _higherPlaces = places;
 
     public void CopyPlacesTo(List<MapLocationModel> places) => _views.CopyPlacesTo(places);
 
