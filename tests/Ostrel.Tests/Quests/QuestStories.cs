@@ -178,6 +178,21 @@ public sealed class QuestStories : QuestStory
     }
 
     [Fact]
+    public void ANewChapterIsShownBeforeANewDayWhichComesAtTheNextVisit()
+    {
+        using var player = Play(City.AtLevel(16));
+        player.WaitForServer();
+        var window = player.In(UIView.QuestsAndDailyTasks);
+        foreach (var isDaily in (bool[])[false, true])
+        {
+            player.Press("btnQuest");
+            Assert.Equal(isDaily, window.States.Contains("DAILY_TASKS"));
+            window.Press("btnClose");
+        }
+        Assert.False(player.In(UIView.MainHud).Sees("grpAlertQuest"));
+    }
+
+    [Fact]
     public void ATaskLeadsToWhatItNames()
     {
         const int CustomsRock = 666, Lighthouse = 10, Machines = 13, TowerBehindThem = 1337, SlowWaltz = 17;

@@ -48,14 +48,15 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);
 
-    /// <summary>A reward draws more than something new.</summary>
+    /// <summary>A reward draws more than something new, and a chapter more than a day, whose tab keeps its mark until the next visit.</summary>
     private string ChooseTab(string usual)
     {
         var news = new QuestNews(_allQuests);
+        var (story, daily) = news.StoryEarned || news.TaskEarned ? (news.StoryEarned, news.TaskEarned) : (news.StoryUnseen, news.DailyUnseen);
         return MarkedTab.Choose(
-            MarkedTab.Choose(usual, (QuestsAndDailyTasksState.Quests, news.StoryUnseen), (QuestsAndDailyTasksState.DailyTasks, news.DailyUnseen)),
-            (QuestsAndDailyTasksState.Quests, news.StoryEarned),
-            (QuestsAndDailyTasksState.DailyTasks, news.TaskEarned));
+            story && daily ? QuestsAndDailyTasksState.Quests : usual,
+            (QuestsAndDailyTasksState.Quests, story),
+            (QuestsAndDailyTasksState.DailyTasks, daily));
     }
 
     private void OnSelectedTabChanged(ICanBeSelected? item)
