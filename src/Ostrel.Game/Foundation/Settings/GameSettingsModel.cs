@@ -16,8 +16,6 @@ public sealed class GameSettingsModel : ContextEventDispatcher
     private bool _clouds;
     private bool _snow;
     private bool _fastShips;
-    private bool _hasStartedWork;
-    private bool _hasStartedRecipe;
     private bool _pausedMusicAndFx;
 
     public GameSettingsModel(JsonView settings)
@@ -32,8 +30,6 @@ public sealed class GameSettingsModel : ContextEventDispatcher
         _clouds = settings.Flag("clouds");
         _snow = settings.Flag("snow");
         _fastShips = settings.Flag("fastShips");
-        _hasStartedWork = settings.Flag("startedWork");
-        _hasStartedRecipe = settings.Flag("startedRecipe");
     }
 
     /// <summary>Something that the server keeps has changed since it was saved.</summary>
@@ -129,20 +125,6 @@ public sealed class GameSettingsModel : ContextEventDispatcher
     {
         get => _fastShips;
         set => Store(ref _fastShips, value);
-    }
-
-    /// <summary>From the menu of a workshop: nobody has to show the player any more how that is done.</summary>
-    public bool HasStartedWork
-    {
-        get => _hasStartedWork;
-        set => Store(ref _hasStartedWork, value);
-    }
-
-    /// <summary>The same for a workshop with recipes.</summary>
-    public bool HasStartedRecipe
-    {
-        get => _hasStartedRecipe;
-        set => Store(ref _hasStartedRecipe, value);
     }
 
     public bool MapEditor { get; set; }

@@ -13,10 +13,17 @@ public sealed partial class BuildablesModel
     private readonly SavedList _savedRecipes = new("production_recipe_upgrade");
     private readonly SavedList _savedItems = new("production_queue");
 
+    /// <summary>From the menu of a workshop: nobody has to show the player any more how that is done.</summary>
+    public bool HasStartedWork { get; set; }
+
+    /// <summary>The same for a workshop with recipes.</summary>
+    public bool HasStartedRecipe { get; set; }
+
     /// <summary>Reads all of its keys.</summary>
     public void Init(JsonView login)
     {
         SetNextBuildingObjectId(login.Int("ai_building"));
+        (HasStartedWork, HasStartedRecipe) = (login.Flag("started_work"), login.Flag("started_recipe"));
         InitBuildings(login);
         InitBuildareas(login);
         UpdateProductionRecipes(login);
@@ -39,6 +46,8 @@ public sealed partial class BuildablesModel
     public void Write(Utf8JsonWriter json)
     {
         json.WriteNumber("ai_building", _buildingId);
+        json.WriteBoolean("started_work", HasStartedWork);
+        json.WriteBoolean("started_recipe", HasStartedRecipe);
         json.WriteStartObject(BuildingKey);
         if (VisualType is not null)
             json.WriteString("visual_type", VisualType);

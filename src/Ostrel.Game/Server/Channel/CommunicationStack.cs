@@ -218,8 +218,6 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
             Music = settings.MusicChosen,
             Snow = settings.Snow,
             FastShips = settings.FastShips,
-            StartedWork = settings.HasStartedWork,
-            StartedRecipe = settings.HasStartedRecipe,
             GemConfirmation = settings.GemConfirmation,
             MusicVolume = settings.MusicVolume,
             FxVolume = settings.FxVolume,

@@ -10,8 +10,6 @@ public sealed record SavedSettings
     [JsonPropertyName("music")] public bool Music { get; init; }
     [JsonPropertyName("snow")] public bool Snow { get; init; }
     [JsonPropertyName("fastShips")] public bool FastShips { get; init; }
-    [JsonPropertyName("startedWork")] public bool StartedWork { get; init; }
-    [JsonPropertyName("startedRecipe")] public bool StartedRecipe { get; init; }
     [JsonPropertyName("gemConfirmation")] public bool GemConfirmation { get; init; }
     [JsonPropertyName("musicVolume")] public int MusicVolume { get; init; }
     [JsonPropertyName("fxVolume")] public int FxVolume { get; init; }

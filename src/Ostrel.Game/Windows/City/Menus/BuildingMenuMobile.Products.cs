@@ -134,7 +134,7 @@ public sealed partial class BuildingMenuMobile
         for (var index = 0; index < _rows.Count; index++)
             _rows[index].ShowChosen(index == _productIndex);
         ShowInputs();
-        if (_totalInputs > 0 && CanProduce && !GameContext.GameSettings.HasStartedWork)
+        if (_totalInputs > 0 && CanProduce && !GameContext.BuildablesModel.HasStartedWork)
             Hand?.Show();
         else
             Hand?.Hide();
@@ -221,7 +221,7 @@ public sealed partial class BuildingMenuMobile
             return;
         HandleNotBuilding();
         ProductionRules.Start(Building, product);
-        GameContext.GameSettings.HasStartedWork = true;
+        GameContext.BuildablesModel.HasStartedWork = true;
         Close();
     }
 }

@@ -172,7 +172,7 @@ public sealed partial class BuildingMenuMobileNew
         HoldCamera(true);
         PlayFx(ProductionRules.StartSound(_chosen!.Item.MaterialId) ?? FxKey.ProductionStartedMechanical);
         production.Execute();
-        GameContext.GameSettings.HasStartedRecipe = true;
+        GameContext.BuildablesModel.HasStartedRecipe = true;
     }
 
     private void OnProductionRecipeUpgraded(BuildablesModelEvent upgraded)

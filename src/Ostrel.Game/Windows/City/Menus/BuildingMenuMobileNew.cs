@@ -171,7 +171,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     private void OnZoomInComplete()
     {
-        if (FirstReadyRecipe >= 0 && !GameContext.GameSettings.HasStartedRecipe && Hand is { } hand)
+        if (FirstReadyRecipe >= 0 && !GameContext.BuildablesModel.HasStartedRecipe && Hand is { } hand)
         {
             // The hand lies over the menu, which is the whole screen, and not around the building.
             hand.Id.AutoPosition = false;
