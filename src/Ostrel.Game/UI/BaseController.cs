@@ -28,6 +28,13 @@ public abstract class BaseController
             MapSignal(button.OnTriggered, listener);
     }
 
+    /// <summary>A click on a button that is off. It tells the player why, unless the button only catches its breath.</summary>
+    public void MapRefusal(Button? button, Action explain)
+    {
+        if (button is not null)
+            MapSignal(button.Interaction.OnRefused, explain);
+    }
+
     /// <summary>Sets the switch first, so that the listener hears only of the player's changes. One that the layout lacks is skipped.</summary>
     public void MapToggle(ICanBeSelected? toggle, bool selected, Action<bool> listener)
     {

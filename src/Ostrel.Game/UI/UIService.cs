@@ -302,6 +302,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (!IsShown(id))
             return;
         layer.AddChild(view, id.Fades, swells: layer.IsModal && !id.AutoResize);
+        ShowCloseButtons();
         if (layer.IsModal)
         {
             Log.Info("Window open: " + id.ModelName);
@@ -356,11 +357,22 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     {
         var layer = shown.Layer;
         layer.RemoveChild(shown.View, atOnce: IsDisposing);
+        ShowCloseButtons();
         if (layer.IsModal)
         {
             Log.Info("Window close: " + shown.Id.ModelName);
             if (!IsDisposing && !_layers.Values.Any(static other => other.IsModal && other.Count > 0))
                 _currentScreen?.ResumeInteraction();
+        }
+    }
+
+    /// <summary>A window under another one takes no click, and shows no cross that promises otherwise.</summary>
+    private void ShowCloseButtons()
+    {
+        foreach (var shown in _views)
+        {
+            if (shown.Layer.IsModal)
+                shown.View.Find<Button>("btnClose")?.Alpha = IsUnderModal(shown.Id) ? 0 : 1;
         }
     }
 

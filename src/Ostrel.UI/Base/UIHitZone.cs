@@ -20,6 +20,7 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
     private UISignal0? _onMouseDown;
     private UISignal0? _onMouseUp;
     private UISignal0? _onTriggered;
+    private UISignal0? _onRefused;
     private UISignal1<int>? _onMouseWheel;
     private bool _paused;
 
@@ -82,6 +83,9 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
     /// <summary>A click: pressed and released on the control.</summary>
     public UISignal0 OnTriggered => _onTriggered ??= NewSignal(SignalKind.Triggered);
 
+    /// <summary>A click while the zone is paused: the player wants something that is not to be had now.</summary>
+    public UISignal0 OnRefused => _onRefused ??= NewSignal(SignalKind.Triggered);
+
     /// <summary>Carries the notches turned; positive is away from the player.</summary>
     public UISignal1<int> OnMouseWheel
     {
@@ -143,8 +147,9 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
         _onMouseDown?.RemoveAll();
         _onMouseUp?.RemoveAll();
         _onTriggered?.RemoveAll();
+        _onRefused?.RemoveAll();
         _onMouseWheel?.RemoveAll();
-        _onMouseOver = _onMouseOut = _onMouseDown = _onMouseUp = _onTriggered = null;
+        _onMouseOver = _onMouseOut = _onMouseDown = _onMouseUp = _onTriggered = _onRefused = null;
         _onMouseWheel = null;
     }
 
@@ -167,6 +172,15 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
     {
         MouseDown = false;
         _onMouseUp?.Dispatch();
+    }
+
+    /// <summary>The pointer has clicked, whether the zone takes clicks or not.</summary>
+    protected void Click()
+    {
+        if (Paused)
+            _onRefused?.Dispatch();
+        else
+            DispatchTriggered();
     }
 
     protected void DispatchTriggered()

@@ -82,11 +82,7 @@ public sealed class DevariHitZone : UIHitZone
             DispatchUp();
     }
 
-    private void OnDevariClick(GMouseInput input)
-    {
-        if (!Paused)
-            DispatchTriggered();
-    }
+    private void OnDevariClick(GMouseInput input) => Click();
 
     private void OnDevariWheel(GMouseInput input)
     {

@@ -29,7 +29,7 @@ public sealed class FlashHitZone(UIControl target, UIFramework framework) : UIHi
             DispatchUp();
     }
 
-    public void OnFlashMouseClick() => FakeTriggered();
+    public void OnFlashMouseClick() => Click();
 
     public void OnFlashMouseWheel(int delta)
     {

@@ -220,6 +220,15 @@ public sealed class QueueStories : BuildingStory
         player.Picture($"source-{workshop}-{wheat}");
         var source = player.In(UIView.BoardContractsRequirementsInfo);
         var name = source.TextOf("lblGoTo");
+        if (workshop == Bakery && wheat == 0)
+        {
+            // Nobody sails for wheat only to hear afterwards that there is no salt either.
+            Assert.Equal(("0/12", "0/4"), (source.TextOf("lblGoods1"), source.TextOf("lblGoods2")));
+            source.Press("btnGoods2");
+            player.Picture("source-of-the-other");
+            Assert.Equal(("Salt", "Salt Pans"), (source.TextOf("lblName"), source.TextOf("lblGoTo")));
+            source.Press("btnGoods1");
+        }
 
         source.Press("btnGoTo");
         player.Wait(seconds: 2);

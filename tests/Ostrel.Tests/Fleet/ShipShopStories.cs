@@ -213,6 +213,12 @@ public sealed class ShipShopStories : ShipStory
         new UpgradeableSendShipCommand(away, place, away.Capacity, 1).Execute();
         Owned(shop, away).Press("btnDetails");
         Assert.False(details.CanPress("btnToDocks"));
+        var grey = details.Control("btnToDocks").Place;
+        player.TapOn(player.At(grey.X, grey.Y));
+        Assert.Equal(player.Says("SHIP_STILL_OUT"), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Picture("depot-refused");
+        // Of two windows only the one in front can be closed.
+        Assert.Equal((0, 1), (shop.Control("btnClose").As<Button>().Alpha, details.Control("btnClose").As<Button>().Alpha));
         details.Press("btnView");
 
         Assert.Equal((true, false, true), (away.IsFocusedIn, shop.IsOpen, player.Sees(GameContext.PlayerModel.FleetID)));

@@ -167,6 +167,20 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void ShipsThatAreTooSmallDoNotVanishWithoutAWord()
+    {
+        const int Teaspoon = 1;
+        using var player = Play(Port.WithoutShips().WithShip(Kettle).WithShip(Teaspoon).WithShip(Teaspoon));
+        var (place, window) = Open(player);
+        player.Picture("list-left-out");
+
+        Assert.Single(window.Items("lstShips"));
+        Assert.Equal(player.Says("SEND_TOO_SMALL", 2) + " " + player.Says("SEND_NEEDS_CREW", place.Sailors), window.TextOf("lblLeftOut"));
+        window.Press("btnLeftOut");
+        Assert.True(player.Sees(ShipShopID.ShopShips));
+    }
+
+    [Fact]
     public void ASubscriberUnloadsAllShipsAtOnceAndOthersSeeTheOffer()
     {
         using var player = Play(WithLargeShips(Port).WithShip(Kettle).WithShip(Kettle));

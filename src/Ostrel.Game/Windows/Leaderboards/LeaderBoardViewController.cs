@@ -22,6 +22,9 @@ public sealed class LeaderBoardViewController : Window<LeaderBoardViewData>
 
     protected override void Begin(LeaderBoardViewData data)
     {
+        // Of a race that is over only the result is news.
+        if (GameContext.SynchronizedTime.Timestamp >= data.Model.EndTime)
+            data.Model.CurrentTab = LeaderBoardViewTab.LeaderBoard;
         MapButton(btnInfo, static () => new LeaderBoardChangeViewStateCommand(LeaderBoardViewTab.Info).Execute());
         MapButton(btnLeaderboard, static () => new LeaderBoardChangeViewStateCommand(LeaderBoardViewTab.LeaderBoard).Execute());
         MapWayBack(btnBack, OnButtonBackClick);

@@ -54,7 +54,10 @@ public sealed class MaterialSource
     }
 
     /// <summary>Tells how much there is of a material that the player lacks, and leads him to more of it.</summary>
-    public static void Explain(int material) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Popup, material);
+    public static void Explain(int material) => Explain([new PriceData(material, 0)]);
+
+    /// <summary>Names all that the player lacks for something, and how much of it he needs.</summary>
+    public static void Explain(IReadOnlyList<PriceData> missing) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Popup, missing);
 
     private static MaterialSource? FirstStepTo(int material, BuildingModel? ruin)
     {

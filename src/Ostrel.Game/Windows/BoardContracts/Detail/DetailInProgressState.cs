@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -20,6 +21,8 @@ public sealed class DetailInProgressState(IBoardContractsDelegate board) : BaseV
         base.Start();
         MapButton(btnSend, () => board.Send(_contract));
         MapButton(btnDelete, () => board.Skip(_contract));
+        MapRefusal(btnSend, ExplainMissing);
+        MapRefusal(btnDelete, ExplainStay);
     }
 
     public void Update(BoardContractData contract)
@@ -31,5 +34,18 @@ public sealed class DetailInProgressState(IBoardContractsDelegate board) : BaseV
         grpPrestigeStarReward.Visible = board.HasActiveCycle;
         btnSend.Enabled = !contract.IsClaimed && contract.GetIsCompleted();
         btnDelete.Enabled = !contract.IsClaimed && contract.Type != BoardContractType.Guide;
+    }
+
+    private void ExplainMissing()
+    {
+        PriceData[] missing = [.. _contract.Requirements.Where(static wanted => !wanted.IsCompleted).Select(static wanted => new PriceData(wanted.DefId, wanted.Amount))];
+        if (missing.Length > 0)
+            MaterialSource.Explain(missing);
+    }
+
+    private void ExplainStay()
+    {
+        if (!_contract.IsClaimed)
+            TextHint.ShowAt(btnDelete, "BOARD_STAYS");
     }
 }

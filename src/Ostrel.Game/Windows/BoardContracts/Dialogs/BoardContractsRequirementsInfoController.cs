@@ -7,18 +7,40 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>How much there is of a material that the player wants, how much is coming, and the way to more of it.</summary>
-public sealed class BoardContractsRequirementsInfoController : Window<int>
+/// <summary>
+/// How much there is of a material that the player wants, how much is coming, and the way to more of it. Of several he sees all at once,
+/// and chooses one after the other. An amount of 0 is not told.
+/// </summary>
+public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyList<PriceData>>
 {
     [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!, lblOther = null!;
-    [Component] private Image imgRequirement = null!;
+    [Component] private Label lblGoods1 = null!, lblGoods2 = null!, lblGoods3 = null!;
+    [Component] private Image imgRequirement = null!, imgGoods1 = null!, imgGoods2 = null!, imgGoods3 = null!;
     [Component] private Button btnGoTo = null!, btnOther = null!;
+    [Component] private ToggleButton btnGoods1 = null!, btnGoods2 = null!, btnGoods3 = null!;
+
+    private ToggleGroup _goods = null!;
+    private IReadOnlyList<MaterialSource> _sources = [];
 
     public BoardContractsRequirementsInfoController() => AddTrait(KeyboardTrait.CloseStatic());
 
-    protected override void Begin(int material)
+    protected override void Begin(IReadOnlyList<PriceData> missing)
     {
-        var city = GameContext.BuildablesModel;
+        View.SetSwitch("SEVERAL", missing.Count > 1);
+        ShowGoods(0, btnGoods1, imgGoods1, lblGoods1);
+        ShowGoods(1, btnGoods2, imgGoods2, lblGoods2);
+        ShowGoods(2, btnGoods3, imgGoods3, lblGoods3);
+        _goods = Own(ToggleGroup.Of(btnGoods1, btnGoods2, btnGoods3));
+        _goods.Index = 0;
+        MapSignal(_goods.OnSelectedIndexChanged, _ => Redraw());
+        MapButton(btnGoTo, () => GoTo(0));
+        MapButton(btnOther, () => GoTo(1));
+    }
+
+    protected override void Draw(IReadOnlyList<PriceData> missing)
+    {
+        var (wanted, city) = (missing[_goods.Index], GameContext.BuildablesModel);
+        var material = wanted.DefId;
         var enRoute = GameContext.VesselsModel.CountCommoditiesOnTheWay(material);
         var inProduction = city.CommoditesCountInProduction(material) + city.CommoditesCountInProductionQueues(material);
         View.CurrentState = (enRoute > 0, inProduction > 0) switch
@@ -29,25 +51,38 @@ public sealed class BoardContractsRequirementsInfoController : Window<int>
         };
         imgRequirement.Picture.ShowMaterial(material);
         lblName.Text = Material.NameLoc(material).Localized();
-        lblOwnAmount.Text = Utils.FormatNumber(Math.Floor(GameContext.MaterialModel.GetAmount(material)));
+        lblOwnAmount.Text = StockOf(wanted);
         lblEnRoute.Text = Utils.FormatNumber(enRoute);
         lblInProdAmount.Text = Utils.FormatNumber(inProduction);
-        var sources = MaterialSource.Of(material);
-        var (best, other) = (sources.ElementAtOrDefault(0), sources.ElementAtOrDefault(1));
+        _sources = MaterialSource.Of(material);
+        var (best, other) = (_sources.ElementAtOrDefault(0), _sources.ElementAtOrDefault(1));
         View.SetSwitch("OTHER", other is not null);
         lblMoreHere.Visible = best is not null;
         lblMoreHere.Text = (best is { IsOnlyOnTheWay: true } ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
-        if (best is not null)
-            lblGoTo.Text = best.NameLoc.Localized();
+        lblGoTo.Text = (best is null ? "DLG_OK" : best.NameLoc).Localized();
         lblOther.Text = other?.NameLoc.Localized();
-        MapButton(btnGoTo, () => GoTo(best));
-        MapButton(btnOther, () => GoTo(other));
     }
 
-    private void GoTo(MaterialSource? source)
+    private static string StockOf(PriceData wanted)
+    {
+        var owned = Utils.FormatNumber(Math.Floor(GameContext.MaterialModel.GetAmount(wanted.DefId)));
+        return wanted.Amount > 0 ? $"{owned}/{Utils.FormatNumber(wanted.Amount)}" : owned;
+    }
+
+    private void ShowGoods(int index, ToggleButton button, Image icon, Label amount)
+    {
+        var goods = Data.Count > 1 ? Data.ElementAtOrDefault(index) : null;
+        button.Visible = icon.Visible = amount.Visible = goods is not null;
+        if (goods is null)
+            return;
+        icon.Picture.ShowMaterial(goods.DefId);
+        amount.Text = StockOf(goods);
+    }
+
+    private void GoTo(int source)
     {
         PlayFx(FxKey.UiClicked);
         Close();
-        source?.Visit();
+        _sources.ElementAtOrDefault(source)?.Visit();
     }
 }

@@ -40,6 +40,7 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
         lblDescription.Text = slot.Data.GetSkinByDefId(slot.Data.SelectedSkinId)?.DescLoc.Localized();
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapButton(btnRenovate, GuideTrigger);
+        MapRefusal(btnRenovate, () => TextHint.Explain(btnRenovate, reason: ""));
     }
 
     protected override void Draw(DecorationViewData slot)

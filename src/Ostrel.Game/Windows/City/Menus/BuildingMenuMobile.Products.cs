@@ -113,8 +113,8 @@ public sealed partial class BuildingMenuMobile
     {
         if (Obstacle is not { } obstacle)
             return false;
-        if (Product?.Inputs.FirstOrDefault(ProductionRules.IsShort) is { } missing)
-            MaterialSource.Explain(missing.DefId);
+        if (ProductionRules.FindShort(Product!) is [_, ..] missing)
+            MaterialSource.Explain(missing);
         else
             TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);
         return true;

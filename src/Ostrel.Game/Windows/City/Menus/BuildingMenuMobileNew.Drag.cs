@@ -155,7 +155,7 @@ public sealed partial class BuildingMenuMobileNew
     {
         if (Production.IsAllowed)
             return false;
-        if (RecipeInputs.FirstShort(_chosen!.Item) is { } missing)
+        if (RecipeInputs.FindShort(_chosen!.Item) is [_, ..] missing)
             MaterialSource.Explain(missing);
         else
             Hint(TextHint.ProductionQueueFull);

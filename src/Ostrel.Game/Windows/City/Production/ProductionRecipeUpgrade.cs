@@ -42,6 +42,7 @@ public sealed class ProductionRecipeUpgrade : Window<ProductionRecipe>
         ShowInput(0, imgCost1, lblCost1, lblCost1Add);
         ShowInput(1, imgCost2, lblCost2, lblCost2Add);
         MapButton(btnUpgrade, OnBtnUpgrade);
+        MapRefusal(btnUpgrade, () => TextHint.Explain(btnUpgrade, next.PlayerLevel > GameContext.PlayerModel.Level ? "SPUB019".Localized(next.PlayerLevel) : ""));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
 
         void ShowInput(int index, Image icon, Label amount, Label increase)

@@ -11,6 +11,10 @@ public static class ProductionRules
 {
     public static bool IsShort(BuildingProductionInput input) => GameContext.MaterialModel.GetAmount(input.DefId) < input.Amount;
 
+    /// <summary>All that the player lacks for it.</summary>
+    public static IReadOnlyList<PriceData> FindShort(BuildingProductionDefinition product) =>
+        [.. product.Inputs.Where(IsShort).Select(static input => new PriceData(input.DefId, input.Amount))];
+
     /// <summary>False: the factory is busy, or an input is short.</summary>
     public static bool Start(BuildingModel factory, BuildingProductionDefinition product)
     {

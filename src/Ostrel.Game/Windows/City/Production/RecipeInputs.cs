@@ -19,8 +19,9 @@ public sealed class RecipeInputs(IView view) : ViewPart(view)
     /// <summary>Beside each input that is short: the way to more of it.</summary>
     public IReadOnlyList<Button?> SourceButtons => [btnSource1, btnSource2];
 
-    /// <summary>The first material that the player lacks for a batch.</summary>
-    public static int? FirstShort(ProductionRecipe recipe) => recipe.Current.Input.FirstOrDefault(IsShort)?.DefId;
+    /// <summary>All that the player lacks for a batch.</summary>
+    public static IReadOnlyList<PriceData> FindShort(ProductionRecipe recipe) =>
+        [.. recipe.Current.Input.Where(IsShort).Select(static input => new PriceData(input.DefId, input.Amount))];
 
     public void Show(ProductionRecipe recipe)
     {

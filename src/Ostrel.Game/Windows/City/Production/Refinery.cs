@@ -40,8 +40,8 @@ public sealed class Refinery : Window<RefineryData>
     {
         if (Data.Building.LevelDefinition?.GetProductionById((int)productId!) is not { } product)
             return;
-        if (product.Inputs.FirstOrDefault(ProductionRules.IsShort) is { } missing)
-            MaterialSource.Explain(missing.DefId);
+        if (ProductionRules.FindShort(product) is [_, ..] missing)
+            MaterialSource.Explain(missing);
         else if (_context.MayStart(product) && ProductionRules.Start(Data.Building, product))
             Close();
     }

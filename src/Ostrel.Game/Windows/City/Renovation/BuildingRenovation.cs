@@ -33,6 +33,7 @@ public sealed class BuildingRenovation : Window<BuildingModel>
         lblDescription.Text = ruin.Definition.DescLoc.Localized();
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapButton(btnRenovate, Renovate);
+        MapRefusal(btnRenovate, () => TextHint.Explain(btnRenovate, reason: ""));
     }
 
     protected override void Draw(BuildingModel ruin)

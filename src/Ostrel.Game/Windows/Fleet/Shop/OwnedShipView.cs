@@ -46,6 +46,13 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
     /// <summary>Why a ship has to stay in the depot.</summary>
     public static string NoRoomFor(ShipModel ship) => BerthNote.Explain(ship.Definition, TextHint.NoFreeBerth, "SHIP_FULL_FOR");
 
+    /// <summary>Why a ship of the fleet can't go to the depot.</summary>
+    public static string ObstacleToDepot(ShipModel ship) =>
+        ShipActions.CanUnload(ship) ? "SHIP_UNLOAD_FIRST"
+        : ship.Cargo is not null ? "SHIP_STILL_OUT"
+        : ship.IsSubscription ? "SHIP_LENT_SHORT"
+        : "SHIP_NEEDS_NO_DEPOT";
+
     /// <summary>In the city, which is on the screen.</summary>
     public static void LookAtBerth(ShipModel ship) => GameContext.CityScreen?.GlideTo(ship.IsoX, ship.IsoY, GlideSeconds);
 

@@ -25,6 +25,7 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
         MapButton(btnUse, OnBtnUse);
         MapButton(btnUseDisabled, () => TextHint.Explain(btnUseDisabled, OwnedShipView.NoRoomFor(data.Ship)));
         MapButton(btnToDocks, OnBtnToDocks);
+        MapRefusal(btnToDocks, () => TextHint.ShowAt(btnToDocks, OwnedShipView.ObstacleToDepot(data.Ship)));
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnSubscribe, OnBtnSubscribe);
         MapListener(data.Ship, ShipModelEvent.LevelChanged, Redraw);

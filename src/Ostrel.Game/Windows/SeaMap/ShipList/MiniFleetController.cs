@@ -26,10 +26,10 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     [Component] private ListControl lstShips = null!;
     [Component] private ListSlider sldShips = null!;
-    [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!;
+    [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!, lblLeftOut = null!;
     [Component] private BoundsImage imgShip = null!;
     [Component] private IView tipOrder = null!;
-    [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!;
+    [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!, btnLeftOut = null!;
 
     /// <param name="send">Sends the chosen ship.</param>
     public MiniFleetController(IView view, Action<bool> send)
@@ -42,6 +42,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
         lstShips.RendererContext = this;
         lstShips.ControlClass = typeof(MiniFleetRenderer);
         MapButton(btnNoUsableShips, static () => ShipShop.Open());
+        MapButton(btnLeftOut, static () => ShipShop.Open(ShopShipsState.MyShips));
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapButton(btnFilter, OnBtnFilter);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipSentToLocation, _ => Breather.Begin());
@@ -105,7 +106,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
     public void ShowUsableShips()
     {
         var ships = ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending);
-        Fill(ships, ships.Count > 0 ? "USABLE_SHIPS" : "NO_USABLE_SHIPS");
+        // Who misses a ship that lies at the quay reads here what she lacks.
+        Fill(ships, ships.Count > 0 ? "USABLE_SHIPS" : "NO_USABLE_SHIPS", leftOut: ShipListOrder.ExplainLeftOut(Place, GameContext.VesselsModel.Ships));
         if (ships.Count == 0)
         {
             View.Fill(lblNoUsableShips, Slots, Place.Sailors);
@@ -183,9 +185,11 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void Dispose() => Stop();
 
-    private void Fill(List<ShipModel> ships, string state)
+    private void Fill(List<ShipModel> ships, string state, string? leftOut = null)
     {
         View.CurrentState = state;
+        View.SetSwitch("LEFT_OUT", leftOut is not null && ships.Count > 0);
+        lblLeftOut.Text = leftOut;
         // Sailors come all the time; the list must not stop gliding for each of them.
         if (!ships.SequenceEqual(_ships))
         {
@@ -197,7 +201,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
             lstShips.ScrollPosition = position;
             sldShips.MinThumbSize = Math.Max(ShortestThumb, sldShips.Height * lstShips.ItemsPerPage / Math.Max(ships.Count, lstShips.ItemsPerPage));
         }
-        sldShips.Visible = ships.Count > lstShips.ItemsPerPage;
+        sldShips.Visible = lstShips.MaxScrollPosition > 0;
         View.CurrentState = CollectAllButton.State(ships.Exists(ShipActions.IsCollectable));
     }
 

@@ -1,6 +1,8 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -11,13 +13,25 @@ public static class ShipListOrder
     public static List<ShipModel> Usable(MapLocationModel place, IEnumerable<ShipModel> ships, bool ascending) =>
     [
         .. ships
-            .Where(ship => ship.IsActive && ship.ObjectId >= 1 && ship.SlotUsage >= place.Slots
-                && (place is OutpostModel || ship.Sailors + (ship.CaptainNew?.CrewFlat ?? 0) >= place.Sailors))
+            .Where(ship => IsInFleet(ship) && !LacksBerths(ship, place) && !LacksCrew(ship, place))
             .OrderBy(static ship => ship.Cargo is not null)
             .ThenBy(ShipActions.IsUnderWay)
             .ThenBy(ship => ascending ? Worth(ship, place) : -Worth(ship, place))
             .ThenByDescending(static ship => ship.DefId),
     ];
+
+    /// <summary>Why ships that lie idle in the harbour are not among the usable ones; null when all are.</summary>
+    public static string? ExplainLeftOut(MapLocationModel place, IEnumerable<ShipModel> ships)
+    {
+        var idle = ships.Where(static ship => IsInFleet(ship) && ship.Cargo is null).ToList();
+        var (small, weak) = (idle.FindAll(ship => LacksBerths(ship, place)), idle.FindAll(ship => LacksCrew(ship, place)));
+        if (small.Count + weak.Count == 0)
+            return null;
+        var words = "SEND_TOO_SMALL".Localized(small.Union(weak).Count());
+        if (small.Count > 0)
+            words += " " + "SEND_NEEDS_BERTHS".Localized(place.Slots);
+        return weak.Count > 0 ? words + " " + "SEND_NEEDS_CREW".Localized(place.Sailors) : words;
+    }
 
     /// <summary>Those that were sent there and are not unloaded yet.</summary>
     public static List<ShipModel> HeadingTo(MapLocationModel place, IEnumerable<ShipModel> ships) =>
@@ -27,6 +41,14 @@ public static class ShipListOrder
             .OrderBy(ShipActions.IsUnderWay)
             .ThenByDescending(static ship => ship.DefId),
     ];
+
+    private static bool IsInFleet(ShipModel ship) => ship is { IsActive: true, ObjectId: >= 1 };
+
+    private static bool LacksBerths(ShipModel ship, MapLocationModel place) => ship.SlotUsage < place.Slots;
+
+    /// <summary>An outpost takes whoever comes.</summary>
+    private static bool LacksCrew(ShipModel ship, MapLocationModel place) =>
+        place is not OutpostModel && ship.Sailors + (ship.CaptainNew?.CrewFlat ?? 0) < place.Sailors;
 
     private static int Worth(ShipModel ship, MapLocationModel place)
     {
