@@ -87,6 +87,7 @@ public abstract class HeadlessUi : GameTest
     /// <summary>In pixels of the stage.</summary>
     protected void Click(double x, double y)
     {
+        TakeIn();
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
         {
             Window.Send(new InputEvent(kind, X: (float)x, Y: (float)y, Down: kind == InputKind.PointerDown));
@@ -96,8 +97,16 @@ public abstract class HeadlessUi : GameTest
 
     protected void PressBack()
     {
+        TakeIn();
         Window.Send(new InputEvent(InputKind.Key, Key: GKeyCode.Escape, Down: false));
         Frame();
+    }
+
+    /// <summary>As a player does with what has come up by itself.</summary>
+    private void TakeIn()
+    {
+        while (UI.Root.IsSurprised)
+            Frame();
     }
 
     protected void Frame(int count = 1)

@@ -5,7 +5,6 @@ namespace Devari2D;
 /// <summary>
 /// Keeps the second half of a double click from what the first has brought to its spot: another element or thing of the scene, or
 /// the same element with other words on it or in another state of its view. Fast clicks on one that stays what it is all count.
-/// What comes up by itself takes no click that was on its way before.
 /// </summary>
 internal sealed class ClickGuard
 {
@@ -15,17 +14,12 @@ internal sealed class ClickGuard
     /// <summary>Whoever clicks on and on means it.</summary>
     private const double LongestRow = 0.6;
 
-    /// <summary>Seconds until a player can have taken in what has come up by itself, and kept his hand still.</summary>
-    private const double Reaction = 0.4;
-
     private readonly StringBuilder _words = new();
     private Press _press;
     private Press? _click;
     private string _meaning = "";
     private double _lastPress;
-    private double _surpriseEnd;
     private bool _isSpent;
-    private bool _isLate;
 
     /// <summary>Pixels that a hand may slip during a click.</summary>
     public double Tolerance { get; set; }
@@ -33,19 +27,11 @@ internal sealed class ClickGuard
     /// <summary>From a press to its release, also when it was refused.</summary>
     public bool IsPressed { get; private set; }
 
-    public bool IsSurprised => Engine.Instance.SeenTime < _surpriseEnd;
-
     public bool Takes(object? target, double x, double y)
     {
         var time = Engine.Instance.SeenTime;
         IsPressed = true;
         _press = new Press(target, x, y, time);
-        _isLate = IsSurprised;
-        if (_isLate)
-        {
-            _surpriseEnd = Math.Max(_surpriseEnd, time + Interval);
-            return false;
-        }
         if (_click is not { } first || time - first.Time >= LongestRow || time - _lastPress >= Interval || !IsNear(first, x, y))
             return true;
         if (!_isSpent && target == first.Target && Read(target) == _meaning)
@@ -63,13 +49,11 @@ internal sealed class ClickGuard
     {
         IsPressed = false;
         // What was refused changes nothing.
-        if (_isLate || _press == _click)
+        if (_press == _click)
             return;
         _click = IsAtPress(x, y) ? _press : null;
         (_meaning, _lastPress, _isSpent) = (Read(_press.Target), _press.Time, false);
     }
-
-    public void Surprise() => _surpriseEnd = Engine.Instance.SeenTime + Reaction;
 
     /// <summary>What the click has done must not be done again by its second half.</summary>
     public void Spend() => _isSpent = true;

@@ -3,6 +3,12 @@ namespace Devari2D;
 /// <summary>Shows a tree of elements and brings the pointer to them.</summary>
 public sealed class GUI : GComponent
 {
+    /// <summary>Seconds until a player can have taken in what has come up by itself, and kept his hand still.</summary>
+    private const double Reaction = 0.4;
+
+    /// <summary>Seconds after a click that came too early, in which its second half may follow.</summary>
+    private const double DoubleClick = 0.3;
+
     private readonly List<GUIElement> _hovered = [];
     private readonly List<GUIElement> _chain = [];
 
@@ -11,6 +17,11 @@ public sealed class GUI : GComponent
 
     private GUIElement? _pressed;
     private GMouseInput _press;
+
+    /// <summary>Where the pressed element was taken, from its corner in units.</summary>
+    private double _gripX;
+    private double _gripY;
+    private double _surpriseEnd;
     private bool _isClicking;
     private View _view = View.Pixels;
 
@@ -29,10 +40,10 @@ public sealed class GUI : GComponent
     /// <summary>
     /// Something has come up that the player has not asked for, and covers what he was about to click. For a moment no click counts.
     /// </summary>
-    public void Surprise() => _guard.Surprise();
+    public void Surprise() => _surpriseEnd = Engine.Instance.SeenTime + Reaction;
 
     /// <summary>The moment is not over.</summary>
-    public bool IsSurprised => _guard.IsSurprised;
+    public bool IsSurprised => Engine.Instance.SeenTime < _surpriseEnd;
 
     /// <summary>The press has become a drag of the scene behind. What was pressed moves with it, and the release must not count as a click there.</summary>
     public void DropPress()
@@ -49,7 +60,7 @@ public sealed class GUI : GComponent
     /// Asked by the scene behind, before the interface gets the press: false for the second half of a double click whose first hit
     /// something else.
     /// </summary>
-    public bool TakesBehind(object? target, double x, double y) => _guard.Takes(target, x, y);
+    public bool TakesBehind(object? target, double x, double y) => !IsTooEarly() && _guard.Takes(target, x, y);
 
     public override void Render(GCameraController camera)
     {
@@ -71,7 +82,7 @@ public sealed class GUI : GComponent
         // No finger rests on the screen between two touches.
         captured |= input is { Type: MouseInputType.MouseStill, FromTouch: true, ButtonDown: false };
         var target = captured ? null
-            : input.Type == MouseInputType.MouseUp && _guard.IsAtPress(input.X, input.Y) ? ElementAt(_press.X, _press.Y)
+            : input.Type == MouseInputType.MouseUp && _guard.IsAtPress(input.X, input.Y) ? ElementAtPress()
             : ElementAt(input.X, input.Y);
         _chain.Clear();
         for (var element = target; element is not null; element = element.Parent)
@@ -98,11 +109,27 @@ public sealed class GUI : GComponent
 
     protected override void OnDispose() => Root.Dispose();
 
+    /// <summary>A sign moves with its scene, which may be gliding: the hand has followed neither.</summary>
+    private GUIElement? ElementAtPress() =>
+        _pressed is { IsDisposed: false } pressed && Root.FindTarget(pressed.WorldLeft + _gripX, pressed.WorldTop + _gripY, out _) == pressed
+            ? pressed
+            : ElementAt(_press.X, _press.Y);
+
+    private bool IsTooEarly()
+    {
+        if (!IsSurprised)
+            return false;
+        _surpriseEnd = Math.Max(_surpriseEnd, Engine.Instance.SeenTime + DoubleClick);
+        return true;
+    }
+
     private void Press(GUIElement? target, in GMouseInput input)
     {
         // A press beside all elements is known already if the scene has asked.
-        var isTaken = (target is null && _guard.IsPressed) || _guard.Takes(target, input.X, input.Y);
+        var isTaken = !IsTooEarly() && ((target is null && _guard.IsPressed) || _guard.Takes(target, input.X, input.Y));
         (_pressed, _press) = (isTaken ? target : null, input);
+        if (target is not null)
+            (_gripX, _gripY) = ((input.X - _view.OffsetX) / _view.ScaleX - target.WorldLeft, (input.Y - _view.OffsetY) / _view.ScaleY - target.WorldTop);
         if (!isTaken)
             return;
         foreach (var element in _chain)

@@ -41,6 +41,8 @@ internal sealed class InputRouter(Engine engine)
         }
         if (!moved && _pointerSeen)
             SendStill();
+        // The back key is answered in the frame that follows.
+        engine.IsAnswering = context.BackKeyReleased;
         return open;
     }
 

@@ -307,8 +307,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         {
             Log.Info("Window open: " + id.ModelName);
             _currentScreen?.PauseInteraction();
-            if (_isShowingWaiting || !Engine.Instance.IsAnswering)
-                Root.Surprise();
+            SurpriseUnlessAsked();
         }
         // A view that changes its size keeps its place, also while it moves.
         view.Root.OnRightBoundMoved.Add(OnViewResized);
@@ -338,6 +337,13 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             Hide(shown.Id);
     }
 
+    /// <summary>A click may have been on its way to what a window has just covered, or to the window that is gone.</summary>
+    private void SurpriseUnlessAsked()
+    {
+        if (_isShowingWaiting || !Engine.Instance.IsAnswering)
+            Root.Surprise();
+    }
+
     private bool IsWindowOpen() => CountShownViews(UILayerType.Window.Id) > 0;
 
     private UILayer GetLayer(UILayerType type)
@@ -361,6 +367,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (layer.IsModal)
         {
             Log.Info("Window close: " + shown.Id.ModelName);
+            SurpriseUnlessAsked();
             if (!IsDisposing && !_layers.Values.Any(static other => other.IsModal && other.Count > 0))
                 _currentScreen?.ResumeInteraction();
         }

@@ -60,6 +60,31 @@ public sealed class ClumsyHandStories : ShipStory
         Assert.True(player.Sees(window));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void AClickCountsWhileTheViewGlides(bool isAtSea, bool onSign)
+    {
+        using var player = Play(City.AtLevel(6));
+        if (isAtSea)
+            player.GoToMap();
+        var place = player.PlaceOf(ObjectType.Upgradeable, Woodpecker);
+        var target = !isAtSea ? player.Building("sawmill") : onSign ? player.Sign(place).Control("btnInteraction") : player.PlaceOnMap(place);
+        target.BringIntoView();
+        var scene = BaseScreen.CurrentScreen!;
+
+        scene.GlideTo(scene.CameraX + 300, scene.CameraY, seconds: 1);
+        player.Frame(400);
+        var (x, aim) = (scene.CameraX, target.Place);
+        player.PickUp(player.At(aim.X, aim.Y));
+        player.Frame(80);
+        player.LetGo();
+
+        Assert.True(scene.CameraX > x + 20);
+        Assert.True(player.Sees(isAtSea ? UIView.UpgradeableSendShip2 : UIView.BuildingMenu));
+    }
+
     [Fact]
     public void ADoubleClickBuysOneShip()
     {

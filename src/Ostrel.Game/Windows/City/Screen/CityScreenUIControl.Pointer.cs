@@ -57,8 +57,12 @@ public sealed partial class CityScreenUIControl
             menu.Hide();
     }
 
-    /// <summary>A press during which the camera moves is no tap.</summary>
-    private void OnCameraUpdate(double x, double y, double scale) => EndPress();
+    /// <summary>A press during which the player moves the camera is no tap.</summary>
+    private void OnCameraUpdate(double x, double y, double scale)
+    {
+        if (!_cityScreen.IsTweening())
+            EndPress();
+    }
 
     private void EndPress()
     {
@@ -69,12 +73,14 @@ public sealed partial class CityScreenUIControl
     private void OnMouseUp(int stageX, int stageY)
     {
         EndPress();
+        var isAtPress = IsAtPress(stageX, stageY);
         (stageX, stageY) = AimOf(stageX, stageY);
         // A building that is let go over a button must not stick to the pointer.
         if (_uiService.HitTest(stageX, stageY) && Builder is not { IsDragging: true })
             return;
         OnMouseUpSignal.Dispatch();
-        var interactable = GetInteractableAt(stageX, stageY);
+        // A thing that the gliding view has moved on is still the one that was meant.
+        var interactable = isAtPress && Builder?.Building is null ? _rememberMouseDown : GetInteractableAt(stageX, stageY);
         if (Builder is { Building: { } held })
         {
             Builder.OnMouseUp(interactable);

@@ -80,7 +80,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
             FleetWindows.ShowFleetOverview();
     }
 
-    /// <summary>A tap is a press and a release on the same thing, with the camera at rest in between.</summary>
+    /// <summary>A tap is a press and a release on the same thing. In between the camera may glide, but not be moved by the player.</summary>
     private void OnMouseDown(int x, int y)
     {
         var target = GetInteractableAt(x, y);
@@ -92,15 +92,20 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         MapSignal(Stage.OnMouseUp, OnMouseUp);
     }
 
-    private void OnCameraUpdate(double x, double y, double zoom) => EndPress();
+    private void OnCameraUpdate(double x, double y, double zoom)
+    {
+        if (!map.IsTweening())
+            EndPress();
+    }
 
     private void OnMouseUp(int x, int y)
     {
         EndPress();
+        var isAtPress = IsAtPress(x, y);
         (x, y) = AimOf(x, y);
         if (UI.HitTest(x, y))
             return;
-        var target = GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null;
+        var target = isAtPress || GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null;
         var answer = AnswerOf(target, x, y);
         HandleClick(answer is null ? target : null);
         if (answer is not null)

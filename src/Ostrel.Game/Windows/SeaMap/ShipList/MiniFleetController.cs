@@ -14,7 +14,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private const double ShortestThumb = 60;
 
     /// <summary>Seconds in which the next ship comes to the place of the one that leaves.</summary>
-    private const double DepartureSeconds = 0.5;
+    private const double DepartureSeconds = 0.7;
 
     private readonly Action<bool> _send;
     private readonly MiniFleetShipAnim _shipSailAnim;
