@@ -92,6 +92,26 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Fact]
+    public void WhatAWorkshopMakesLeavesTheShipsTheirRoomUntilThePlayerTakesItWithOpenEyes()
+    {
+        using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken - 10);
+        player.Drag(OpenMenu(player, Sawmill).Control("btnInputMaterial"), player.Building(Sawmill));
+        var sawmill = player.BuildingModel(Sawmill);
+        player.WaitFor(() => sawmill.State == BuildingModel.ProductionFinished);
+        Assert.False(StorageRoom.IsFull);
+
+        var bubble = Bubble(player, UIView.BuildingProductionFinished, sawmill);
+        player.TapOn(bubble.Control("btnApply"), times: 2);
+        player.Picture("produced-too-much");
+        Assert.Equal((0, player.Says("PRODUCT_FILLS")), (player.Amount(Material.Wood), player.In(UIView.TextHint).TextOf("lblText")));
+
+        player.Wait(seconds: 1);
+        bubble.Press("btnApply");
+        Assert.Equal((45, true), (player.Amount(Material.Wood), StorageRoom.IsFull));
+    }
+
+    [Fact]
     public void ProductsOfLaterLevelsAreListedOnceUnderTheFirstThatHasThem()
     {
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 1));

@@ -20,8 +20,12 @@ public sealed class RecruitmentStories : TavernStory
         var tavern = OpenTavern(player, recruitment: true);
         SlotOf(tavern, Round).Press("btnInfo");
         player.Escape();
+        player.Escape();
+        Assert.True(player.Sees("grpAlertTavern"), "What is free still waits.");
 
+        player.Press("btnCaptains");
         SlotOf(tavern, Lemonade).Press("btnBuy");
+        Assert.False(tavern.Sees("grpAlertGacha") || player.Sees("grpAlertTavern"));
         player.Picture("slot-bought");
         Assert.Equal((true, 11), (Captain(Pippa).IsHireable, player.Amount(Tokens)));
         player.WaitForServer();

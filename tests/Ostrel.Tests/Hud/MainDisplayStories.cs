@@ -144,8 +144,10 @@ public sealed class MainDisplayStories : Story
         Assert.Equal(("CITY", true), (hud.State, hud.Sees("grpAlertShipwreck")));
     }
 
-    [Fact]
-    public void TheLighthouseShinesForAShipThatComesInAndKeepsItInViewWhileHeld()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLighthouseLeadsToAShipThatComesInWhereThePlayerDoesNotSeeHer(bool isInland)
     {
         using var player = Play(City.AtLevel(8));
         var hud = player.In(UIView.MainHud);
@@ -155,16 +157,20 @@ public sealed class MainDisplayStories : Story
         var woods = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First(static source => !source.IsHidden);
         new UpgradeableSendShipCommand(ship, woods, ship.Capacity, 1).Execute();
         player.Wait(seconds: ship.TravelTime - 10);
-        player.WaitFor(() => hud.Sees("btnLighthouse"));
+        var city = GameContext.CityScreen!;
+        if (isInland)
+            city.SetCameraToPosition(0, 0, city.MaxScale);
+        player.WaitFor(() => ship.State == ShipState.ToDocks);
         player.Wait(seconds: 0.9);
         player.Picture("hud-lighthouse");
-        var before = GameContext.CityScreen!.CameraX;
-        player.Hold(hud.Control("btnLighthouse"), seconds: 0.5);
-        var left = GameContext.CityScreen.CameraX;
-        Assert.NotEqual(before, left);
+        Assert.Equal(isInland, hud.Sees("btnLighthouse"));
+        if (!isInland)
+            return;
 
+        hud.Press("btnLighthouse");
         player.WaitFor(() => ship.State == ShipState.AtDocks);
-        Assert.Equal((left, false), (GameContext.CityScreen.CameraX, hud.Sees("btnLighthouse")));
+        Assert.InRange(double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY), 0, 150);
+        Assert.Equal((false, false), (hud.Sees("btnLighthouse"), player.Sees(UIView.TextHint)));
     }
 
     [Fact]

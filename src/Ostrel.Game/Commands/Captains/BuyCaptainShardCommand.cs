@@ -36,7 +36,7 @@ public sealed class BuyCaptainShardCommand(CaptainGachaSlot slot) : GuardedComma
             model.RemoveSlot(def.DefId);
         if (slot.IsVideoReward)
             GameContext.CaptainsNewController.SetTriggerVideoGacha();
-        if (slot.IsVideoReward || isGone || slot.IsSoldOut)
+        if (slot.IsVideoReward || wasFree || isGone || slot.IsSoldOut)
             model.Announce(CaptainsNewModelEvent.GachaSlotsUpdated);
     }
 

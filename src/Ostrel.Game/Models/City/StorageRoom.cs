@@ -3,16 +3,23 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>Whether the storehouses can take more. Goods that are being made or brought home have their room already.</summary>
+/// <summary>
+/// Whether the storehouses can take more. What ships are bringing has its room already. What a workshop makes waits there until it is
+/// collected, and takes up none before: a day's work at the sawmill must not keep the fleet in port.
+/// </summary>
 public static class StorageRoom
 {
     public static int Capacity => GameContext.GameValue.StorageCapacityTotal;
 
-    public static double Taken =>
-        GameContext.BuildablesModel.CommoditesCountInProduction()
-        + GameContext.VesselsModel.CountCommoditiesOnTheWay()
-        + GameContext.MaterialModel.GetPlayerCommoditiesTotal();
+    public static double Stored => GameContext.MaterialModel.GetPlayerCommoditiesTotal();
+
+    public static double Taken => Stored + GameContext.VesselsModel.CountCommoditiesOnTheWay();
+
+    public static bool IsFull => Taken >= Capacity;
 
     /// <summary>Never for a material that needs no room.</summary>
-    public static bool IsFullFor(int materialId) => Material.IsCommodity(materialId) && Taken >= Capacity;
+    public static bool IsFullFor(int materialId) => Material.IsCommodity(materialId) && IsFull;
+
+    /// <summary>Whether so much more would leave no room for what the ships could fetch.</summary>
+    public static bool IsFilledBy(int materialId, double amount) => Material.IsCommodity(materialId) && !IsFull && Taken + amount >= Capacity;
 }

@@ -37,7 +37,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     /// <summary>For a player who just wants to look in.</summary>
     public static string OpeningState =>
-        MarkedTab.Choose(TavernStateNew.Captains, (TavernStateNew.Captains, CaptainNews > 0), (TavernStateNew.Gacha, HasNewFaces));
+        MarkedTab.Choose(TavernStateNew.Captains, (TavernStateNew.Captains, CaptainNews > 0), (TavernStateNew.Gacha, Tavern.HasOffers));
 
     /// <summary>One of <see cref="TavernStateNew"/>.</summary>
     public string? State { get; private set; }
@@ -50,8 +50,6 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     private static CaptainsNewController Tavern => GameContext.CaptainsNewController;
 
     private static int CaptainNews => GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.CaptainNew);
-
-    private static bool HasNewFaces => Tavern.ShowRotationNotif() || Tavern.ShowVideoRewardNotif();
 
     /// <summary>Also when the player has narrowed the list down to others.</summary>
     public void ScrollToCaptain(CaptainNewModel captain)
@@ -170,7 +168,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     private void UpdateNotifications()
     {
         Badge.Show(grpInfoCaptains, lblInfoCount, btnCaptains, CaptainNews);
-        grpAlertGacha.Visible = HasNewFaces;
+        grpAlertGacha.Visible = Tavern.HasOffers;
     }
 
     private void OnSelectedTabChanged(ICanBeSelected? tab)

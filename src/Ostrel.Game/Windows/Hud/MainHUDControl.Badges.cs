@@ -29,6 +29,7 @@ public sealed partial class MainHUDControl
     private void StartBadges()
     {
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => SetNotification());
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.GachaSlotsUpdated, _ => SetNotification());
         MapListener(GameContext.OutpostsModel, OutpostsModelEvent.OutpostUpdated, UpdateMapNotification);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorUpdated, UpdateMapNotification);
         MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractUpdated, UpdateMapNotification);
@@ -50,8 +51,7 @@ public sealed partial class MainHUDControl
         Badge.Show(grpAlertShipwreck, lblAlertShipwreck, btnMap, Places.Sum(Alerts));
         if (GameContext.Features.IsEnabled(Feature.NewCaptains))
         {
-            var tavern = GameContext.CaptainsNewController;
-            Badge.Show(grpAlertTavern, lblAlertTavern, btnCaptains, tavern.ShowRotationNotif() || tavern.ShowVideoRewardNotif() ? 1 : 0, "!");
+            Badge.Show(grpAlertTavern, lblAlertTavern, btnCaptains, GameContext.CaptainsNewController.HasOffers ? 1 : 0, "!");
             Badge.Show(grpInfoTavern, lblInfoTavern, btnCaptains, Infos(ObjectType.CaptainNew));
         }
         else

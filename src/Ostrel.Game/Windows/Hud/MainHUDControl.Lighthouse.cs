@@ -6,7 +6,10 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>The lighthouse shines while ships come home or wait for a berth. Held, it keeps the next one in view. A click hears what the light means.</content>
+/// <content>
+/// The lighthouse shines while ships wait for a berth, and while one comes home that the player does not see from where he is: a click leads
+/// to her, and stays with her until she has moored or he presses something else.
+/// </content>
 public sealed partial class MainHUDControl
 {
     private const double GlideSeconds = 0.4;
@@ -18,24 +21,34 @@ public sealed partial class MainHUDControl
 
     private ShipModel? _arrivingShip;
 
+    private static ShipModel? NextArrival =>
+        GameContext.VesselsModel.Ships.Where(static ship => ship.State == ShipState.ToDocks && ship.Dock is { } dock && !IsInSight(dock.Berth)).MinBy(static ship => ship.ArrivalTime);
+
     private void StartLighthouse()
     {
         MapSignal(btnLighthouse.Interaction.OnMouseDown, OnBtnLighthouseDown);
-        MapSignal(btnLighthouse.OnMouseOut, OnBtnLighthouseUp);
         MapButton(btnLighthouse, OnBtnLighthouse);
-        // The button may be gone by the time it is let go.
-        MapSignal(GameContext.UIFramework.OnMouseUp, (_, _, _) => OnBtnLighthouseUp());
+        MapSignal(GameContext.UIFramework.OnMouseDown, (_, _, _) => OnPressAnywhere());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => SetLighthouseBtn());
         SetLighthouseBtn();
     }
 
+    private static bool IsInSight(Vector2D berth)
+    {
+        if (GameContext.CityScreen is not { } city)
+            return false;
+        var stage = GameContext.NativeStage;
+        var place = Utils.IsoToScreen(new GPoint(berth.X, berth.Y), city.CameraX, city.CameraY, city.CameraZoom, stage.StageWidth, stage.StageHeight);
+        return new GRectangle(0, 0, stage.StageWidth, stage.StageHeight).Contains(place.X, place.Y);
+    }
+
     private void SetLighthouseBtn()
     {
-        var (arriving, pending) = IsMapActive ? default : GameContext.VesselsModel.GetShipsData();
+        var pending = IsMapActive ? 0 : GameContext.VesselsModel.GetShipsData().PendingCount;
         grpInfoLighthouse.Visible = pending > 0;
         lblInfoLighthouse.Text = UIText.Of(pending);
         var tip = tooltipLighthouse.Find<Label>("mainText");
-        if (arriving > 0)
+        if (!IsMapActive && NextArrival is not null)
         {
             tip?.Text = TextHint.ShipComesIn.Localized();
             btnLighthouse.SetAsArriving();
@@ -54,29 +67,33 @@ public sealed partial class MainHUDControl
 
     private void OnBtnLighthouseDown()
     {
-        _arrivingShip = GameContext.VesselsModel.Ships.Where(static ship => ship.State == ShipState.ToDocks).MinBy(static ship => ship.ArrivalTime);
-        if (_arrivingShip is not { } ship)
+        if (NextArrival is not { } ship)
             return;
+        _arrivingShip = ship;
         GameContext.CityScreen?.TweenCameraToPosition(ship.IsoX, ship.IsoY, 0, GlideSeconds, easing: GQuad.EaseInOut);
         MapTicker(FollowArrivingShip);
     }
 
     private void OnBtnLighthouse()
     {
-        var (arriving, pending) = GameContext.VesselsModel.GetShipsData();
-        if (arriving + pending > 0)
-            TextHint.ShowAt(btnLighthouse, arriving > 0 ? TextHint.ShipComesIn : TextHint.NoFreeBerth);
+        if (_arrivingShip is null && GameContext.VesselsModel.GetShipsData().PendingCount > 0)
+            TextHint.ShowAt(btnLighthouse, TextHint.NoFreeBerth);
     }
 
-    private void OnBtnLighthouseUp()
+    private void OnPressAnywhere()
     {
-        _arrivingShip = null;
-        UnmapTicker(FollowArrivingShip);
+        if (!btnLighthouse.Interaction.MouseOver)
+            _arrivingShip = null;
     }
 
     private void FollowArrivingShip(double elapsed)
     {
-        if (_arrivingShip is { } ship)
+        if (_arrivingShip is { State: ShipState.ToDocks } ship && !IsMapActive)
+        {
             GameContext.CityScreen?.Follow(ship.IsoX, ship.IsoY, elapsed);
+            return;
+        }
+        _arrivingShip = null;
+        UnmapTicker(FollowArrivingShip);
     }
 }

@@ -19,9 +19,6 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     /// <summary>Null while none is chosen.</summary>
     public ShipModel? Ship => _ship ?? GameContext.VesselsModel.GetSendShipData()?.Ship;
 
-    /// <summary>Counts what the ships are bringing and what the workshops are still making.</summary>
-    public static bool StorageFull => StorageRoom.Taken >= StorageRoom.Capacity;
-
     public abstract Stage Stage { get; }
 
     /// <summary>What the chosen ship would take there or bring home; nothing without one.</summary>

@@ -15,7 +15,7 @@ public abstract class FetchErrand<TPlace>(TPlace place, bool olderFlow) : Errand
     public virtual StorageState Storage =>
         !Place.GivesCommodity ? StorageState.Ok
         : StorageRoom.Capacity < 1 ? StorageState.Missing
-        : StorageFull ? StorageState.Full
+        : StorageRoom.IsFull ? StorageState.Full
         : StorageState.Ok;
 
     public override MiniFleetCostsData Costs => base.Costs.With(Storage);

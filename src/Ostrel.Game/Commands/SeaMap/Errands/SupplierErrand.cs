@@ -30,10 +30,9 @@ public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchE
 
     public override int TravelTime => Chosen?.TravelTime ?? base.TravelTime;
 
-    /// <summary>The older flow forgets what the workshops are still making.</summary>
     public override StorageState Storage =>
         !GameContext.BuildablesModel.StorageBuilt ? StorageState.Missing
-        : StorageRoom.Taken - (OlderFlow ? GameContext.BuildablesModel.CommoditesCountInProduction() : 0) >= StorageRoom.Capacity ? StorageState.Full
+        : StorageRoom.IsFull ? StorageState.Full
         : StorageState.Ok;
 
     protected override int MaterialId => Chosen?.OutputId ?? 0;

@@ -26,6 +26,6 @@ public sealed class BoardContractStorageController(IView view) : ViewPart(view)
             return;
         }
         View.ChangeStateToDefault();
-        new StorageBar(View).Show(withProduction: false);
+        new StorageBar(View).Show();
     }
 }

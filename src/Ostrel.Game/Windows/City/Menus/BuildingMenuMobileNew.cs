@@ -97,7 +97,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
     {
         View.CurrentState = building.IsNew ? "NEW_BUILDING" : StorageRoom.Capacity == 0 ? "MISSING_STORAGE" : "default";
         base.Draw(building);
-        new StorageBar(View).Show(withProduction: false);
+        new StorageBar(View).Show();
 
         // A building site takes no orders, but the batches that were ordered go on.
         var works = !building.IsNew && !IsBlocked;
@@ -185,7 +185,7 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
     private void OnMaterials(MaterialModelEvent change)
     {
-        new StorageBar(View).Show(withProduction: false);
+        new StorageBar(View).Show();
         ShowRequirement();
     }
 

@@ -55,7 +55,7 @@ public sealed class Storage : BaseViewController
         if (isWarehouse && materials.Count > 0)
             ShowSubscription();
         if (isWarehouse)
-            new StorageBar(View).Show(withProduction: false);
+            new StorageBar(View).Show();
         var page = lstStorage.Page;
         lstStorage.Show<StorageListRenderer>(materials);
         lstStorage.Page = Math.Min(page, lstStorage.LastPage);

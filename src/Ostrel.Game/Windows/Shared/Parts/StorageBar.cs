@@ -1,5 +1,6 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -12,14 +13,9 @@ public sealed class StorageBar(IView view) : ViewPart(view)
     [Component] private IHaveText? lblStorage, lblProgressNumber;
     [Component] private Image? imgWarehouse, imgWarehouse2;
 
-    /// <summary>True when there is no more room.</summary>
-    /// <param name="withProduction">What the workshops are still making counts like what the ships are bringing.</param>
-    public bool Show(bool withProduction = true)
+    public void Show()
     {
-        var capacity = GameContext.GameValue.StorageCapacityTotal;
-        var owned = GameContext.MaterialModel.GetPlayerCommoditiesTotal();
-        var total = owned + GameContext.VesselsModel.CountCommoditiesOnTheWay()
-            + (withProduction ? GameContext.BuildablesModel.CommoditesCountInProduction() : 0);
+        var (capacity, owned, total) = (StorageRoom.Capacity, StorageRoom.Stored, StorageRoom.Taken);
         ShowIn(pbStorage ?? pbNumberEnRoute, total);
         ShowIn(pbNumberStorage ?? pbNumberWarehouse, owned);
         // Apart, so that the first number is the sum of what the player sees above the window.
@@ -30,7 +26,6 @@ public sealed class StorageBar(IView view) : ViewPart(view)
             imgWarehouse?.Picture.Show(Thumbnail.Building, storehouse.Texture);
             imgWarehouse2?.Picture.Show(Thumbnail.Building, storehouse.Texture);
         }
-        return total >= capacity;
 
         void ShowIn(ProgressBar? bar, double amount)
         {

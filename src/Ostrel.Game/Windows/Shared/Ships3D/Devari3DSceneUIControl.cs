@@ -6,11 +6,11 @@ namespace Ostrel.Game.Windows;
 /// <summary>A slowly turning ship, which a window puts into one of its groups.</summary>
 public sealed class Devari3DSceneUIControl(UIFactory factory) : DevariUIControl(factory.Framework)
 {
-    /// <summary>The turn in which the ships' pictures are taken.</summary>
-    private const double StartRotation = 320;
+    /// <summary>She begins as she lies at the quay, and turns her whole side to the player before the bow.</summary>
+    private const double StartRotation = 45;
     private const double Fill = 0.9;
 
-    private readonly DisplayedShip _scene = new();
+    private readonly DisplayedShip _scene = new(isAfloat: true);
 
     public GUI3DSceneData Data { get; } = new() { RotZ = StartRotation };
 
