@@ -171,6 +171,9 @@ public sealed partial class GamePlayer
     private GPoint Reach(Spot spot)
     {
         spot.BringIntoView();
+        // He points at a button that is about to wake.
+        if (spot.Obstacle is not null)
+            MovePointer(spot.Place);
         if (!Comes(() => spot.Obstacle is null && !IsSurprised, Patience))
             throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");
         return spot.Place;

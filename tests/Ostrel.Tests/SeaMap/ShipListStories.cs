@@ -79,6 +79,25 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void WhoeverGoesOnClickingAfterTheLastShipCallsNoneBack()
+    {
+        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithoutShips().WithShip(Kettle));
+        var (_, window) = Open(player);
+        var (ship, gems) = (FreeShip, player.Amount(Material.Gem));
+        GameContext.GameSettings.GemConfirmation = false;
+        RowOf(window, ship).Press("btnSelect");
+        var send = player.At(RowOf(window, ship).Control("btnAction").Place.X, RowOf(window, ship).Control("btnAction").Place.Y + 12);
+
+        for (var click = 0; click < 5; click++)
+        {
+            player.TapOn(send);
+            player.Picture($"sent-{click}");
+            player.Wait(seconds: 2.2);
+        }
+        Assert.Equal((true, gems), (ShipActions.IsUnderWay(ship), player.Amount(Material.Gem)));
+    }
+
+    [Fact]
     public void ADoubleClickOnSendDoesNotBuyTheVoyagesEnd()
     {
         using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithoutShips().WithShip(Kettle));

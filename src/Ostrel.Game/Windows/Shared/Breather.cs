@@ -1,24 +1,32 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// The moment after something has moved under the player's mouse. A quick hand still means what was there before, so buttons that
-/// cost gems or undo something wait until it is over. Each click meanwhile shows that he has not noticed yet.
+/// cost gems or undo something wait until it is over. Each click meanwhile shows that he has not noticed yet, and a hand that has not
+/// moved since may be clicking on without a look.
 /// </summary>
 public sealed class Breather
 {
-    private const int Ms = 2000;
+    private const int Ms = 2000, MsForRestingHand = 6000;
 
-    private int _end;
+    /// <summary>Nobody keeps a mouse stiller than this while he aims, in units of the interface.</summary>
+    private const double Tremble = 4;
 
-    public bool IsOver => Now >= _end;
+    private int _begin = -MsForRestingHand;
+    private GPoint _hand;
+
+    public bool IsOver => Now - _begin >= (HasHandMoved ? Ms : MsForRestingHand);
 
     private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
+    private bool HasHandMoved => GameContext.UIFramework.Pointer is var hand && double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y) > Tremble;
+
     public void Begin()
     {
-        _end = Now + Ms;
+        (_begin, _hand) = (Now, GameContext.UIFramework.Pointer);
         GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
     }
 
