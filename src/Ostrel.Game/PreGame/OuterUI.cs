@@ -128,6 +128,17 @@ public static class OuterUI
         _errorWindow?.Close();
     }
 
+    /// <summary>For the key that closes the topmost thing. An error with which the game cannot go on stays.</summary>
+    /// <returns>Whether a message lies over the pages.</returns>
+    public static bool CloseMessage()
+    {
+        if (_errorDisplayed is not { } message)
+            return false;
+        if (!message.ReloadsGame)
+            HideErrorScreen();
+        return true;
+    }
+
     /// <summary>The pages stand over the scenes and windows that have come since.</summary>
     public static void Raise()
     {

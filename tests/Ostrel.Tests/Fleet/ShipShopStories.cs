@@ -57,6 +57,23 @@ public sealed class ShipShopStories : ShipStory
     }
 
     [Fact]
+    public void AShipBoughtForTheDepotIsRememberedOnceABerthIsFree()
+    {
+        using var player = Play(Rich().WithEveryBerthTaken());
+        var shop = OpenShop(player);
+        Offer(shop, AuntEdna).Press("btnBuy");
+        Assert.Equal(player.Says("SHIP_BOUGHT_STORED"), Offer(shop, AuntEdna).TextOf("lblBought"));
+        player.Picture("shop-bought-for-depot");
+        Assert.Equal("1", shop.TextOf("lblInfoMyShips"));
+
+        new SendShipToDepotCommand(OwnShips.First(static ship => ship.SlotUsage == 1)).Execute();
+        shop.Press("btnClose");
+        OpenShop(player);
+        player.Picture("shop-free-berth");
+        Assert.Equal("2", shop.TextOf("lblInfoMyShips"));
+    }
+
+    [Fact]
     public void ALargeShipSaysHowManyBerthsSheLacks()
     {
         using var player = Play(Rich().WithEveryBerthTaken());

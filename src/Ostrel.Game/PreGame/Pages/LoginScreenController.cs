@@ -32,7 +32,7 @@ internal sealed class LoginScreenController(LoginScreen loginScreen) : UIControl
     /// <summary>The key closes one thing, the topmost.</summary>
     private void OnBackKey()
     {
-        if (!LoginScreen.CloseError() && !_language.CloseList())
+        if (!OuterUI.CloseMessage() && !LoginScreen.CloseError() && !_language.CloseList())
             _activeTrait?.GoBack();
     }
 

@@ -6,8 +6,6 @@ namespace Ostrel.Game.PreGame;
 /// <summary>An error where the game's own windows cannot be shown. Its button starts the game anew or closes the page.</summary>
 public sealed class PrettyErrorScreen : OuterUIScreen
 {
-    private readonly bool _reloadGame;
-
     [Component]
     private Button btnReload = null!;
 
@@ -22,7 +20,7 @@ public sealed class PrettyErrorScreen : OuterUIScreen
     {
         if (View is null)
             return;
-        _reloadGame = reloadGame;
+        ReloadsGame = reloadGame;
         lblTitle.Text = title;
         lblText.Text = text;
         if (GameContext.Localization is { } texts)
@@ -30,9 +28,11 @@ public sealed class PrettyErrorScreen : OuterUIScreen
         btnReload.OnTriggered.Add(OnBtnReload);
     }
 
+    public bool ReloadsGame { get; }
+
     private void OnBtnReload()
     {
-        if (_reloadGame)
+        if (ReloadsGame)
             GameContext.AppService?.Reload();
         OuterUI.HideErrorScreen();
     }

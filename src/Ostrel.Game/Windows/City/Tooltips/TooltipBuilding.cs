@@ -31,7 +31,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             return;
         View.Root!.Visible = false;
         MapTrigger(ShowNow, ShowDelay);
-        MapSignal(GameContext.CityScreen!.OnCameraUpdate, (_, _, _) => ClearCounters());
+        MapSignal(GameContext.CityScreen!.OnCameraUpdate, (_, _, _) => Place());
     }
 
     public void ShowNow()
@@ -40,7 +40,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
         if (!Started)
             return;
         View.Root!.Visible = true;
-        ClearCounters();
+        Place();
     }
 
     protected override void Draw(BuildingModel building)
@@ -53,5 +53,23 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             View.CurrentState = "NO_LEVEL";
     }
 
-    private void ClearCounters() => MainHUDControl.KeepBelowCounters(View, grpMain);
+    /// <summary>It stands above the bubbles of its building, but never behind the counters.</summary>
+    private void Place()
+    {
+        MainHUDControl.KeepBelowCounters(View, grpMain);
+        var root = View.Root!;
+        if (grpMain.Y > 0)
+            return;
+        foreach (var shown in GameContext.UI.Views)
+        {
+            if (shown.Id.StaysBesideDisplay && shown.View.Root is { Visible: true } bubble && Overlap(bubble, root) is > 0 and var overlap)
+                grpMain.Y = Math.Min(grpMain.Y, -overlap);
+        }
+        grpMain.Y = Math.Max(grpMain.Y, MainHUDControl.CountersBottom - root.Y);
+    }
+
+    private static double Overlap(IBaseControl bubble, IBaseControl tooltip) =>
+        bubble.X < tooltip.X + tooltip.Width && tooltip.X < bubble.X + bubble.Width && tooltip.Y < bubble.Y + bubble.Height
+            ? tooltip.Y + tooltip.Height - bubble.Y
+            : 0;
 }

@@ -1,6 +1,7 @@
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -9,7 +10,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>Says of a ship that is for sale that she will go to the depot, because the port has not enough berths for her.</summary>
 public sealed class BerthNote(IView view) : ViewPart(view)
 {
-    [Component] private Label? lblNoBerth, lblBerthNote;
+    [Component] private Label? lblNoBerth, lblBerthNote, lblBought;
 
     /// <summary>Words for a ship that does not fit into the port: with one berth free, a large one still finds none.</summary>
     /// <param name="full">The text for a port without any free berth.</param>
@@ -26,5 +27,13 @@ public sealed class BerthNote(IView view) : ViewPart(view)
             return;
         lblNoBerth?.Text = Explain(ship, "SHIP_BERTHS_TAKEN", "SHIP_BERTHS_SHORT");
         lblBerthNote?.Text = Explain(ship, "SHIP_NO_BERTH", "SHIP_SHORT_BERTH");
+    }
+
+    /// <summary>Tells the new owner where she is.</summary>
+    /// <returns>Whether she waits in the depot.</returns>
+    public bool ShowBought(ShipModel ship)
+    {
+        lblBought?.Text = (ship.IsActive ? "SHIP_BOUGHT" : "SHIP_BOUGHT_STORED").Localized();
+        return !ship.IsActive;
     }
 }

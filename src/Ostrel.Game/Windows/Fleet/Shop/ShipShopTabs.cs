@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
@@ -57,7 +58,10 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
 
     private static int OffersOfContent => GameContext.NotificationModel.CountContentNotifications(NotificationType.Alert, ObjectType.Ship);
 
-    private static int OwnNews => GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.Ship);
+    /// <summary>New ships, or those that wait in the depot though a berth is free for them.</summary>
+    private static int OwnNews => Math.Max(
+        GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.Ship),
+        GameContext.VesselsModel.Ships.Count(static ship => !ship.IsActive && ShipActions.HasRoomFor(ship)));
 
     /// <summary>The tabs that have something to show share the row. A state without a tab leaves the chosen one chosen.</summary>
     public void Show(string state, bool hasEvent)
@@ -92,6 +96,7 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
         lblShips.Text = UIText.Of(GameContext.VesselsModel.TotalShips);
         tooltipAnchor?.Find<Label>("lblShipsInUse")?.Text = "SPSS019".Localized(used);
         tooltipAnchor?.Find<Label>("lblPortCapacity")?.Text = "SPSS018".Localized(slots);
+        SetNotifications();
     }
 
     public void Dispose() => _toggleGroup.Dispose();

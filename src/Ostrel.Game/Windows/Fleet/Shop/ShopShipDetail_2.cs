@@ -47,6 +47,8 @@ public sealed class ShopShipDetail_2 : Window<ShipDTO>
     {
         ship.UpdateFromDefinition();
         _offer.Show(ship, !_bought ? null : ship.StartLevel < ship.TotalLevels ? "BOUGHT_UPGRADE" : "BOUGHT");
+        if (_boughtShip is not null)
+            new BerthNote(View).ShowBought(_boughtShip);
     }
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);

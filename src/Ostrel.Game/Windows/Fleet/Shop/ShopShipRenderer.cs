@@ -14,6 +14,9 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
     private const double BounceHeight = 20;
     private const double BounceSeconds = 0.1;
 
+    /// <summary>More than "She is yours!" to read.</summary>
+    private const double SecondsToReadMore = 1.2;
+
     [Component] private Image imgShip = null!, imgNotificationRed = null!;
     [Component] private IBaseControl grpNameBackground = null!;
     [Component] private Group? grpScene;
@@ -143,7 +146,8 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         if (!IsStarted || Item != bought)
             return;
         _stampedId = bought.DefId;
-        Marks.AnimateBoughtStamp();
+        var isStored = new BerthNote(View).ShowBought(GameContext.VesselsModel.Ships.Last(ship => ship.DefId == bought.DefId));
+        Marks.AnimateBoughtStamp(isStored ? SecondsToReadMore : 0);
     }
 
     private void OnBtnSubscribe()

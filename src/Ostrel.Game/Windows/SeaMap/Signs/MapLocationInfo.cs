@@ -83,6 +83,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         MapListener(GameContext.VesselsModel, VesselsModelEvent.SendShipChanged, OnShipChanged);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipSentToLocation, OnVoyageChanged);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipCanceled, OnVoyageChanged);
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => UpdateReach());
     }
 
     public void Update() => Redraw();
@@ -119,6 +120,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         UpdatePictures();
         UpdateProgressOnTheWay();
         UpdateRefreshing();
+        UpdateReach();
         ScaleToMap();
     }
 
@@ -197,6 +199,10 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     }
 
     private void UpdateVisibility() => View.Root!.Visible = Ship is not { } ship || !HidesFromSmallShips || Data.CanBeServedBy(ship);
+
+    /// <summary>A place that is still closed to the player has a lock on its pin.</summary>
+    private void UpdateReach() => View.SetSwitch(
+        "REACH", GameContext.PlayerModel.Level >= Data.ReqPlayerLevel || Data.GetConfirmationPending(Now) || Data.IsFinalProgressOnTheWay());
 
     private void UpdateFinished()
     {

@@ -37,14 +37,15 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
 
     public void ShowDefId(int defId) => ShowId($"DefId: {defId}");
 
-    public void AnimateBoughtStamp()
+    /// <param name="longerSeconds">For words that take some time to read.</param>
+    public void AnimateBoughtStamp(double longerSeconds = 0)
     {
         if (imgStamp is not { } stamp)
             return;
         GTween.Abort(_stamp);
         (stamp.Visible, stamp.Alpha) = (true, 1);
         _stamp = GTween.Create(stamp)
-            .Delay(StampDelay)
+            .Delay(StampDelay + longerSeconds)
             .FadeTo(0, StampSeconds, GQuad.EaseIn)
             .OnComplete(() => stamp.Visible = false);
     }
