@@ -29,7 +29,7 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     private const int GrowthOfOthers = 3;
 
     /// <summary>In the settings; they begin the game anew.</summary>
-    private static readonly string[] WaysOut = ["btnLogout", "btnLanguage", "btnShipflow", "btnDeleteAccount", "btnPortal"];
+    private static readonly string[] WaysOut = ["btnLogout", "btnLanguage", "btnDeleteAccount", "btnPortal"];
 
     private readonly List<Census> _counts = [];
     private object? _session;

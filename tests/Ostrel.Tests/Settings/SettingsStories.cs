@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Services;
@@ -52,30 +53,27 @@ public sealed class SettingsStories : Story
         Assert.Contains("closed its window", Assert.Throws<StoryFailure>(() => player.Press("btnQuit")).Message, StringComparison.Ordinal);
     }
 
-    [Fact]
-    public void TheOtherWayOfSendingShipsComesWithARestart()
-    {
-        using var player = Play(City.AtLevel(4));
-        player.Press("btnSettings");
-        player.ComeBackAfter(() => player.Press("btnShipflow"));
-        Assert.False(HasNewFlow);
-    }
-
-    [Fact]
-    public void WithoutAnAnswerTheSwitchFallsBackAndStaysThere()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheOtherWayOfSendingShipsComesAtOnceAndStays(bool offline)
     {
         using var player = Play(City.AtLevel(4));
         player.WaitForServer();
+        player.GoToMap();
         player.Press("btnSettings");
-        player.CutTheLine();
+        if (offline)
+            player.CutTheLine();
         player.Press("btnShipflow");
-        Assert.False(player.CanPress("btnShipflow"));
-        player.Wait(seconds: 11);
-        Assert.True(player.CanPress("btnShipflow") && player.Control("btnShipflow").As<ToggleButton>().Selected);
+        Assert.True(player.Sees(UIView.GameSettings));
+        player.Escape();
+        player.Visit(ObjectType.Upgradeable);
+        Assert.True(player.Sees(UIView.UpgradeableSendShip));
 
-        player.MendTheLine();
-        player.Wait(seconds: 40);
-        Assert.True(GameContext.CommunicationStack.StackEmpty && player.Sees(UIView.GameSettings));
+        player.KillAndStartAgain();
+        Assert.False(HasNewFlow);
+        player.Press("btnSettings");
+        player.Press("btnShipflow");
         player.QuitAndStartAgain();
         Assert.True(HasNewFlow);
     }

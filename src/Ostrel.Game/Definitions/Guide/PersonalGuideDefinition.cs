@@ -5,7 +5,13 @@ namespace Ostrel.Game.Definitions;
 /// <summary>The steps that lead a new player into the game.</summary>
 public sealed class PersonalGuideDefinition : Definition
 {
+    private const int Classic = 1;
+    private const int NewShipflow = 2;
+
     public IReadOnlyList<PersonalTaskDefinition> Tasks { get; private set; } = [];
+
+    /// <summary>Each way of sending ships has a guide that explains it; the numbers of the lessons are the same in both.</summary>
+    public static int IdFor(bool newShipflow) => newShipflow ? NewShipflow : Classic;
 
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {

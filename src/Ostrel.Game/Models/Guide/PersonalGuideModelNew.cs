@@ -18,11 +18,27 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher
         // Whoever has come this far without a lesson began before there was a guide.
         if (done is null && GameContext.PlayerModel.Level > 1)
             return;
-        DefId = guide.Int("guide_id");
-        Tasks = GameContext.Definitions.GetDefinition<PersonalGuideDefinition>(ObjectType.PersonalGuide, DefId)?.Tasks
-            .Select(task => new PersonalTaskNew(task) { Done = done?.Contains($"{task.Id}") == true })
-            .ToList();
+        Begin(guide.Int("guide_id"), id => done?.Contains($"{id}") == true);
+    }
+
+    /// <summary>Goes over to the lessons for the player's way of sending ships.</summary>
+    /// <returns>False: they are these.</returns>
+    public bool FollowShipflow()
+    {
+        var wanted = PersonalGuideDefinition.IdFor(GameContext.Features.IsEnabled(Feature.NewShipflow));
+        if (Tasks is not { } last || wanted == DefId)
+            return false;
+        Begin(wanted, id => last.Any(task => task.Id == id && task.Done));
+        return true;
     }
 
     public bool IsTaskDone(int id) => Tasks?.FirstOrDefault(task => task.Id == id)?.Done ?? false;
+
+    private void Begin(int defId, Predicate<int> isDone)
+    {
+        DefId = defId;
+        Tasks = GameContext.Definitions.GetDefinition<PersonalGuideDefinition>(ObjectType.PersonalGuide, defId)?.Tasks
+            .Select(task => new PersonalTaskNew(task) { Done = isDone(task.Id) })
+            .ToList();
+    }
 }

@@ -43,6 +43,13 @@ public sealed class FeatureModel : ContextEventDispatcher, IFeatureModel
 
     public bool IsEnabled(Feature feature) => _features[(int)feature];
 
+    /// <summary>For the one that the player sets himself.</summary>
+    public void Switch(Feature feature, bool on)
+    {
+        _features[(int)feature] = on;
+        DispatchEvent(new FeatureModelEvent(FeatureModelEvent.Changed));
+    }
+
     /// <summary>Switches that are not named stay as they are.</summary>
     public void Update(JsonView? data)
     {

@@ -49,10 +49,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
         // Without a screen there is nothing to teach on.
         if (GameContext.UI is null)
             return;
-        var tasks = GameContext.PersonalGuideModelNew!.Tasks ?? [];
-        var isFirstHour = tasks.Any(static task => task is { Type: PersonalTaskTypeNew.CaptainsTasklist, Done: false });
-        foreach (var task in tasks.Where(task => isFirstHour || !task.Done))
-            AddLesson(task);
+        var isFirstHour = CreateLessons();
         if (_controllers.Count == 0)
             return;
         _hand = new RestingHand();
@@ -61,6 +58,18 @@ public sealed class PersonalGuideControllerNew : IDisposable
         if (isFirstHour)
             MainHUDControl.Current?.SetVisible(false);
         CheckControllers();
+    }
+
+    /// <returns>True: it is the player's first hour.</returns>
+    private bool CreateLessons()
+    {
+        _controllers.ForEach(static controller => controller.Dispose());
+        _controllers.Clear();
+        var tasks = GameContext.PersonalGuideModelNew!.Tasks ?? [];
+        var isFirstHour = tasks.Any(static task => task is { Type: PersonalTaskTypeNew.CaptainsTasklist, Done: false });
+        foreach (var task in tasks.Where(task => isFirstHour || !task.Done))
+            AddLesson(task);
+        return isFirstHour;
     }
 
     /// <summary>In the first hour one that is done comes again if its result has gone: the next ones build on that.</summary>
@@ -92,6 +101,8 @@ public sealed class PersonalGuideControllerNew : IDisposable
     {
         if (Present is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
+        if (GameContext.PersonalGuideModelNew!.FollowShipflow())
+            CreateLessons();
         _controllers.RemoveAll(static controller => controller.IsDone);
         var isAwaited = false;
         var lesson = _controllers.Find(controller =>

@@ -11,8 +11,6 @@ internal sealed class Account : Rule
     private const string DeletionTime = "delete_will_occure_at";
     private const int DeletionDelay = 30 * ServerClock.SecondsPerDay;
     private const int DaysCounted = 30;
-    private const int ClassicGuide = 1;
-    private const int NewShipflowGuide = 2;
 
     public static bool IsDueForDeletion(JsonView owned, long now) => owned.Object(Deletion)?.Int(DeletionTime) <= now;
 
@@ -72,10 +70,9 @@ internal sealed class Account : Rule
         turn.Owned["daily_login"] = string.Join(',', counts.TakeLast(DaysCounted));
     }
 
-    /// <summary>Each flow of sending ships has a guide that explains it; the task numbers are the same in both.</summary>
     private static JsonObject Guide(Turn turn)
     {
-        var guideId = FeatureFlags.IsOn(turn, FeatureFlags.NewShipflow) ? NewShipflowGuide : ClassicGuide;
+        var guideId = PersonalGuideDefinition.IdFor(FeatureFlags.IsOn(turn, FeatureFlags.NewShipflow));
         var guide = turn.Definitions.GetAll<PersonalGuideDefinition>(ObjectType.PersonalGuide).FirstOrDefault(record => record.DefId == guideId);
         var finished = FinishedGuideTasks(turn);
         return new JsonObject

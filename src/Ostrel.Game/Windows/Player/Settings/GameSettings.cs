@@ -34,8 +34,6 @@ public sealed class GameSettings : BaseViewController
 
     private static IWindow Screen => Engine.Instance.Context.Window;
 
-    private static bool HasNewShipflow => GameContext.Features.IsEnabled(Feature.NewShipflow);
-
     public override void Start()
     {
         base.Start();
@@ -51,7 +49,7 @@ public sealed class GameSettings : BaseViewController
         MapToggle(btnClouds, _settings.Clouds, on => _settings.Clouds = on);
         MapToggle(btnFastShips, _settings.FastShips, on => _settings.FastShips = on);
         MapToggle(btnSnow, _settings.Snow, on => _settings.Snow = on);
-        MapToggle(btnShipflow, HasNewShipflow, ToggleShipflow);
+        MapToggle(btnShipflow, GameContext.Features.IsEnabled(Feature.NewShipflow), static on => new SwitchShipFlowCommand(on).Execute());
         MapButton(btnQuit, static () => Screen.Close());
         MapButton(btnDeleteAccount, OnBtnDeleteAccount);
         View.Fill(lblVersion, AppConfig.ReleaseVersion);
@@ -76,20 +74,6 @@ public sealed class GameSettings : BaseViewController
         Screen.IsFullScreen = on;
         // The system may refuse.
         btnFullScreen.Selected = Screen.IsFullScreen;
-    }
-
-    private void ToggleShipflow(bool selected)
-    {
-        if (selected == HasNewShipflow)
-            return;
-        btnShipflow.Enabled = false;
-        new SwitchShipFlowCommand(selected, OnShipflowNotSwitched).Execute();
-    }
-
-    private void OnShipflowNotSwitched()
-    {
-        if (Started)
-            (btnShipflow.Selected, btnShipflow.Enabled) = (HasNewShipflow, true);
     }
 
     private void OnBtnDeleteAccount()

@@ -84,6 +84,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipSentToLocation, OnVoyageChanged);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipCanceled, OnVoyageChanged);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => UpdateReach());
+        MapListener(GameContext.Features, FeatureModelEvent.Changed, Redraw);
     }
 
     public void Update() => Redraw();
