@@ -16,6 +16,8 @@ public sealed partial class UIService
         return new KeyListening(_keyTargets, target);
     }
 
+    public bool IsModal(UIView id) => Find(id) is { Layer.IsModal: true };
+
     /// <summary>A modal view lies over this one: neither the pointer nor a key is meant for it.</summary>
     public bool IsUnderModal(UIView id)
     {

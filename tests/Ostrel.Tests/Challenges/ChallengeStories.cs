@@ -193,6 +193,7 @@ public sealed class ChallengeStories : ChallengeStory
         Assert.Contains("NO_REWARD", player.In(UIView.LeaderboardFinished).States);
         player.Escape();
         Assert.Contains("FINISHED", ranking.States);
+        Assert.Equal("LEADERBOARD", ranking.State);
 
         player.Wait(hours: 2);
         Assert.False(player.Sees(UIView.Leaderboard));

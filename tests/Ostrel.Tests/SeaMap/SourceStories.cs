@@ -95,6 +95,23 @@ public sealed class SourceStories : TradingStory
     }
 
     [Fact]
+    public void WhoComesToAnIslandWithoutAShipChoosesHerFromTheFleet()
+    {
+        using var player = Play(InFlow(City.AtLevel(12), older: true));
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        var (window, ship) = (player.In(UIView.UpgradeableSendShip), FreeShip);
+
+        window.Press("btnSendDisabled");
+        player.Wait(seconds: 1);
+        player.Picture("older-choose");
+        player.Row<object>("lstShips", item => item == ship).Press("btnSail");
+        player.Wait(seconds: 1);
+        window.Press("btnSend");
+
+        Assert.Same(player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), ship.MapLocation);
+    }
+
+    [Fact]
     public void ALoadCountsUntilItIsInTheStorehouse()
     {
         using var player = Play(InFlow(Roomy(City.AtLevel(8)), older: false).Edit(SourceAt(level: 2, left: 400)));

@@ -61,7 +61,7 @@ public sealed class MapScreen : BaseScreen
     public UISignal0 OnDragBegins { get; } = new();
 
     /// <summary>So many pixels at the left lie under the list of the fleet.</summary>
-    public double ListEdge { private get; set; }
+    public double ListEdge { get; set; }
 
     public override void Init()
     {

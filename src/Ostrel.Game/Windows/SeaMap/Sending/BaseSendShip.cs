@@ -45,8 +45,10 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
             return;
         }
         base.Draw(place);
-        if (Started)
-            View.CurrentState = CaptainState;
+        if (!Started)
+            return;
+        View.CurrentState = CaptainState;
+        View.SetSwitch("CHOOSE_SHIP", Ship is null);
     }
 
     protected sealed override void OnShipChanged(object? cause)

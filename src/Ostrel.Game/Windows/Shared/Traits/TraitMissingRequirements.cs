@@ -5,7 +5,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>A press on the grey button of a window that sends ships says what is missing: a ship, or room for what she brings. It leads to missing goods.</summary>
+/// <summary>A press on the grey button of a window that sends ships says what is missing, such as room for what she brings. It leads to missing goods, and to the ships while none is chosen.</summary>
 public sealed class TraitMissingRequirements(Func<Errand> errand) : BaseViewController
 {
     [Component] private Button? btnSendDisabled;
@@ -13,16 +13,28 @@ public sealed class TraitMissingRequirements(Func<Errand> errand) : BaseViewCont
     public override void Start()
     {
         base.Start();
-        if (btnSendDisabled is not null)
-            MapSignal(btnSendDisabled.OnMouseUp, Explain);
+        MapButton(btnSendDisabled, Explain);
     }
 
     public void Explain()
     {
-        var reason = errand().Ship is null ? "SEND_SHIP_FIRST" : MiniFleetController.ObstacleTo(errand()) ?? "MUI005";
+        if (errand().Ship is null)
+        {
+            ChooseShip();
+            return;
+        }
+        var reason = MiniFleetController.ObstacleTo(errand()) ?? "MUI005";
         if (reason == TextHint.MissingMaterial)
             MaterialSource.Explain(errand().Costs.MaterialId);
         else
             GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(reason), ViewBounds);
+    }
+
+    /// <summary>A window that covers the list gives way to it.</summary>
+    private void ChooseShip()
+    {
+        if (GameContext.UI.IsModal(Id))
+            GameContext.UI.Hide(Id);
+        FleetWindows.ShowFleetOverview();
     }
 }
