@@ -344,7 +344,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             Root.Surprise();
     }
 
-    private bool IsWindowOpen() => CountShownViews(UILayerType.Window.Id) > 0;
+    /// <summary>The pilot is none while he only calls.</summary>
+    private bool IsWindowOpen() => _views.Exists(static shown =>
+        shown.Layer.LayerType.Id >= UILayerType.Window.Id && (shown.Layer.LayerType != UILayerType.PersonalGuide || shown.Id.IsCoveringScreen));
 
     private UILayer GetLayer(UILayerType type)
     {
