@@ -4,10 +4,10 @@ namespace Ostrel.Game.Scenes;
 internal readonly record struct SeaClearing(double IsoX, double IsoY, double Width)
 {
     /// <summary>The clear water reaches so far from the middle of the isle, in its widths; beyond it the clouds grow dense.</summary>
-    private const double ReachX = 1.1, ReachY = 0.66, Rim = 0.5;
+    private const double ReachX = 1.1, ReachY = 0.66, Rim = 0.45;
 
     /// <summary>The farthest that the unevenness leads the rim out.</summary>
-    private const double Uneven = 0.2;
+    private const double Uneven = 0.25;
 
     private const double Outer = 1 + Rim + Uneven;
 
@@ -24,8 +24,8 @@ internal readonly record struct SeaClearing(double IsoX, double IsoY, double Wid
         // Most points are spared the rim.
         if (way is <= 1 - Uneven or >= Outer)
             return way < 1 ? 0 : 1;
-        var angle = Math.Atan2(dy, dx);
-        var uneven = Uneven * (0.6 * Math.Sin(3 * angle + IsoX) + 0.4 * Math.Sin(7 * angle + IsoY));
+        // Bulges as large as those of the clouds.
+        var uneven = Uneven * Math.Sin(x / 48 + Math.Sin(y / 61)) * Math.Sin(y / 36 + Math.Sin(x / 73));
         var t = (float)Math.Clamp((way - 1 - uneven) / Rim, 0, 1);
         return t * t * (3 - 2 * t);
     }

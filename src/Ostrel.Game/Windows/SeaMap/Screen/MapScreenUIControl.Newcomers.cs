@@ -15,8 +15,8 @@ public sealed partial class MapScreenUIControl
     /// <summary>So long the words over a crossroad can be read before the view leaves it.</summary>
     private const double ReadSeconds = 1.5;
 
-    /// <summary>At a newcomer there is also something to look at.</summary>
-    private const double LookSeconds = 2;
+    /// <summary>At a newcomer there is also something to look at. By then the words have nearly faded.</summary>
+    private const double LookSeconds = 2.3;
 
     /// <summary>After so many the player wants to look round himself. The others have their marks.</summary>
     private const int MostStops = 3;
@@ -64,8 +64,11 @@ public sealed partial class MapScreenUIControl
                 () =>
                 {
                     // Who has found something to do here is not led away from it.
-                    if ((map.CameraX, map.CameraY) == (x, y) && !IsWindowOpen() && MayLead())
-                        LeadOn(places, stops - 1);
+                    if ((map.CameraX, map.CameraY) != (x, y) || IsWindowOpen() || !MayLead())
+                        return;
+                    // The words would stay in sight, far from their island.
+                    UI.HideAll(UIView.TextHint);
+                    LeadOn(places, stops - 1);
                 },
                 LookSeconds);
         });
