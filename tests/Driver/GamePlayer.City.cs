@@ -48,7 +48,7 @@ public sealed partial class GamePlayer
     public Spot LostTreasure() => Afloat<LostTreasureModel>("lost treasure");
 
     /// <summary>Water on which nothing lies at its berth.</summary>
-    public Spot OpenWater() => InScene("open water", 3050, 1330);
+    public Spot OpenWater() => InScene("open water", 3080, 1330);
 
     /// <summary>The middle of a tile of the grid.</summary>
     public Spot Tile(int column, int row) => InScene($"tile {column}, {row}", () =>

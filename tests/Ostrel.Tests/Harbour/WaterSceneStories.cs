@@ -70,7 +70,7 @@ public sealed class WaterSceneStories : Story
     [Fact]
     public void NoWayThroughTheHarbourLeadsThroughAShipAtItsBerth()
     {
-        const double HalfLength = 105, Width = 60;
+        const double HalfLength = 105, Width = 80;
         var docks = CityPlan.World.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Select(static path => new ShipDock(path)).ToList();
         foreach (var (dock, berth) in docks.SelectMany(dock => docks.Where(other => other != dock).Select(other => (dock, other))))
         {
