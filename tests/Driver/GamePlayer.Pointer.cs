@@ -172,7 +172,7 @@ public sealed partial class GamePlayer
     {
         spot.BringIntoView();
         // He points at a button that is about to wake.
-        if (spot.Obstacle is not null)
+        if (spot is ScreenPart { IsSwitchedOff: true })
             MovePointer(spot.Place);
         if (!Comes(() => spot.Obstacle is null && !IsSurprised, Patience))
             throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");

@@ -27,6 +27,10 @@ public abstract class ScreenPart : Spot
         }
     }
 
+    /// <summary>In plain sight, but no press is taken.</summary>
+    internal bool IsSwitchedOff =>
+        Roots.FirstOrDefault()?.Control is { Enabled: false } control && ControlTree.IsShown(control) && ControlTree.PlaceOf(control, Aim.X, Aim.Y) is not null;
+
     /// <summary>The state of each group, of a view, a row or an embedded view.</summary>
     public virtual IReadOnlyList<string> States => As<IView>().CurrentStates ?? [];
 
