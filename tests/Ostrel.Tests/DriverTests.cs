@@ -13,7 +13,7 @@ public sealed class DriverTests : Story
     [Theory]
     [InlineData("hidden", "btnClose cannot be pressed: it is hidden")]
     [InlineData("disabled", "btnClose cannot be pressed: it is switched off")]
-    [InlineData("covered", "btnClose of gameSettings cannot be pressed: it is covered by")]
+    [InlineData("covered", "btnMinusMusic of gameSettings cannot be pressed: it is covered by")]
     [InlineData("absent", "btnNowhere cannot be pressed: it is not there")]
     [InlineData("error", "ERROR of DriverTests: The rudder is gone.")]
     [InlineData("uncaught", "Uncaught: The mast broke.")]
@@ -40,7 +40,7 @@ public sealed class DriverTests : Story
                     break;
                 case "covered":
                     GameContext.UI.ShowView(UIView.PaymentDisabled, UILayerType.Alert);
-                    player.In(UIView.GameSettings).Press("btnClose");
+                    player.In(UIView.GameSettings).Press("btnMinusMusic");
                     break;
                 case "absent":
                     player.Press("btnNowhere");

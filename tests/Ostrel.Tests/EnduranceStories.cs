@@ -8,8 +8,9 @@ public sealed class EnduranceStories : Story
     public void WhatWasOpenedBeforeLeavesNothingBehindWhenItIsOpenedAgain()
     {
         using var player = Play(City.AtLevel(30).OnDay(16).WithEveryBerthTaken());
-        // A bell or a gull that happens to be heard just then would count.
+        // A bell that happens to be heard just then would count, and so would a barrel that drifts by.
         GameContext.GameSettings.MusicOn = false;
+        GameContext.Barrels.IsHeldBack = true;
         OpenEverything();
         var before = Census.Of(player, withWays: false);
 
