@@ -31,13 +31,15 @@ public sealed class LaterLessonStories : ShipStory
 
     [Theory]
     [InlineData("btnCancel")]
+    [InlineData("btnSettings")]
     [InlineData("btnClose")]
     [InlineData(null)]
     public void WhoeverWantsToKeepHisSavingsLeavesTheLessonAndIsAskedAgainLater(string? wayOut)
     {
         using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
         var (wood, guide) = (player.Amount(Material.Wood), player.In(UIView.PersonalGuideNew));
-        var window = wayOut == "btnCancel" ? UIView.BuildingMenu : UIView.BuildingUpgrade;
+        var isInMenu = wayOut is "btnCancel" or "btnSettings";
+        var window = isInMenu ? UIView.BuildingMenu : UIView.BuildingUpgrade;
         // Nothing comes up between his clicks.
         for (var click = 0; click < 5; click++)
         {
@@ -49,16 +51,23 @@ public sealed class LaterLessonStories : ShipStory
             player.FollowTheHand(static () => false);
         player.WaitFor(() => guide.Sees("grpHand"));
 
-        // Whoever clicks anywhere else hears again what this is about.
-        player.TapOn(player.At(640, 8));
-        player.WaitFor(() => guide.Sees("btnNext"));
-        Assert.Equal((player.Says("GUIDE_24_1"), true), (guide.TextOf("lblSpeech"), guide.Sees("grpHand")));
-        player.Picture($"again-{wayOut}");
-        player.Wait(seconds: 1);
+        // Whoever clicks where nothing answers hears again what this is about.
+        if (!isInMenu)
+        {
+            player.TapOn(player.At(640, 8));
+            player.WaitFor(() => guide.Sees("btnNext"));
+            Assert.Equal((player.Says("GUIDE_24_1"), true), (guide.TextOf("lblSpeech"), guide.Sees("grpHand")));
+            player.Picture($"again-{wayOut}");
+            player.Wait(seconds: 1);
+        }
         if (wayOut is null)
             player.Escape();
-        else if (player.In(wayOut == "btnCancel" ? UIView.MainHud : window).Control(wayOut).Place is var place)
+        else if (player.In(isInMenu ? UIView.MainHud : window).Control(wayOut).Place is var place)
             player.TapOn(player.At(place.X, place.Y));
+        // The first click does what it always does.
+        Assert.Equal(wayOut == "btnSettings", player.Sees(UIView.GameSettings));
+        if (wayOut == "btnSettings")
+            player.Escape();
 
         player.Wait(minutes: 5);
         Assert.Equal((0, false, wood, false), (player.Lesson, player.Sees(window), player.Amount(Material.Wood), GameContext.CityScreen!.CameraLock));

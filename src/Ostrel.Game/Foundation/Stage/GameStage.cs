@@ -22,6 +22,8 @@ public sealed class GameStage : IStage
 
     public UISignal1<double> OnUpdate { get; } = new();
 
+    public UISignal2<int, int> OnPress { get; } = new();
+
     public UISignal2<int, int> OnMouseDown { get; } = new();
 
     public UISignal2<int, int> OnMouseUp { get; } = new();
@@ -78,6 +80,7 @@ public sealed class GameStage : IStage
         switch (input.Type)
         {
             case MouseInputType.MouseDown:
+                OnPress.Dispatch(StageX, StageY);
                 OnMouseDown.Dispatch(StageX, StageY);
                 break;
             case MouseInputType.MouseUp:

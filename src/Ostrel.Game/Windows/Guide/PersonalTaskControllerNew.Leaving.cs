@@ -90,6 +90,18 @@ public abstract partial class PersonalTaskControllerNew
         return true;
     }
 
+    /// <summary>Whoever presses something else gets just that, and the pilot goes.</summary>
+    private void GiveWay(GPoint place)
+    {
+        if (Shortcut?.Invoke() is { } button && Usable(button) is not null && GuideGeometry.BoundsOf(new GuideTarget(button)).Contains(place.X, place.Y))
+            return;
+        _putOffUntil = Now + PutOffSeconds;
+        if (_isTaught)
+            Finish();
+        else
+            Leave();
+    }
+
     private static bool IsWayOut(KeyboardTrait? front, GPoint place) =>
         front?.CloseButtons.Append(MainHUDControl.Current?.BtnCancel).Any(button =>
             Usable(button) is { } usable && GuideGeometry.BoundsOf(new GuideTarget(usable)).Contains(place.X, place.Y)) == true;

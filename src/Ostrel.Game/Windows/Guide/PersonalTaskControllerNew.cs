@@ -83,6 +83,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
             await Call();
         HasBegun = GameContext.Barrels.IsHeldBack = true;
         overlay.AnswerStray = AnswerStray;
+        overlay.AnswerOther = CanBePutOff ? GiveWay : null;
         // He says himself where to sail.
         UI.HideAll(UIView.SelectDestinationHint);
         if (guideHUD is not null)
@@ -173,7 +174,6 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <param name="named">What the last speech is about, if the camera is only on its way there.</param>
     protected async Task Step(GuideTarget named = default)
     {
-        await Read();
         CloseEntry();
         while (task.GetSpeech(SpeechIdx) is { } speech)
         {

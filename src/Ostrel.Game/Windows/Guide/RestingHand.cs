@@ -21,7 +21,7 @@ public sealed class RestingHand : BaseController
     public RestingHand()
     {
         var stage = GameContext.NativeStage;
-        MapSignal(stage.OnMouseDown, (_, _) => Press(true));
+        MapSignal(stage.OnPress, (_, _) => Press(true));
         MapSignal(stage.OnMouseUp, (_, _) => Press(false));
         MapSignal(stage.OnMouseMove, (_, _, _) => StayBusy(AimMs));
         MapSignal(stage.OnMouseWheel, (_, _, _) => StayBusy(RestMs));

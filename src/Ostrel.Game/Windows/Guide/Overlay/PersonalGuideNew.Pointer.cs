@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -88,6 +89,27 @@ public sealed partial class PersonalGuideNew
         if (Now - _pressTime > HurryMs)
             _hurriesSince = Now;
         (_press, _pressTime) = (new GPoint(x, y), Now);
+        if (_closeOnComplete || _onBusy is not null || AnswerOther is null)
+            return;
+        var place = new GPoint(x / Scale, y / Scale);
+        var isForHim = (btnAction.Visible && btnAction.Covers(place.X, place.Y)) || (IsSpeaking && (btnSpeech.Covers(place.X, place.Y) || btnNext.Covers(place.X, place.Y)));
+        if (!isForHim && !GuideGeometry.IsPartOf(PointedAt, place) && MeansOther(x, y))
+            AnswerOther(place);
+    }
+
+    /// <summary>Whether there is anything below him that would answer. Beside all things a click goes on with his speech, and without one it is a drag.</summary>
+    private bool MeansOther(int x, int y)
+    {
+        StandAside(true);
+        try
+        {
+            return GameContext.UI.Root.HearsClick(x, y)
+                || (!GameContext.UI.HitTest(x, y) && (!IsSpeaking || BaseScreen.CurrentScreen?.GetInteractable(x, y) is not null));
+        }
+        finally
+        {
+            StandAside(false);
+        }
     }
 
     /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>

@@ -39,11 +39,12 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     private int _speechTime;
     private bool _closeOnComplete;
     private bool _overlaySet;
+    private bool _isAside;
     private DevariSpineUIControlNew? _guideControl;
     private AnimatedTextData? _animData;
 
     /// <summary>Nothing of a lesson that is over keeps the player from the scene.</summary>
-    public override bool DoCustomHitTest => _closeOnComplete;
+    public override bool DoCustomHitTest => _closeOnComplete || _isAside;
 
     public Button BtnSpeech => btnSpeech;
 
@@ -57,6 +58,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     /// <summary>What the lesson does about a click beside all that the pilot asks for, or about Escape, which has no place. False for nothing.</summary>
     public Func<GPoint?, bool>? AnswerStray { private get; set; }
+
+    /// <summary>What the lesson does about a press on something that has nothing to do with it. Null where the player may only do what he is shown.</summary>
+    public Action<GPoint>? AnswerOther { private get; set; }
 
     public bool IsTextAnimating => _animData is { IsAnimating: true };
 
@@ -77,7 +81,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         ShowBubble(false);
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
-        MapSignal(GameContext.NativeStage.OnMouseDown, OnPress);
+        MapSignal(GameContext.NativeStage.OnPress, OnPress);
         MapButton(btnBlocker, OnStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
     }
@@ -151,8 +155,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public void FadeOutAndClose(bool closeOnComplete)
     {
         _closeOnComplete = closeOnComplete;
-        if (grpRoot.NativePart is GUIElement element)
-            element.MouseEnabled = element.MouseChildren = false;
+        StandAside(true);
         PointAt(null, default);
         GTween.Abort(_tween);
         _tween = MapTween(GTween.Create(grpRoot)).FadeTo(0, ClosingSeconds, GCubic.EaseOut).OnComplete(FinishTweening);
@@ -171,6 +174,14 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     }
 
     protected override void Cleanup() => _animData?.Dispose();
+
+    /// <summary>Lets the pointer through.</summary>
+    private void StandAside(bool isAside)
+    {
+        _isAside = isAside;
+        if (grpRoot.NativePart is GUIElement element)
+            element.MouseEnabled = element.MouseChildren = !isAside;
+    }
 
     private static DevariSpineUIControlNew AddFigure(string name, Group holder)
     {
