@@ -308,8 +308,13 @@ public sealed class BoardStories : BoardStory
             OpenBoard(player);
         }
 
-        player.Learn(42, pictures: "lesson-board");
-        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
+        while (player.Lesson != 42)
+            player.FollowTheHand(() => player.Lesson == 42, "lesson-board");
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("btnNext"));
+        // Whoever takes his coins in the middle of the speech has heard enough.
+        var collect = player.In(UIView.BoardContractsCollectReward).Control("btnOk").Place;
+        player.TapOn(player.At(collect.X, collect.Y));
+        Assert.True(player.HasLearnt(42) && !player.Sees(UIView.BoardContractsCollectReward));
         player.Learn(43, pictures: "lesson-renown");
         player.Wait(seconds: 3);
 

@@ -31,15 +31,13 @@ public sealed class LaterLessonStories : ShipStory
 
     [Theory]
     [InlineData("btnCancel")]
-    [InlineData("btnSettings")]
     [InlineData("btnClose")]
     [InlineData(null)]
     public void WhoeverWantsToKeepHisSavingsLeavesTheLessonAndIsAskedAgainLater(string? wayOut)
     {
         using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
         var (wood, guide) = (player.Amount(Material.Wood), player.In(UIView.PersonalGuideNew));
-        var isInMenu = wayOut is "btnCancel" or "btnSettings";
-        var window = isInMenu ? UIView.BuildingMenu : UIView.BuildingUpgrade;
+        var window = wayOut == "btnCancel" ? UIView.BuildingMenu : UIView.BuildingUpgrade;
         // Nothing comes up between his clicks.
         for (var click = 0; click < 5; click++)
         {
@@ -52,7 +50,7 @@ public sealed class LaterLessonStories : ShipStory
         player.WaitFor(() => guide.Sees("grpHand"));
 
         // Whoever clicks where nothing answers hears again what this is about.
-        if (!isInMenu)
+        if (wayOut != "btnCancel")
         {
             player.TapOn(player.At(640, 8));
             player.WaitFor(() => guide.Sees("btnNext"));
@@ -62,12 +60,8 @@ public sealed class LaterLessonStories : ShipStory
         }
         if (wayOut is null)
             player.Escape();
-        else if (player.In(isInMenu ? UIView.MainHud : window).Control(wayOut).Place is var place)
+        else if (player.In(wayOut == "btnCancel" ? UIView.MainHud : window).Control(wayOut).Place is var place)
             player.TapOn(player.At(place.X, place.Y));
-        // The first click does what it always does.
-        Assert.Equal(wayOut == "btnSettings", player.Sees(UIView.GameSettings));
-        if (wayOut == "btnSettings")
-            player.Escape();
 
         player.Wait(minutes: 5);
         Assert.Equal((0, false, wood, false), (player.Lesson, player.Sees(window), player.Amount(Material.Wood), GameContext.CityScreen!.CameraLock));
@@ -102,6 +96,29 @@ public sealed class LaterLessonStories : ShipStory
         player.WaitFor(() => guide.Sees("grpHand"));
         Assert.True(player.Sees(UIView.BuildingMenu));
         player.Learn(ShipyardUpgrade);
+    }
+
+    [Fact]
+    public void WhateverThePlayerPressesInsteadDoesAtOnceWhatItAlwaysDoes()
+    {
+        using var player = Play(Rich(4).WithLessons(CornerShown));
+        var city = GameContext.CityScreen!;
+        player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
+        var settings = player.Control("btnSettings").Place;
+
+        player.TapOn(player.At(settings.X, settings.Y));
+
+        Assert.Equal((true, 0), (player.Sees(UIView.GameSettings), player.Lesson));
+        player.Escape();
+        player.WaitFor(() => player.Lesson == CornerShown, seconds: 660);
+        player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
+        var x = city.CameraX;
+        player.PickUp(player.At(400, 400));
+        player.CarryTo(player.At(500, 400));
+        player.LetGo();
+        Assert.Equal((true, 0), (city.CameraX < x - 50, player.Lesson));
     }
 
     [Fact]

@@ -207,6 +207,8 @@ public sealed class QuestStories : QuestStory
             (HaveTotalBoughtShipX, SlowWaltz, UIView.ShopShips2),
             (FinishAnyBoardContract, 0, UIView.BoardContracts),
             (CollectSocialContracts, 0, UIView.SocialContractorSendShip2),
+            (FinishAnyQuestOfContractorX, 0, UIView.ContractorSendShip2),
+            (CollectTimesFromAnyBoat, 0, UIView.TextHint),
             (FinishShipSailAnywhere, 0, null),
         ];
         using var player = Play(WithDaily(City.AtLevel(20), [.. ways.Select(static way => (way.Type, way.ObjectId, 0, 100))]));

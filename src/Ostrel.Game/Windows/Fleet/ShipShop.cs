@@ -24,6 +24,9 @@ public sealed class ShopShipsConfig
     /// <summary>Of his own ships the player sees only those that take so many berths; 0 for all.</summary>
     public int SlotUsage { get; set; }
 
+    /// <summary>The ship for sale that the player is led to; 0 for none.</summary>
+    public int OfferDefId { get; init; }
+
     /// <summary>Tells the opener that a ship has gone to the depot.</summary>
     public UISignal0? OnFleetSortSignal { get; init; }
 }
@@ -32,6 +35,9 @@ public static class ShipShop
 {
     public static void Open(string state = ShopShipsState.Ships, int slotUsage = 0, UISignal0? sortSignal = null) => GameContext.UI.Show(
         ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { State = state, SlotUsage = slotUsage, OnFleetSortSignal = sortSignal });
+
+    /// <summary>On the page of a ship that is for sale.</summary>
+    public static void OpenAt(int shipDefId) => GameContext.UI.Show(ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { OfferDefId = shipDefId });
 
     /// <summary>For a free berth: on the page of the player's own ships if some wait in the depot.</summary>
     public static void OpenForFreeBerth(UISignal0? sortSignal = null) =>

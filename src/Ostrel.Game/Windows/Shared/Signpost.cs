@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -7,6 +8,9 @@ namespace Ostrel.Game.Windows;
 /// <summary>Leads the player to a thing of the harbour or the sea, and opens what is to be done there.</summary>
 public static class Signpost
 {
+    /// <summary>Over a boat and its catch, in units of the scene.</summary>
+    private const int HeightOfWords = 80;
+
     public static void Lead(MapLocationModel place)
     {
         GameContext.ModelsController.GoToMap(null);
@@ -18,6 +22,22 @@ public static class Signpost
     {
         if (GameContext.UI.ViewHasTarget(UIView.BuildingMenuNew, building))
             return;
+        LookAt(building.HorizontalCenter, building.VerticalCenter);
+        GameContext.Control.City!.HandleUp(building);
+    }
+
+    /// <summary>To its catch, or to where that will lie.</summary>
+    public static void Lead(BoatModel boat)
+    {
+        var fish = GameContext.VesselsModel.GetBoatCargoByObjectId(boat.ObjectId);
+        var (x, y) = fish is null ? boat.DockPosition : new Vector2D(fish.IsoX, fish.IsoY);
+        LookAt(x, y);
+        var words = fish is not null ? "BOAT_FULL" : boat.IsIdle ? "BOAT_ASLEEP" : "BOAT_OUT";
+        GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(words) { Stays = true }, new GRectangle(x, y - HeightOfWords, 0, 0));
+    }
+
+    private static void LookAt(double x, double y)
+    {
         GameContext.UI.HideAll(UIView.BuildingMenuNew);
         var city = GameContext.CityScreen!;
         if (!city.IsRendered)
@@ -25,7 +45,6 @@ public static class Signpost
         // A menu that closes zooms out over its own building, and holds the camera meanwhile.
         city.StopTween();
         city.CameraLock = false;
-        city.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 1);
-        GameContext.Control.City!.HandleUp(building);
+        city.SetCameraToPosition(x, y, 1);
     }
 }

@@ -154,9 +154,11 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
 
     protected void UpdateSlotUsage() => _tabs.UpdateSlotUsage();
 
-    /// <summary>The page with the last ship that the player's level allows.</summary>
-    protected int GetPageForPlayerLevel()
+    /// <summary>The page with the ship that he was led to, or the last one that his level allows.</summary>
+    protected int GetPageForPlayer()
     {
+        if (_itemsDTO.FindIndex(ship => ship.DefId == Data.OfferDefId) is >= 0 and var asked)
+            return asked / lstShopShips.ItemsPerPage;
         var allowed = _itemsDTO.TakeWhile(static ship => ship.PlayerLevel <= GameContext.PlayerModel.Level).Count();
         return allowed == 0 ? KeepPosition : (allowed - 1) / lstShopShips.ItemsPerPage;
     }
@@ -181,7 +183,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         lblTitle.Text = titleCode.Localized();
         _itemsDTO = offers;
         _stock.ShowStockFor(offers.Where(static ship => ship.PlayerLevel <= GameContext.PlayerModel.Level).SelectMany(static ship => ship.MaterialPrice));
-        ShowMain<ShopShipRenderer>(lstShopShips, lstMyShips, OfferItem, offers, pageFocus ? GetPageForPlayerLevel() : MainPage);
+        ShowMain<ShopShipRenderer>(lstShopShips, lstMyShips, OfferItem, offers, pageFocus ? GetPageForPlayer() : MainPage);
     }
 
     private void LoadOwned(bool pageFocus)

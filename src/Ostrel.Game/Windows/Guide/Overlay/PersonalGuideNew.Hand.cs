@@ -21,7 +21,7 @@ public sealed partial class PersonalGuideNew
     private const int LargeButton = 200;
 
     /// <summary>From the middle of a button, as a share of its width: beside its word, and at its very end, where the hand hangs beside what lies below.</summary>
-    private const double BesideWord = 0.25, AtEnd = 0.47;
+    private const double BesideWord = 0.25, AtEnd = 0.52;
 
     private static readonly double[] Heights = [-0.35, -0.15, 0.1, 0.4];
 

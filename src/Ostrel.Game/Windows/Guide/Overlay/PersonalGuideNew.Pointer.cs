@@ -36,8 +36,8 @@ public sealed partial class PersonalGuideNew
 
     private const double StartledSize = 1.6, StartledSeconds = 0.5;
 
-    /// <summary>From a target to the middle of a word across from the hand.</summary>
-    private const int WordGap = 30, FarthestWord = 120;
+    /// <summary>The words beside a target: their distance and size, and how high they may stand below the counters.</summary>
+    private const int WordGap = 12, HintWidth = 200, HintHeight = 56, HighestHint = 134;
 
     /// <summary>Milliseconds between two clicks of a player who clicks on without looking.</summary>
     private const int HurryMs = 600;
@@ -135,17 +135,20 @@ public sealed partial class PersonalGuideNew
             static hand => hand.ScaleX, static (hand, scale) => hand.ScaleX = hand.ScaleY = scale, 1, StartledSeconds, ease: GBack.EaseOut));
     }
 
+    /// <summary>Beside what is to be clicked, where the words hide the least.</summary>
     private void SayWhatComesFirst()
     {
-        const string First = "GUIDE_FIRST";
-        var y = _area.CenterY + Math.Min(_area.CenterHeight / 2.0 + WordGap, FarthestWord) * (_handSide.IsAbove ? 1 : -1);
-        if (y > WordGap)
-            Say(First, _area.CenterX, y);
-        else
-            Say(First, _area.CenterX + (_handSide.IsLeft ? FarthestWord : -FarthestWord), _area.CenterY);
+        var (x, y) = (_area.CenterX, _area.CenterY);
+        var target = GuideGeometry.BoundsOf(_pointAt);
+        var (aside, away) = (Math.Min(target.Width, LargeButton) / 2 + WordGap + HintWidth / 2.0, Math.Min(target.Height, LargeButton) / 2 + WordGap + HintHeight / 2.0);
+        List<GRectangle> things = [.. WordsAndIcons.Find(withButtons: true), .. HandBounds, target];
+        var place = new GPoint[] { new(x, y - away), new(x, y + away), new(x - aside, y), new(x + aside, y) }.MinBy(middle =>
+            Hidden(things, [new GRectangle(middle.X - HintWidth / 2.0, Math.Max(middle.Y, HighestHint) - HintHeight / 2.0, HintWidth, HintHeight)]));
+        Say("GUIDE_FIRST", place.X, place.Y);
     }
 
-    private static void Say(string code, double x, double y) => TextHint.ShowAt(new GRectangle(x, y, 0, 0), UILayerType.TooltipLayer, code);
+    private static void Say(string code, double x, double y) =>
+        GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code) { Stays = true }, new GRectangle(x, y, 0, 0));
 
     private static void Place(IBaseControl control, double x, double y, double width, double height) =>
         (control.Width, control.Height, control.X, control.Y) = (Math.Max(0, width), Math.Max(0, height), x, y);

@@ -98,10 +98,11 @@ public sealed partial class PersonalGuideNew
         FindSubjects();
         var (isCalling, isWindowOpen) = (_onBusy is not null, IsWindowOpen);
         var size = isCalling ? CallingSize : isWindowOpen ? SmallSize : 1;
-        var others = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.Find(withButtons: true) : [];
-        var landmarks = isNew && (isCalling || isWindowOpen) ? WordsAndIcons.FindLandmarks(withButtons: isCalling) : [];
         var rows = isWindowOpen ? 1 : isCalling ? StepsAside.Length : 2;
         _stance = isNew ? new Stance(_prefersRight, WordsAt.Foot, size) : _stance with { Size = Math.Min(size, _stance.Size) };
+        var looksAround = (isCalling || isWindowOpen) && (isNew || Covered(_stance) > 0);
+        var others = looksAround ? WordsAndIcons.Find(withButtons: true) : [];
+        var landmarks = looksAround ? WordsAndIcons.FindLandmarks(withButtons: isCalling) : [];
         var (least, isRight) = (Hidden(_stance, others, landmarks), _stance.IsRight);
         // Words at the foot of the screen are the nearest to his mouth.
         for (var other = 1; least > 0 && other < rows * StancesOfASize; other++)
@@ -111,7 +112,7 @@ public sealed partial class PersonalGuideNew
                 row == 0 || isCalling ? size : SmallSize, isCalling ? StepsAside[row] : 0);
             if (stance.Words == WordsAt.Cap && _slimHeight == 0)
                 continue;
-            if (Hidden(stance, others, landmarks) is var hidden && hidden < least && (isNew || hidden == 0))
+            if (Hidden(stance, others, landmarks) is var hidden && hidden < least && (isNew || Covered(stance) == 0))
                 (_stance, least) = (stance, hidden);
         }
         Stand();

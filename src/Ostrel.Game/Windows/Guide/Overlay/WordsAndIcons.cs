@@ -16,6 +16,9 @@ public static class WordsAndIcons
 
     private static readonly string[] Landmarks = ["lblTitle", "btnClose"];
 
+    /// <summary>Pictures of people. They are larger than an icon, but nobody likes a hand in his face.</summary>
+    private static readonly string[] Faces = ["imgContractor", "imgDealer"];
+
     /// <summary>In the front window, or on the open screen.</summary>
     /// <param name="withButtons">Whole buttons as well, if they can be pressed.</param>
     public static IReadOnlyList<GRectangle> Find(bool withButtons = false)
@@ -30,7 +33,7 @@ public static class WordsAndIcons
         return things;
     }
 
-    /// <summary>The title and the close button of the front window, and the counters above it.</summary>
+    /// <summary>The title, the close button and the face in the front window, and the counters above it.</summary>
     /// <param name="withButtons">All that the player can do there.</param>
     public static IReadOnlyList<GRectangle> FindLandmarks(bool withButtons)
     {
@@ -46,6 +49,11 @@ public static class WordsAndIcons
             {
                 if (front.Find<IBaseControl>(id) is { } landmark)
                     Add(landmark, things, withButtons: true);
+            }
+            foreach (var id in Faces)
+            {
+                if (front.Find<IBaseControl>(id) is { } face && face.IsShown() && GuideGeometry.BoundsOf(new GuideTarget(face)) is var place)
+                    things.Add(HeartOf(place.X, place.Y, place.Width, place.Height, Margin));
             }
         }
         return things;

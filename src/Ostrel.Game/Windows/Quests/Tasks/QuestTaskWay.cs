@@ -19,7 +19,9 @@ internal static class QuestTaskWay
         CollectSocialContracts => ToAny(GameContext.SocialContracts.GetContractors().OrderByDescending(static neighbour => neighbour.HasActiveContract(Now))),
         SendShipToWreckX => ToAny(GameContext.MapModel.GetLocations(ObjectType.Shipwreck)),
         SendShipToTreasureX => ToAny(GameContext.MapModel.GetLocations(ObjectType.Shiptreasure)),
-        CollectTimesFromAnyBoat => ToBuilding(static building => building.Type == BuildingType.SmallWorkshop),
+        CollectTimesFromAnyBoat => ToBoat(),
+        FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX when task.ObjectId == 0 => ToAny(GameContext.ContractorsModel.GetContractors()
+            .Where(static place => place.ReqPlayerLevel <= GameContext.PlayerModel.Level).OrderBy(static place => place.GoalProgress - place.Progress)),
         _ when task.ObjectId == 0 => null,
         FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX => ToPlace(ObjectType.Contractor, task.ObjectId),
         HaveFinishedOutpostX => ToPlace(ObjectType.Outpost, task.ObjectId),
@@ -28,7 +30,7 @@ internal static class QuestTaskWay
         HaveTotalBoughtBuildingX => ToShopFor(task.ObjectId),
         HaveBuildingXUpgradedOnLevel or StartProductionInBuildingX or CollectTimesAnythingFromBuildingX =>
             ToBuilding(building => building.DefId == task.ObjectId) ?? ToShopFor(task.ObjectId),
-        HaveTotalBoughtShipX => Closing(static () => ShipShop.Open()),
+        HaveTotalBoughtShipX => Closing(() => ShipShop.OpenAt(task.ObjectId)),
         HaveShipXUpgradedOnLevel or HaveFullyUpgradedShipX => ToShip(task.ObjectId),
         CollectTimesOfMaterialXFromShip or CollectAmountOfMaterialXFromShip => ToPlaceWith(task.ObjectId),
         CollectAmountOfMaterialXAnywhere => ToSource(task.ObjectId, static _ => true),
@@ -54,6 +56,13 @@ internal static class QuestTaskWay
     private static Action? ToSource(int material, Func<MaterialSource, bool> isMeant) =>
         MaterialSource.Of(material).FirstOrDefault(isMeant) is { } source ? source.Visit : null;
 
+    /// <summary>One with a catch comes first, then one that can be sent for it.</summary>
+    private static Action? ToBoat() =>
+        GameContext.VesselsModel.GetBoats().OrderByDescending(static boat => GameContext.VesselsModel.GetBoatCargoByObjectId(boat.ObjectId)?.Collected)
+            .ThenByDescending(static boat => boat.IsIdle).FirstOrDefault() is { } boat
+            ? Closing(() => Signpost.Lead(boat))
+            : ToBuilding(static building => building.Type == BuildingType.SmallWorkshop);
+
     /// <summary>The one with the highest level, which is the nearest to any goal.</summary>
     private static Action? ToBuilding(Func<BuildingModel, bool> isMeant) =>
         GameContext.BuildablesModel.Buildings.Where(building => !building.IsRuin && isMeant(building)).MaxBy(static building => building.Level) is { } best
@@ -77,6 +86,6 @@ internal static class QuestTaskWay
         if (GameContext.VesselsModel.Ships.Where(ship => ship.DefId == defId && ShipActions.CanUpgrade(ship)).MaxBy(static ship => ship.UpgradeLevel) is { } ship)
             ShipActions.OpenUpgrade(ship, UILayerType.Window);
         else
-            ShipShop.Open();
+            ShipShop.OpenAt(defId);
     });
 }
