@@ -40,7 +40,8 @@ public abstract partial class PersonalTaskControllerNew
         // In lessons that build on each other the words ask for a single click. Once that is done, they would mislead.
         if (_isSpeaking || (_isSpeechFollowed && !CanBePutOff))
             return false;
-        if (!Guide.HasSpoken && task.Reminder is { } reminder)
+        // What it asks for may have been done since.
+        if (!Guide.HasSpoken && (CanBePutOff || !HasResult) && task.Reminder is { } reminder)
             Guide.SetSpeech(reminder, Replace);
         if (!Guide.RecallSpeech())
             return false;
