@@ -12,7 +12,7 @@ public sealed class LeaderBoardHUDControl : HudTrait
 {
     private bool _enabled;
 
-    [Component] private IHaveText lblCompetitionTime = null!, lblCompetitionInfo = null!;
+    [Component] private IHaveText lblCompetitionTime = null!, lblCompetitionName = null!, lblCompetitionInfo = null!;
     [Component] private IHaveInteraction btnCompetition = null!;
     [Component] private IBaseControl grpInfoCompetition = null!, grpCompetitionTime = null!;
 
@@ -54,6 +54,7 @@ public sealed class LeaderBoardHUDControl : HudTrait
     {
         var model = GameContext.LeaderBoard;
         var (phase, until) = Now < model.StartTime ? ("SPRG011", model.StartTime) : Now < model.EndTime ? ("SPRG010", model.EndTime) : ("SPRG024", 0);
+        lblCompetitionName.Text = model.TitleLoc.Localized();
         lblCompetitionInfo.Text = phase.Localized();
         CountdownOf(lblCompetitionTime).Start(until, onOver: DrawPhase, CountdownStyle.Event);
         grpCompetitionTime.Visible = until != 0;
