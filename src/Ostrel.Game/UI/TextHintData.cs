@@ -13,5 +13,8 @@ public sealed class TextHintData(params IReadOnlyList<string> locaCodes)
     /// <summary>It stands still where it is said instead of rising.</summary>
     public bool Stays { get; init; }
 
+    /// <summary>Seconds that it is there longer than usual.</summary>
+    public double Longer { get; init; }
+
     public int TextColor { get; init; } = 0xFFFFFF;
 }

@@ -11,6 +11,9 @@ public static class Signpost
     /// <summary>Over a boat and its catch, in units of the scene.</summary>
     private const int HeightOfWords = 80;
 
+    /// <summary>The player has yet to find out where he is.</summary>
+    private const double SecondsToRead = 3;
+
     public static void Lead(MapLocationModel place)
     {
         GameContext.ModelsController.GoToMap(null);
@@ -33,7 +36,7 @@ public static class Signpost
         var (x, y) = fish is null ? boat.DockPosition : new Vector2D(fish.IsoX, fish.IsoY);
         LookAt(x, y);
         var words = fish is not null ? "BOAT_FULL" : boat.IsIdle ? "BOAT_ASLEEP" : "BOAT_OUT";
-        GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(words) { Stays = true }, new GRectangle(x, y - HeightOfWords, 0, 0));
+        GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(words) { Stays = true, Longer = SecondsToRead }, new GRectangle(x, y - HeightOfWords, 0, 0));
     }
 
     private static void LookAt(double x, double y)

@@ -91,7 +91,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         lblText.Text = hint.CustomText ?? GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace);
         lblText.TextColor = hint.TextColor;
         // A joke wants to be read to its end.
-        var longer = hint.CustomText is { } words ? Math.Max(0, words.Length - ShortText) * SecondsForLetter : 0;
+        var longer = hint.Longer + (hint.CustomText is { } words ? Math.Max(0, words.Length - ShortText) * SecondsForLetter : 0);
         MapTween(GameContext.UI.AnimateY(Id, longer, rises: !hint.Stays)).OnComplete(Close);
     }
 

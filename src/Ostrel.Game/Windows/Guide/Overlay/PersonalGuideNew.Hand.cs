@@ -20,13 +20,16 @@ public sealed partial class PersonalGuideNew
 
     private const int LargeButton = 200;
 
-    /// <summary>From the middle of a button, as a share of its width: beside its word, and at its very end, where the hand hangs beside what lies below.</summary>
-    private const double BesideWord = 0.25, AtEnd = 0.52;
+    /// <summary>From the middle of a button, as a share of its width: beside its word, and at its very end, where the hand hangs beside what lies below. The end of a round one is nearer.</summary>
+    private const double BesideWord = 0.25, AtEnd = 0.52, AtRoundEnd = 0.42;
+
+    /// <summary>Width for height, from which a button has straight edges.</summary>
+    private const double Longish = 1.4;
 
     private static readonly double[] Heights = [-0.35, -0.15, 0.1, 0.4];
 
     /// <summary>A sleeve beyond the edge of the screen counts for less than a word.</summary>
-    private const double Outside = 0.03;
+    private const double Outside = 0.05;
 
     private HandSide _handSide;
     private int _lookedAt;
@@ -36,7 +39,7 @@ public sealed partial class PersonalGuideNew
 
     /// <summary>From the middle of the target to the fingertip. Beside the middle of a button its word can still be read.</summary>
     private static (double X, double Y) TipOffset(object? thing, HandSide side) => thing is Button button
-        ? (button.Width * (side.IsAtEnd ? AtEnd : BesideWord) * (side.IsLeft ? -1 : 1), button.Height * (side.Height != 0 ? side.Height : side.IsAbove ? -0.25 : 0.25))
+        ? (button.Width * (!side.IsAtEnd ? BesideWord : button.Width < Longish * button.Height ? AtRoundEnd : AtEnd) * (side.IsLeft ? -1 : 1), button.Height * (side.Height != 0 ? side.Height : side.IsAbove ? -0.25 : 0.25))
         : default;
 
     private static IEnumerable<GRectangle> HandAt(HandSide side, double x, double y) => HandOutline.Select(part => part with
