@@ -375,13 +375,13 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         }
     }
 
-    /// <summary>A window under another one takes no click, and shows no cross that promises otherwise.</summary>
+    /// <summary>What lies under a window takes no click, and shows no cross that promises otherwise.</summary>
     private void ShowCloseButtons()
     {
         foreach (var shown in _views)
         {
-            if (shown.Layer.IsModal)
-                shown.View.Find<Button>("btnClose")?.Alpha = IsUnderModal(shown.Id) ? 0 : 1;
+            if (shown.View.Find<Button>("btnClose") is { } cross)
+                cross.Alpha = IsUnderModal(shown.Id) ? 0 : 1;
         }
     }
 

@@ -42,6 +42,7 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
         MapListener(GameContext.Decorations, DecorationsViewEvent.Changed, OnSkinPreview);
         MapListener(GameContext.Decorations, DecorationsModelEvent.Changed, Redraw);
         MapButton(btnBuy, OnBtnBuy);
+        MapRefusal(btnBuy, ExplainPrice);
 
         // An offer may run out, and the stock may change.
         MapTrigger(Redraw, 1, repeat: true);
@@ -80,6 +81,13 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
         imgCost.Picture.Show(Thumbnail.Material, amount > 0 ? Material.IconFor(price!.DefId) : null);
         imgCost.Visible = amount > 0;
         lblCostAmount.Text = PriceSlots.TextOf(amount);
+    }
+
+    /// <summary>One that stands there already needs no words.</summary>
+    private void ExplainPrice()
+    {
+        if (!Data.Data.IsOwnedSkinId(_lastSelectedId) && Data.Data.GetSkinByDefId(_lastSelectedId)?.Cost is [_, ..] cost)
+            MaterialSource.Explain([.. DecorationCommandUtils.PriceOf(cost)]);
     }
 
     private void OnBtnBuy() => _delegate.Purchase(_lastSelectedId);

@@ -40,6 +40,7 @@ public sealed class BuildingInfo : Window<BuildingModel>
         View.CurrentState = building.Type == BuildingType.Factory ? "PRODUCTION" : "default";
         imgBuilding.Picture.Show(Thumbnail.Building, building.Texture);
         MapButton(btnProduce, OnBtnProduce);
+        MapRefusal(btnProduce, ExplainInputs);
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, Redraw);
     }
 
@@ -127,6 +128,13 @@ public sealed class BuildingInfo : Window<BuildingModel>
     {
         if (Startable is { } product && ProductionRules.Start(Data, product))
             Close();
+    }
+
+    /// <summary>That the storehouse is full stands on the button.</summary>
+    private void ExplainInputs()
+    {
+        if (Data.LevelDefinition?.GetProductionById(Data.ProductionId) is { } product && ProductionRules.FindShort(product) is [_, ..] missing)
+            MaterialSource.Explain(missing);
     }
 
     /// <summary>False: the panel has no such label.</summary>

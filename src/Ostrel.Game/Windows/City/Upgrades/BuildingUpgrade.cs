@@ -46,6 +46,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         PlayFx(FxKey.UiOpen);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnGemUpgrade, OnBtnGemUpgrade);
+        MapRefusal(btnGemUpgrade, () => TextHint.Explain(btnGemUpgrade, GetObstacle()));
         MapButton(btnUpgradeDisabled, () => TextHint.Explain(btnUpgradeDisabled, GetObstacle()));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
