@@ -242,10 +242,10 @@ public sealed class LaterLessonStories : ShipStory
         player.WaitFor(() => player.Lesson == NoticeBoard);
 
         player.Escape();
-        player.Wait(seconds: 15);
+        player.Wait(seconds: 50);
 
         Assert.Equal(0, player.Lesson);
-        player.WaitFor(() => player.Lesson == Challenges, seconds: 10);
+        player.WaitFor(() => player.Lesson == Challenges, seconds: 15);
     }
 
     [Fact]

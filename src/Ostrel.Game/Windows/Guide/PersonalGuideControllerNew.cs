@@ -12,6 +12,9 @@ public sealed class PersonalGuideControllerNew : IDisposable
     /// <summary>Seconds that the player has to himself between two lessons.</summary>
     private const int Peace = 20;
 
+    /// <summary>The same for one who did not want to hear the last.</summary>
+    private const int LongPeace = 60;
+
     private readonly List<PersonalTaskControllerNew> _controllers = [];
     private RestingHand? _hand;
     private int _peaceEnd;
@@ -126,7 +129,7 @@ public sealed class PersonalGuideControllerNew : IDisposable
     {
         var last = Present;
         ForgetActive();
-        _peaceEnd = Now + Peace;
+        _peaceEnd = Now + (last is { IsPutOff: true } ? LongPeace : Peace);
         CheckControllers(last is { HasBegun: true, IsPutOff: false } ? last : null);
     }
 

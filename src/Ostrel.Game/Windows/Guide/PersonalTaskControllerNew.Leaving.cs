@@ -6,8 +6,8 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <content>
-/// What the player does beside that which he is asked for. Whatever closes the front window, or Escape, puts a lesson off: it may
-/// cost what he saves for something else. Those of the first hour go on where the way to that window begins.
+/// What the player does beside that which he is asked for. Whatever else he presses, or Escape, puts a lesson off: it may cost what
+/// he saves for something else. Those of the first hour refuse it, and go on where the way to a window that he has closed begins.
 /// </summary>
 public abstract partial class PersonalTaskControllerNew
 {
