@@ -131,7 +131,7 @@ public class NestedView : GroupUIControl, IView
     }
 
     /// <summary>The embedded view stands at the control's place; the container stays in the corner.</summary>
-    public override GPoint LocalToGlobal(GPoint local) => Root?.LocalToGlobal(local) ?? base.LocalToGlobal(local);
+    public override GPoint LocalToGlobal(GPoint local) => Root?.LocalToGlobal(local) ?? base.LocalToGlobal(new GPoint(X + local.X, Y + local.Y));
 
     public bool IsCurrentState(string state) => _view?.IsCurrentState(state) ?? false;
 

@@ -113,7 +113,7 @@ public sealed partial class ListControl
     private void CreateRenderer()
     {
         var index = _pool.Count;
-        var renderer = new ListRenderer(new NestedView(Factory), index > 0 ? _pool[index - 1] : null)
+        var renderer = new ListRenderer(new NestedView(Factory), index > 0 ? _pool[index - 1] : null, isNeeded: index < ItemsPerPage)
         {
             ViewportWidth = Width,
             ViewportHeight = Height,

@@ -17,11 +17,20 @@ public sealed class ListRenderer
     private bool _positionVisible;
     private bool _viewVisible;
 
-    internal ListRenderer(NestedView view, ListRenderer? previous)
+    /// <summary>What the row will show and who drives it, while it has not been needed yet.</summary>
+    private string? _nextModel;
+    private BaseListController? _nextController;
+    private bool _isNeeded;
+
+    /// <param name="isNeeded">
+    /// Otherwise it gets its view when it is first seen, and counts as large as the row before until then: most lists are never scrolled.
+    /// </param>
+    internal ListRenderer(NestedView view, ListRenderer? previous, bool isNeeded)
     {
         _view = view;
         _view.Visible = false;
         _previous = previous;
+        _isNeeded = isNeeded;
     }
 
     public IBaseControl View => _view;
@@ -74,12 +83,16 @@ public sealed class ListRenderer
     internal void SetPosition(Position? position)
     {
         _position = position;
+        // The rows of the first page say how large a page is.
+        if (position is { Offset: 0 })
+            Need();
         CalculatePosition();
     }
 
     internal void SetModel(string? model)
     {
-        if (_view.ModelName == model)
+        _nextModel = model;
+        if (!_isNeeded || _view.ModelName == model)
             return;
         _view.ModelName = model;
         if (Controller is not null)
@@ -100,6 +113,11 @@ public sealed class ListRenderer
 
     internal void SetController(BaseListController? controller)
     {
+        if (!_isNeeded)
+        {
+            _nextController = controller;
+            return;
+        }
         EndController();
         Controller = controller;
         if (controller is null)
@@ -148,6 +166,15 @@ public sealed class ListRenderer
     private static bool IsSame(object? first, object? second) =>
         ReferenceEquals(first, second) || (first is string or ValueType && first.Equals(second));
 
+    private void Need()
+    {
+        if (_isNeeded)
+            return;
+        _isNeeded = true;
+        SetModel(_nextModel);
+        SetController(_nextController);
+    }
+
     private void CreateController(BaseListController controller)
     {
         controller.SetView(_view);
@@ -178,6 +205,8 @@ public sealed class ListRenderer
     private void UpdateViewVisible()
     {
         var visible = _positionVisible && Index >= 0;
+        if (visible)
+            Need();
         if (visible == _viewVisible)
             return;
         _viewVisible = visible;
@@ -197,6 +226,8 @@ public sealed class ListRenderer
     {
         if (_position is not { } position)
             return;
+        if (!_isNeeded && _previous?.View is { } like)
+            (_view.MeasuredWidth, _view.MeasuredHeight) = (like.Width, like.Height);
         _view.X = Indent + PageX + (_orientation == Axis.Horizontal ? _pageWidth * position.Offset : 0);
         _view.Y = PageY + (_orientation == Axis.Vertical ? _pageHeight * position.Offset : 0);
         if (position.Width != Position.DefaultValue)

@@ -105,7 +105,11 @@ public sealed class View : IView
     {
         string? text = null;
         for (var count = _nonDefaultStates.Length; count > 0 && text is null; count--)
-            text = _model.Localization.GetValueOrDefault(key + UISerializer.GetStateSuffix(_nonDefaultStates.Take(count)));
+        {
+            // Without a state of its own the group adds nothing to the key.
+            if (_nonDefaultStates[count - 1] is not null)
+                text = _model.Localization.GetValueOrDefault(key + UISerializer.GetStateSuffix(_nonDefaultStates.Take(count)));
+        }
         return text ?? _model.Localization.GetValueOrDefault(key);
     }
 

@@ -91,6 +91,7 @@ public sealed class ListTests : UiTest
     {
         _list.ScrollMode = Scroller.FluentMode;
         Fill(20);
+        Assert.Equal(4, Row.Log.Count(static text => text == "create"));
 
         _list.ScrollPosition = 450;
         Assert.Equal((8, "4 5 6 7 8"), (_list.RendererPool.Count, Shown()));
