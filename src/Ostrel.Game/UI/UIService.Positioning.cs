@@ -6,6 +6,9 @@ namespace Ostrel.Game.UI;
 /// <content>Where the views stand: on the stage, or over a place of the scene that they follow.</content>
 public sealed partial class UIService
 {
+    /// <summary>Up to here the main display has its narrow arrangement.</summary>
+    public const double NarrowWidth = 1880;
+
     private const double SlideTime = 0.3;
     private const double CurtainTime = 0.3;
 
@@ -19,6 +22,9 @@ public sealed partial class UIService
 
     /// <summary>Of the strip at the stage's upper edge in which the player reads what he has.</summary>
     private const int CountersHeight = 90;
+
+    /// <summary>Of the bar with the player's experience, which hangs below the counters on a narrow stage.</summary>
+    private const int ExperienceWidth = 340, ExperienceHeight = 146;
 
     /// <summary>Of the strip at its left and right edges with the buttons of the main display, which lie over the scene's own views.</summary>
     private const int ButtonsWidth = 142;
@@ -170,18 +176,22 @@ public sealed partial class UIService
             var side = id.OnStage ? 0 : ButtonsWidth;
             left = Math.Clamp(left, side, Math.Max(side, _stageWidth - side - root.Width));
             var row = id.OnStage ? 0 : RowBelow(left, root.Width);
-            top = Math.Clamp(top, CountersHeight, Math.Max(CountersHeight, _stageHeight - row - root.Height));
+            var above = CountersAbove(left);
+            top = Math.Clamp(top, above, Math.Max(above, _stageHeight - row - root.Height));
         }
         if (id.StaysBesideDisplay)
         {
             // Past the end of a row or column the view glides back to its place.
             var column = Math.Clamp(RightColumnHeight - top, 0, ButtonsWidth);
             left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - column), (bounds.X - root.Width / 2, bounds.X + bounds.Width - root.Width / 2));
-            top = Beside(top, root.Height, (CountersHeight + LeastMargin, _stageHeight - RowBelow(left, root.Width)), (bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
+            top = Beside(top, root.Height, (CountersAbove(left) + LeastMargin, _stageHeight - RowBelow(left, root.Width)), (bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
     }
+
+    /// <summary>How much of the upper edge the display takes where something begins.</summary>
+    private int CountersAbove(double left) => _stageWidth <= NarrowWidth && left < ExperienceWidth ? ExperienceHeight : CountersHeight;
 
     /// <summary>How much of the lower edge the display takes where something of that width stands.</summary>
     private double RowBelow(double left, double width) => Math.Clamp(Math.Max(RowWidth - left, left + width + CornerWidth - _stageWidth), 0, RowHeight);

@@ -16,9 +16,6 @@ public sealed partial class MainHUDControl : BaseViewController
     /// <summary>Where the counters end, which lie in front of the town and its menus.</summary>
     public const double CountersBottom = 104;
 
-    /// <summary>From here on the counters have room for everything.</summary>
-    private const double NarrowWidth = 1880;
-
     [Component] private Button btnBuilding = null!, btnShip = null!, btnCaptains = null!, btnAchievements = null!, btnFriends = null!;
     [Component] private Button btnFleet = null!, btnMap = null!, btnHome = null!;
     [Component] private Button? btnCancel, btnTest;
@@ -44,7 +41,7 @@ public sealed partial class MainHUDControl : BaseViewController
 
     /// <summary>Chooses the arrangement of the counters; the guide's copy of the display has the same.</summary>
     public static void FitToStage(IView display) => display.CurrentState =
-        GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : display.Root!.Parent is { Width: > NarrowWidth } ? "WIDE" : "NARROW";
+        GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : display.Root!.Parent is { Width: > UIService.NarrowWidth } ? "WIDE" : "NARROW";
 
     /// <summary>Moves the parts of a view over the town out from behind the counters.</summary>
     public static void KeepBelowCounters(IView view, IBaseControl parts) => parts.Y = Math.Max(0, CountersBottom - view.Root!.Y);

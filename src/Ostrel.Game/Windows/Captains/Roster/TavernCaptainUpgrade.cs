@@ -25,6 +25,9 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
     [Component] private Button btnCaptain = null!, btnShip = null!;
     [Component] private ISpineUIControl? spineUpgradeShip;
 
+    /// <summary>The button that has raised the captain for the last time leads away from him.</summary>
+    private readonly Breather _breather = new();
+
     private ShakeRotationAnim _levelUpAnim = null!;
 
     public TavernCaptainUpgrade() => AddTrait(KeyboardTrait.CloseStatic());
@@ -49,6 +52,7 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
         _levelUpAnim = Own(new ShakeRotationAnim(lblLevelCurrent) { MaxRot = 12, OffsetX = 10 });
         imgCaptainXpBtn.Picture.ShowMaterial(CaptainActions.XpMaterial);
         MapButton(btnCaptain, OnBtnCaptain);
+        MapTicker(_ => btnCaptain.Enabled = _breather.IsOver);
         MapButton(btnShip, () => AskTavern(ShipAction));
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, Redraw);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
@@ -113,8 +117,10 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
                 break;
             case { } need:
                 AskTavern(need);
-                break;
+                return;
         }
+        if (NextStep is not (LevelUp or TierUp))
+            _breather.Begin();
     }
 
     private void Celebrate()
