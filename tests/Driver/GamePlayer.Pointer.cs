@@ -122,7 +122,7 @@ public sealed partial class GamePlayer
     public void PressKey(int key)
     {
         Note(key == GKeyCode.Escape ? "press Escape" : $"press key {key}");
-        Comes(static () => !IsSurprised, Patience);
+        TakeIn();
         WatchWhatLiesBelow(() =>
         {
             SendKey(key, down: true);
@@ -131,6 +131,9 @@ public sealed partial class GamePlayer
         });
         Rest();
     }
+
+    /// <summary>Until then no click and no key counts, and something else may come up by itself.</summary>
+    public void TakeIn() => Comes(static () => !IsSurprised, Patience);
 
     public void Escape() => PressKey(GKeyCode.Escape);
 

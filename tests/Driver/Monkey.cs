@@ -103,6 +103,7 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     {
         BeforeEachAction?.Invoke(Player);
         ComeIn();
+        Player.TakeIn();
         foreach (var shown in Player.Views)
             WindowsSeen.Add(shown.Id.ModelName);
         // He quits in his own way.
