@@ -10,7 +10,7 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed class Breather
 {
-    private const int Ms = 2000, MsForRestingHand = 6000;
+    private const int Ms = 2000, MsForRestingHand = 15000;
 
     /// <summary>Nobody keeps a mouse stiller than this while he aims, in units of the interface.</summary>
     private const double Tremble = 4;
