@@ -109,6 +109,21 @@ public sealed class ExploringStories : TradingStory
         Assert.False(player.Sees(view));
     }
 
+    [Fact]
+    public void WhoeverHurriesHisShipHomeFromAWreckReadsThatSheHasItAboard()
+    {
+        using var player = Play(Roomy(City.AtLevel(26)).With(Material.Gem, 50));
+        var wreck = Wreck(player);
+        var ship = Send(player, wreck, UIView.ShipwreckSendShip2);
+        player.Wait(seconds: ShipActions.RecallSecondsLeft(ship) + 1);
+        var window = Open(player, wreck, UIView.ShipwreckSendShip2);
+        player.Wait(seconds: 20);
+        window.Row<ShipModel>("lstShips", row => row == ship).Press("btnAction");
+        player.PayGems();
+        player.WaitFor(() => !window.IsOpen);
+        Assert.Equal(player.Says("SEND_ABOARD", player.Says(ship.NameLoc!)), player.In(UIView.TextHint).TextOf("lblText"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -24,6 +24,9 @@ public sealed class ShipListStories : SendingStory
         var ship = SendFromList(window);
         Assert.Equal(stock - ship.Capacity, player.Amount(place.MaterialId));
         RowOf(window, ship).Press("btnCancel");
+        Assert.Equal(stock - ship.Capacity, player.Amount(place.MaterialId));
+        player.Wait(seconds: 1);
+        RowOf(window, ship).Press("btnCancel");
         Assert.Equal((stock, 0, MiniFleetRenderer.ReadyToSail), (player.Amount(place.MaterialId), place.ProgressOnTheWay, RowOf(window, ship).States[0]));
 
         SendFromList(window);

@@ -25,6 +25,9 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     /// <summary>Where the ship could be called back she can now be sped up.</summary>
     private readonly Breather _recallGone = new();
 
+    /// <summary>The player has been asked about her.</summary>
+    private ShipModel? _toRecall;
+
     private ShipStats? _stats;
     private CaptainPortrait? _captain;
     private int _shownSecond;
@@ -188,9 +191,18 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         GameContext.UI.Show(UIView.TavernNew, UILayerType.Window, new TavernOpenData(TavernStateNew.Captains, Item));
     }
 
+    /// <summary>The row may have come to where the player was about to choose another ship.</summary>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
+        if (_toRecall != Item)
+        {
+            _toRecall = Item;
+            GameContext.UI.Root.SpendClick();
+            TextHint.Explain(btnCancel, "SEND_RECALL_SURE".Localized(Item.NameLoc.Localized()));
+            return;
+        }
+        _toRecall = null;
         ShipUiUtil.RecallAt(btnCancel, Item);
     }
 }

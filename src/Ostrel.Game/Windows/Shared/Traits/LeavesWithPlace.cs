@@ -17,9 +17,15 @@ public sealed class LeavesWithPlace(BaseViewController window, Func<MapLocationM
 
     private void CloseIfGone()
     {
-        if (place() is not { IsHidden: true })
+        if (place() is not { IsHidden: true } gone)
             return;
-        GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(TextHint.PlaceClosed), window.ViewBounds);
+        // The player may have sent for it himself.
+        var carrier = GameContext.VesselsModel.Ships.FirstOrDefault(ship => ship.Cargo?.Voyage.MapLocation == gone);
+        GameContext.UI.Show(
+            UIView.TextHint,
+            UILayerType.TooltipLayer,
+            carrier is null ? new TextHintData(TextHint.PlaceClosed) : new TextHintData("SEND_ABOARD") { Replace = [carrier.NameLoc.Localized()], Longer = 1 },
+            window.ViewBounds);
         window.Close();
     }
 }
