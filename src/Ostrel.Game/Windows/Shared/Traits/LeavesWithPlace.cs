@@ -17,8 +17,12 @@ public sealed class LeavesWithPlace(BaseViewController window, Func<MapLocationM
 
     private void CloseIfGone()
     {
-        if (place() is not { IsHidden: true } gone)
-            return;
+        if (place() is { IsHidden: true } gone)
+            Leave(gone);
+    }
+
+    private void Leave(MapLocationModel gone)
+    {
         // The player may have sent for it himself.
         var carrier = GameContext.VesselsModel.Ships.FirstOrDefault(ship => ship.Cargo?.Voyage.MapLocation == gone);
         GameContext.UI.Show(
