@@ -8,6 +8,9 @@ namespace Devari2D;
 /// <summary>The drawing half: units of the running camera become pixels here.</summary>
 public sealed partial class GContext
 {
+    /// <summary>The densities at the four corners of a cell that is as dense as the texture.</summary>
+    private const float WholeCell = 4;
+
     private GRectangle? _mask;
     private Rectangle _clip;
     private Vector2 _clipStart;
@@ -100,17 +103,27 @@ public sealed partial class GContext
         SetTexture(texture, null);
         for (var row = 0; row < rows; row++)
         {
-            for (var column = 0; column < columns; column++)
+            for (int column = 0, end; column < columns; column = end)
             {
-                var first = row * (columns + 1) + column;
-                if (densities[first] + densities[first + 1] + densities[first + columns + 1] + densities[first + columns + 2] == 0)
+                end = column + 1;
+                var sum = SumOf(densities, column, row);
+                if (sum == 0)
                     continue;
+                // Where the texture is whole, one quad does for many cells.
+                while (sum == WholeCell && end < columns && SumOf(densities, end, row) == WholeCell)
+                    end++;
                 var quad = _frame.Quads(_state, 1);
                 Place(ref quad[0], densities, column, row);
-                Place(ref quad[1], densities, column + 1, row);
-                Place(ref quad[2], densities, column + 1, row + 1);
+                Place(ref quad[1], densities, end, row);
+                Place(ref quad[2], densities, end, row + 1);
                 Place(ref quad[3], densities, column, row + 1);
             }
+        }
+
+        float SumOf(ReadOnlySpan<float> densities, int column, int row)
+        {
+            var first = row * (columns + 1) + column;
+            return densities[first] + densities[first + 1] + densities[first + columns + 1] + densities[first + columns + 2];
         }
 
         void Place(ref Vertex2D vertex, ReadOnlySpan<float> densities, int column, int row) => Corner(
