@@ -126,6 +126,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         var toRecall = ShipActions.RecallSecondsLeft(Item);
         if (toRecall == 0 && Situation == Speedup && View.IsCurrentState("SHOW_CANCEL"))
             _recallGone.Begin();
+        if (toRecall == 0)
+            _toRecall = null;
         View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
         UpdateButtons();
         if (Situation != Speedup)
