@@ -34,7 +34,7 @@ public sealed class TokenTrack : IDisposable
     public void Preview(ShipDefinition ship)
     {
         Func<int, int, IPlayerFigures, int> figureAt = IsCrew ? ship.GetSailors : ship.GetCapacity;
-        Control<Label>("lbl").Text = UIText.Of(figureAt(ship.StartLevel, 0, GameContext.PlayerFigures));
+        Control<Label>("lbl").Text = Utils.FormatNumber(figureAt(ship.StartLevel, 0, GameContext.PlayerFigures));
         _view.Fill(Control<Label>("lbl", "Max"), figureAt(ship.TotalLevels, 0, GameContext.PlayerFigures));
         ShowToken(ship.GetPrice(ship.StartLevel, Kind, 0, GameContext.PlayerFigures));
     }

@@ -39,7 +39,7 @@ public sealed class ShipStats(IView view) : ViewPart(view)
     {
         label?.Text = Utils.FormatNumber(value);
         if (InBrackets)
-            maxLabel?.Text = $"({max})";
+            maxLabel?.Text = $"({Utils.FormatNumber(max)})";
         else
             View.Fill(maxLabel, max);
         if (bar is not null)
