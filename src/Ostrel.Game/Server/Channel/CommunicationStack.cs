@@ -20,7 +20,7 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     private const int SynchroDelay = 2;
     private const int WatchdogDelay = 32;
     private const int ResendDelay = 32;
-    private const int LongestSilence = 6;
+    private const int LongestSilence = RepeatLoader.LongestSilence / 1000;
     private const int LongestFarewell = 3;
     private const int NothingDue = int.MaxValue;
 

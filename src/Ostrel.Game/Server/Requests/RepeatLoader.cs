@@ -135,6 +135,7 @@ public class RepeatLoader(string url) : IDisposable
     {
         KillTimeouts();
         SynchronizedTime.ClearTimeout(_silenceTimeout);
+        _silenceTimeout = None;
         if (_isSilent)
             OnSilence?.Invoke(_isSilent = false);
         foreach (var attempt in _attempts)
