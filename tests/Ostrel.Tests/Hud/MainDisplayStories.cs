@@ -170,7 +170,41 @@ public sealed class MainDisplayStories : Story
         hud.Press("btnLighthouse");
         player.WaitFor(() => ship.State == ShipState.AtDocks);
         Assert.InRange(double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY), 0, 150);
-        Assert.Equal((false, false), (hud.Sees("btnLighthouse"), player.Sees(UIView.TextHint)));
+        Assert.False(player.Sees(UIView.TextHint));
+
+        // It stays while the hand is on it, and as long as there is cargo that the player does not see.
+        player.Wait(seconds: 2);
+        Assert.True(hud.Sees("btnLighthouse"));
+        player.Hover(hud.Control("btnSettings"));
+        player.WaitFor(() => !hud.Sees("btnLighthouse"));
+        city.SetCameraToPosition(0, 0, city.MaxScale);
+        player.Wait(seconds: 30);
+        hud.Press("btnLighthouse");
+        player.Wait(seconds: 1);
+        Assert.InRange(double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY), 0, 150);
+        player.Picture("hud-lighthouse-laden");
+        player.TapOn(player.Cargo());
+        player.WaitFor(() => ship.Cargo is null);
+        city.SetCameraToPosition(0, 0, city.MaxScale);
+        player.Wait(seconds: 2);
+        Assert.False(hud.Sees("btnLighthouse"));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void WhatHarbourAndSeaBothHaveStandsInTheSamePlace(int width, int height)
+    {
+        using var player = Play(City.AtLevel(30).OnDay(19).OnScreen(width, height));
+        var hud = player.In(UIView.MainHud);
+        var inHarbour = hud.Controller.View!.ComponentsMap!
+            .Where(control => control.Value is Button && hud.Sees(control.Key)).ToDictionary(static button => button.Key, button => hud.Control(button.Key).Place);
+
+        player.GoToMap();
+
+        var both = inHarbour.Keys.Where(hud.Sees).ToList();
+        Assert.Contains("btnFriends", both);
+        Assert.All(both, id => Assert.Equal(inHarbour[id], hud.Control(id).Place));
     }
 
     [Fact]

@@ -7,8 +7,8 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <content>
-/// The lighthouse shines while ships wait for a berth, and while one comes home that the player does not see from where he is: a click leads
-/// to her, and stays with her until she has moored or he presses something else.
+/// The lighthouse shines while ships wait for a berth, and while one with cargo comes in or lies where the player does not see her: a click
+/// leads to her, and stays with her until she has moored or he presses something else.
 /// </content>
 public sealed partial class MainHUDControl
 {
@@ -21,8 +21,10 @@ public sealed partial class MainHUDControl
 
     private ShipModel? _arrivingShip;
 
-    private static ShipModel? NextArrival =>
-        GameContext.VesselsModel.Ships.Where(static ship => ship.State == ShipState.ToDocks && ship.Dock is { } dock && !IsInSight(dock.Berth)).MinBy(static ship => ship.ArrivalTime);
+    /// <summary>Ships that the player does not see go first, and of those the one that is still sailing.</summary>
+    private static ShipModel? LadenShip => GameContext.VesselsModel.Ships
+        .Where(static ship => ship.Cargo is not null && ship.Dock is not null && ship.State is ShipState.ToDocks or ShipState.AtDocks)
+        .OrderBy(IsInSight).ThenBy(static ship => ship.State == ShipState.AtDocks).ThenBy(static ship => ship.ArrivalTime).FirstOrDefault();
 
     private void StartLighthouse()
     {
@@ -30,13 +32,17 @@ public sealed partial class MainHUDControl
         MapButton(btnLighthouse, OnBtnLighthouse);
         MapSignal(GameContext.UIFramework.OnMouseDown, (_, _, _) => OnPressAnywhere());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => SetLighthouseBtn());
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipCargoClaimed, _ => SetLighthouseBtn());
+        // The player looks elsewhere.
+        MapTrigger(SetLighthouseBtn, 1, repeat: true);
         SetLighthouseBtn();
     }
 
-    private static bool IsInSight(Vector2D berth)
+    private static bool IsInSight(ShipModel ship)
     {
         if (GameContext.CityScreen is not { } city)
             return false;
+        var berth = ship.Dock!.Berth;
         var stage = GameContext.NativeStage;
         var place = Utils.IsoToScreen(new GPoint(berth.X, berth.Y), city.CameraX, city.CameraY, city.CameraZoom, stage.StageWidth, stage.StageHeight);
         return new GRectangle(0, 0, stage.StageWidth, stage.StageHeight).Contains(place.X, place.Y);
@@ -45,12 +51,17 @@ public sealed partial class MainHUDControl
     private void SetLighthouseBtn()
     {
         var pending = IsMapActive ? 0 : GameContext.VesselsModel.GetShipsData().PendingCount;
+        var unseen = !IsMapActive && LadenShip is { } ship && !IsInSight(ship) ? ship : null;
+        var (hand, isWanted) = (GameContext.UIFramework.Pointer, unseen is not null || pending > 0);
+        // Nothing comes or goes under the player's hand, which is about to click on what it sees.
+        if (!IsMapActive && isWanted != btnLighthouse.Visible && btnLighthouse.Covers(hand.X, hand.Y))
+            return;
         grpInfoLighthouse.Visible = pending > 0;
         lblInfoLighthouse.Text = UIText.Of(pending);
         var tip = tooltipLighthouse.Find<Label>("mainText");
-        if (!IsMapActive && NextArrival is not null)
+        if (unseen is not null)
         {
-            tip?.Text = TextHint.ShipComesIn.Localized();
+            tip?.Text = "HUD_LOOK".Localized((unseen.State == ShipState.ToDocks ? TextHint.ShipComesIn : "HUD_SHIP_LADEN").Localized());
             btnLighthouse.SetAsArriving();
         }
         else if (pending > 0)
@@ -67,7 +78,7 @@ public sealed partial class MainHUDControl
 
     private void OnBtnLighthouseDown()
     {
-        if (NextArrival is not { } ship)
+        if (LadenShip is not { } ship)
             return;
         _arrivingShip = ship;
         GameContext.CityScreen?.TweenCameraToPosition(ship.IsoX, ship.IsoY, 0, GlideSeconds, easing: GQuad.EaseInOut);
@@ -76,7 +87,7 @@ public sealed partial class MainHUDControl
 
     private void OnBtnLighthouse()
     {
-        if (_arrivingShip is null && GameContext.VesselsModel.GetShipsData().PendingCount > 0)
+        if (LadenShip is null && GameContext.VesselsModel.GetShipsData().PendingCount > 0)
             TextHint.ShowAt(btnLighthouse, TextHint.NoFreeBerth);
     }
 
