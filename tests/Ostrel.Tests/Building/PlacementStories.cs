@@ -132,6 +132,12 @@ public sealed class PlacementStories : BuildingStory
         Assert.Equal(player.Says("SPSB004"), shop.Row("lstShopBuildings", shop.Items("lstShopBuildings").Count - 1).TextOf("lblRequirement"));
         shop.Press("btnBegin");
         Assert.Contains("DETAILS", shop.Row("lstShopBuildings", 2).States);
+
+        shop.Row("lstShopBuildings", 2).Press("btnDetails");
+        shop.Row<BuildingDTO>("lstShopBuildings", static item => item is { Requirement: not null, PlayerLevelNeed: false }).Press("btnLocked");
+        player.Wait(seconds: 2);
+        player.Picture("shop-way");
+        Assert.Equal((false, true), (shop.IsOpen, player.In(UIView.BuildingMenu, player.BuildingModel(TownHall)).IsOpen));
     }
 
     [Theory]

@@ -15,6 +15,9 @@ public sealed class LostTreasureStories : Story
         var window = Open(player);
         Assert.Equal(["COLLECT", "LOCKED", "LOCKED"], States(window));
 
+        window.Row("lstChests", 2).Press("btnLocked");
+        Assert.Equal(player.Says("LOCK_CHEST"), player.In(UIView.TextHint).TextOf("lblText"));
+
         Take(player, 0);
         Assert.Equal(["COLLECTED", "UNLOCK", "LOCKED"], States(window));
         window.Row("lstChests", 1).Press("btnUnlock");

@@ -22,7 +22,7 @@ public sealed class SupplierStories : TradingStory
         {
             Choose(window, "lstCommodities", 2);
             player.Picture(older ? "supplier-locked-older" : "supplier-locked");
-            Assert.False(window.Sees(older ? "btnSend" : "lstShips"));
+            Assert.Equal((false, !older), (window.Sees(older ? "btnSend" : "lstShips"), player.Sees(UIView.TextHint)));
             Choose(window, "lstCommodities", 1);
         });
 

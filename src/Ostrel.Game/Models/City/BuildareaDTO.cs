@@ -23,6 +23,8 @@ public sealed class BuildareaDTO(BuildareaModel model) : IInteractable
 
     public string? RequirementName { get; init; }
 
+    public int RequirementDefId => model.Definition.RequirementDefId;
+
     public int RequirementLevel { get; init; }
 
     public ObjectType ObjectType => model.ObjectType;

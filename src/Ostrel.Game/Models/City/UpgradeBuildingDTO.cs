@@ -48,6 +48,8 @@ public class UpgradeBuildingDTO
     /// <summary>The building that must reach <see cref="RequirementLevel"/> first; null when none is in the way.</summary>
     public string? RequirementName { get; set; }
 
+    public int RequirementDefId { get; set; }
+
     public int RequirementLevel { get; set; }
 
     public bool PlayerLevelNeed => PlayerLevel is not null;

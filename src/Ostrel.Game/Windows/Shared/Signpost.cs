@@ -29,6 +29,31 @@ public static class Signpost
         GameContext.Control.City!.HandleUp(building);
     }
 
+    /// <summary>Closes the windows and leads to the best building of that kind. While there is none, it leads to where it can be built.</summary>
+    public static void LeadToBuilding(int defId)
+    {
+        if (GameContext.BuildablesModel.Buildings.Where(building => !building.IsRuin && building.DefId == defId).MaxBy(static building => building.Level) is not { } best)
+        {
+            LeadToShopFor(defId);
+            return;
+        }
+        GameContext.UI.HideWindows();
+        Lead(best);
+    }
+
+    /// <summary>A ruin that can be rebuilt comes first.</summary>
+    public static void LeadToShopFor(int defId)
+    {
+        GameContext.UI.HideWindows();
+        if (GameContext.BuildablesModel.Buildings.FirstOrDefault(building => building.IsRuin && building.DefId == defId) is { } ruin)
+        {
+            Lead(ruin);
+            return;
+        }
+        GameContext.ModelsController.GoToCity();
+        GameContext.UI.ShowView(UIView.ShopBuildings, UILayerType.Window);
+    }
+
     /// <summary>To its catch, or to where that will lie.</summary>
     public static void Lead(BoatModel boat)
     {

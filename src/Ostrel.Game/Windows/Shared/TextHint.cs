@@ -67,6 +67,9 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public static void Explain(IBaseControl button, string reason) => GameContext.UI.ShowUIViewAtControl(
         reason.Length > 0 ? new TextHintData { CustomText = reason } : new TextHintData(MissingMaterial), button, UIView.TextHint, UILayerType.WindowHint);
 
+    /// <summary>Answers a click on what the player's level does not allow yet.</summary>
+    public static void ExplainLevel(IBaseControl control, int level) => Explain(control, "LOCK_LEVEL".Localized(level));
+
     public override void Start()
     {
         base.Start();

@@ -69,7 +69,7 @@ public static partial class DTOUtil
             && GameContext.BuildablesModel.GetBuildingDefIdMaxLevel(price.RequirementDefId) < price.RequirementLevel
             && GameContext.Definitions.GetDefinition(ObjectType.Building, price.RequirementDefId) is BuildingDefinition required)
         {
-            (item.RequirementName, item.RequirementLevel) = (GetRequirementNameLoc(required), price.RequirementLevel);
+            (item.RequirementDefId, item.RequirementName, item.RequirementLevel) = (required.DefId, GetRequirementNameLoc(required), price.RequirementLevel);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class LostTreasureRenderer : Row<LostTreasureChestDefinition>
     private const string Collected = "COLLECTED";
 
     [Component] private Image imgChest = null!;
-    [Component] private Button btnUnlock = null!, btnCollect = null!;
+    [Component] private Button btnUnlock = null!, btnCollect = null!, btnLocked = null!;
     [Component] private Label lblNo = null!, lblTime = null!;
 
     private LostTreasureModel Treasure => (LostTreasureModel)Context!;
@@ -33,6 +33,7 @@ public sealed class LostTreasureRenderer : Row<LostTreasureChestDefinition>
     {
         MapButton(btnUnlock, OnBtnTriggered);
         MapButton(btnCollect, OnBtnTriggered);
+        MapButton(btnLocked, () => TextHint.Explain(btnLocked, "LOCK_CHEST".Localized()));
         MapListener(Treasure, LostTreasureModelEvent.StateChange, Redraw);
     }
 

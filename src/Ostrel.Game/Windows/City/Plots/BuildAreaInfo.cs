@@ -8,7 +8,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The sign on a plot that borders on the player's own: for sale, or what it still waits for.</summary>
 public sealed class BuildAreaInfo : Window<BuildareaDTO>
 {
-    [Component] private Button btnUnlocked = null!;
+    [Component] private Button btnUnlocked = null!, btnLocked = null!;
     [Component] private NestedView tooltipRequirement = null!;
 
     private bool _marksPlot;
@@ -21,6 +21,7 @@ public sealed class BuildAreaInfo : Window<BuildareaDTO>
         if (plot.RequirementNeed)
             tooltipRequirement.Find<Label>("mainText")!.Text = "SPNL004".Localized(plot.RequirementName, plot.RequirementLevel);
         MapButton(btnUnlocked, () => GameContext.UI.Show(UIView.BuildAreaBuy, UILayerType.Window, plot.DefId));
+        MapButton(btnLocked, () => Signpost.LeadToBuilding(plot.RequirementDefId));
         MapSignal(btnUnlocked.OnMouseOver, () => MarkPlot(true));
         MapSignal(btnUnlocked.OnMouseOut, () => MarkPlot(false));
     }

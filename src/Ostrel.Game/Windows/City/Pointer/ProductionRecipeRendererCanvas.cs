@@ -15,7 +15,13 @@ public sealed class ProductionRecipeRendererCanvas : Row<ProductionRecipe>
 
     public static bool IsLocked(ProductionRecipe recipe) => recipe.CurrentLevel == 1 && GameContext.PlayerModel.Level < recipe.Current.PlayerLevel;
 
-    protected override void Begin(ProductionRecipe recipe) => MapSignal(btnSelect.OnMouseUp, () => Tell(Index));
+    protected override void Begin(ProductionRecipe recipe) => MapSignal(btnSelect.OnMouseUp, () =>
+    {
+        if (IsLocked(recipe))
+            TextHint.ExplainLevel(btnSelect, recipe.Current.PlayerLevel);
+        else
+            Tell(Index);
+    });
 
     protected override void Draw(ProductionRecipe recipe)
     {

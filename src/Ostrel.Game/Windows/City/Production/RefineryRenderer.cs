@@ -13,12 +13,17 @@ public sealed class RefineryRenderer : Row<RefineryProductData>
     [Component] private Label lblMat1 = null!, lblMat2 = null!, lblMat1Add = null!, lblMat2Add = null!, lblTime = null!, lblTimeAdd = null!;
     [Component] private Image imgMaterial = null!, imgMat1 = null!, imgMat2 = null!;
     [Component] private Button? btnProduce;
+    [Component] private Button btnLocked = null!;
 
     private RefineryContext Shared => (RefineryContext)Context!;
 
     protected override void Begin(RefineryProductData row)
     {
+        var machinery = GameContext.Definitions.GetDefinition(ObjectType.Building, Refinery.DefId);
         MapButton(btnProduce, () => Tell(row.CurrentProduct.Id));
+        if (btnProduce is not null)
+            MapSignal(btnProduce.Interaction.OnRefused, () => TextHint.ShowAt(btnProduce, Shared.State == RefineryState.MissingStorage ? TextHint.MissingStorageProduction : TextHint.StorageFullProduction));
+        MapButton(btnLocked, () => TextHint.Explain(btnLocked, "SPNL004".Localized(DTOUtil.GetRequirementNameLoc(machinery), row.LevelLock)));
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, Redraw);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
     }

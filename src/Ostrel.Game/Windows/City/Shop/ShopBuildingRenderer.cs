@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
@@ -16,13 +17,14 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
     [Component] private Image? imgHidden;
     [Component] private Label lblName = null!, lblAmount = null!, lblText = null!, lblRequirement = null!, lblXp = null!;
     [Component] private IBaseControl imgAmountPlate = null!, imgNew = null!, imgNotificationRed = null!;
-    [Component] private Button btnBuy = null!, btnBuyDisabled = null!;
+    [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnLocked = null!;
     [Component] private Button? btnDetails;
 
     protected override void Begin(BuildingDTO item)
     {
         MapButton(btnBuy, OnBuy);
         MapButton(btnBuyDisabled, () => TextHint.Explain(btnBuyDisabled, reason: ""));
+        MapButton(btnLocked, OnLocked);
         MapButton(btnDetails, OnDetails);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
     }
@@ -53,6 +55,17 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
         { RequirementNeed: true } => ("BUILDING_NEEDED", "SPSB005".Localized(DTOUtil.GetRequirementNameLoc(item.Requirement), item.RequirementLevel)),
         _ => (DTOUtil.MissingMaterials(item.MaterialPrice) ? "MATERIAL_NEEDED" : "ENABLED", ""),
     };
+
+    private void OnLocked()
+    {
+        PlayFx(FxKey.UiClicked);
+        if (Item.PlayerLevelNeed)
+            TextHint.ExplainLevel(btnLocked, Item.PlayerLevel);
+        else if (Item is { MaximumCountBuild: false, Requirement: BuildingDefinition required })
+            Signpost.LeadToBuilding(required.DefId);
+        else
+            TextHint.Explain(btnLocked, lblRequirement.Text!);
+    }
 
     private void OnDetails()
     {

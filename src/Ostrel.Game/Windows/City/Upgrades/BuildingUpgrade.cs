@@ -22,7 +22,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
     [Component] private Image? imgBuilding, imgBuildingNow;
     [Component] private Group grpRequirement = null!;
     [Component] private NestedView infoBuilding = null!;
-    [Component] private Button btnUpgrade = null!, btnUpgradeDisabled = null!, btnGemUpgrade = null!;
+    [Component] private Button btnUpgrade = null!, btnUpgradeDisabled = null!, btnGemUpgrade = null!, btnRequirement = null!;
 
     private UpgradeBuildingDTO? _buildingDTO;
 
@@ -48,6 +48,7 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         MapButton(btnGemUpgrade, OnBtnGemUpgrade);
         MapRefusal(btnGemUpgrade, () => TextHint.Explain(btnGemUpgrade, GetObstacle()));
         MapButton(btnUpgradeDisabled, () => TextHint.Explain(btnUpgradeDisabled, GetObstacle()));
+        MapButton(btnRequirement, () => Signpost.LeadToBuilding(_buildingDTO!.RequirementDefId));
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
     }

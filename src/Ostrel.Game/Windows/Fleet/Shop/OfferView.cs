@@ -11,7 +11,7 @@ namespace Ostrel.Game.Windows;
 public sealed class OfferView(IView view, int gemSlot) : ViewPart(view)
 {
     [Component] private Label lblShipName = null!, lblAmount = null!, lblXp = null!, lblRequirement = null!;
-    [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnGemBuy = null!;
+    [Component] private Button btnBuy = null!, btnBuyDisabled = null!, btnGemBuy = null!, btnLocked = null!;
     [Component] private ISpineUIControl? spineBuyShip, spineExplosion1, spineExplosion2;
 
     public Button BtnBuy => btnBuy;
@@ -20,6 +20,9 @@ public sealed class OfferView(IView view, int gemSlot) : ViewPart(view)
     public Button BtnBuyDisabled => btnBuyDisabled;
 
     public Button BtnGemBuy => btnGemBuy;
+
+    /// <summary>Over the words that say what stands in the way.</summary>
+    public Button BtnLocked => btnLocked;
 
     public static string StateOf(OfferBlock block) => block switch
     {
@@ -39,6 +42,15 @@ public sealed class OfferView(IView view, int gemSlot) : ViewPart(view)
         OfferBlock.BigWorkshop => "SPSS022".Localized("SPB007".Localized()),
         _ => "",
     };
+
+    public void ExplainLock(ShipDTO ship)
+    {
+        var block = ShipOfferRules.Find(ship, ship.GemPrice > 0);
+        if (block == OfferBlock.PlayerLevel)
+            TextHint.ExplainLevel(btnLocked, ship.PlayerLevel);
+        else
+            TextHint.Explain(btnLocked, ReasonFor(block, ship));
+    }
 
     /// <param name="state">In the place of the one that says whether it can be bought.</param>
     public void Show(ShipDTO ship, string? state = null)

@@ -24,6 +24,7 @@ public sealed class ShopShipDetail : ShopPage<ShipDTO>
         (_offer, _marks) = (new OfferView(View, gemSlot: 1), Own(new ShopMarks(View)));
         MapButton(_offer.BtnBuy, OnBuyByMaterials);
         MapButton(_offer.BtnBuyDisabled, () => TextHint.Explain(_offer.BtnBuyDisabled, reason: ""));
+        MapButton(_offer.BtnLocked, () => _offer.ExplainLock(ship));
         MapButton(_offer.BtnGemBuy, OnBuyByGems);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);

@@ -34,6 +34,7 @@ public sealed class ShopShipDetail_2 : Window<ShipDTO>
     {
         MapButton(_offer.BtnBuy, OnBtnBuy);
         MapButton(_offer.BtnBuyDisabled, () => TextHint.Explain(_offer.BtnBuyDisabled, reason: ""));
+        MapButton(_offer.BtnLocked, () => _offer.ExplainLock(ship));
         MapButton(_offer.BtnGemBuy, OnBtnGemBuy);
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnSubscribe, OnBtnSubscribe);

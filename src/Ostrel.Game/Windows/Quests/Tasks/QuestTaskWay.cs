@@ -27,9 +27,8 @@ internal static class QuestTaskWay
         HaveFinishedOutpostX => ToPlace(ObjectType.Outpost, task.ObjectId),
         SendShipToUpgradeableX => ToPlace(ObjectType.Upgradeable, task.ObjectId),
         SendShipToMarketplaceX => ToPlace(ObjectType.Marketplace, task.ObjectId),
-        HaveTotalBoughtBuildingX => ToShopFor(task.ObjectId),
-        HaveBuildingXUpgradedOnLevel or StartProductionInBuildingX or CollectTimesAnythingFromBuildingX =>
-            ToBuilding(building => building.DefId == task.ObjectId) ?? ToShopFor(task.ObjectId),
+        HaveTotalBoughtBuildingX => () => Signpost.LeadToShopFor(task.ObjectId),
+        HaveBuildingXUpgradedOnLevel or StartProductionInBuildingX or CollectTimesAnythingFromBuildingX => () => Signpost.LeadToBuilding(task.ObjectId),
         HaveTotalBoughtShipX => Closing(() => ShipShop.OpenAt(task.ObjectId)),
         HaveShipXUpgradedOnLevel or HaveFullyUpgradedShipX => ToShip(task.ObjectId),
         CollectTimesOfMaterialXFromShip or CollectAmountOfMaterialXFromShip => ToPlaceWith(task.ObjectId),
@@ -68,18 +67,6 @@ internal static class QuestTaskWay
         GameContext.BuildablesModel.Buildings.Where(building => !building.IsRuin && isMeant(building)).MaxBy(static building => building.Level) is { } best
             ? Closing(() => Signpost.Lead(best))
             : null;
-
-    /// <summary>A ruin that can be rebuilt comes first.</summary>
-    private static Action ToShopFor(int defId) => Closing(() =>
-    {
-        if (GameContext.BuildablesModel.Buildings.FirstOrDefault(building => building.IsRuin && building.DefId == defId) is { } ruin)
-        {
-            Signpost.Lead(ruin);
-            return;
-        }
-        GameContext.ModelsController.GoToCity();
-        GameContext.UI.ShowView(UIView.ShopBuildings, UILayerType.Window);
-    });
 
     private static Action ToShip(int defId) => Closing(() =>
     {

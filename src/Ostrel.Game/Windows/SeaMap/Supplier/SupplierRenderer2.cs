@@ -18,7 +18,9 @@ public sealed class SupplierRenderer2 : SupplierRow
 
     protected override void OnBtnMaterial()
     {
-        if (!SupplierErrand.IsLocked(Item))
+        if (SupplierErrand.IsLocked(Item))
+            TextHint.ExplainLevel(View.Root!, Item.PlayerLevel);
+        else
             base.OnBtnMaterial();
     }
 }
