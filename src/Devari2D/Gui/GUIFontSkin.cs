@@ -21,6 +21,8 @@ public sealed class GUIFontSkin(string id, GTextureFont font) : GUISkin(id), IGF
         }
     }
 
+    public bool IsEmpty => TextRenderer.Text.Length == 0;
+
     /// <summary>Enter was pressed while typing.</summary>
     public UISignal0 OnEnter { get; private set; } = new();
 

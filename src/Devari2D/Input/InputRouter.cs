@@ -100,12 +100,12 @@ internal sealed class InputRouter(Engine engine)
         Send(_lastMouse);
     }
 
-    // The Escape that ends an edit is not the back key, neither pressed nor released.
+    // The Escape that ends an edit is not the back key, neither pressed nor released. On an empty line there is no edit to end.
     private void Key(GContext context, GKeyInput key)
     {
         if (key.Down && GFocusManager.Holder is { } typedInto)
         {
-            _keyOfText = key.KeyCode;
+            _keyOfText = key.KeyCode == GKeyCode.Escape && typedInto.IsEmpty ? 0 : key.KeyCode;
             typedInto.OnKeyDown(key);
             return;
         }

@@ -32,6 +32,14 @@ public sealed class TypingTests : EngineTest
     }
 
     [Fact]
+    public void OnAnEmptyLineEscapeIsTheBackKeyAtOnce()
+    {
+        Press(GKeyCode.Escape);
+
+        Assert.Equal((true, false), (Engine.Context.BackKeyReleased, Window.TextInputActive));
+    }
+
+    [Fact]
     public void SelectionIsCopiedAndReplacedButNoPasswordIs()
     {
         Text = "sea";

@@ -45,6 +45,10 @@ public sealed class NeighbourStories : Story
         player.Picture("neighbour-hello");
         Assert.Contains(content.FirstName!, player.In(UIView.TextHint).TextOf("lblText"), StringComparison.Ordinal);
 
+        player.Escape();
+        Assert.False(player.Sees(UIView.FriendsList));
+
+        panel = Open(player);
         panel.Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).Press("btnNeighbour");
         player.Picture("neighbour-wish");
         Assert.Equal((true, true), (GameContext.MapScreen!.IsRendered, player.Sees(UIView.SocialContractorSendShip2)));

@@ -26,7 +26,7 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
     private Label? lblPercent;
 
     [Component]
-    private IHaveText? lblPlayerId;
+    private Label? lblPlayerId;
 
     [Component]
     private Label? lblSilent;
@@ -51,6 +51,7 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
             lblPercent.Text = "";
             pbProgress.OnValueAnimated.Add(OnProgressChanged);
         }
+        lblPlayerId?.Text = "";
         OfferStore(btnGoogle, AppConfigPlatform.Android);
         OfferStore(btnApple, AppConfigPlatform.Ios);
         OfferStore(btnAmazon, AppConfigPlatform.Amazon);
@@ -95,7 +96,7 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
             return;
         pbProgress.AnimateValue(value, (int)(value - pbProgress.Value));
         if (lblPlayerId is not null && GameContext.SessionData is { } session)
-            lblPlayerId.Text = UIText.Of(session.Pid);
+            View.Fill(lblPlayerId, session.Pid);
     }
 
     public void Stop()

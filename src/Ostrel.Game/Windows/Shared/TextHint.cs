@@ -79,9 +79,9 @@ public sealed class TextHint : BaseViewController, IKeyTarget
             View!.Root!.Visible = false;
     }
 
-    /// <summary>Over a scene it is something to get rid of. Over a window or a building's menu, or when the pilot speaks, the key is meant for those.</summary>
+    /// <summary>Over a scene it is something to get rid of. Over a window, a panel or a building's menu, or when the pilot speaks, the key is meant for those.</summary>
     public bool Takes(int keyCode) => keyCode == GKeyCode.Escape && View!.Root!.Visible
-        && GameContext.ScreenInteraction.MainTarget is not null && GameContext.UI.ControllerForBuildingMenu() is null
+        && GameContext.ScreenInteraction.MainTarget is not null && GameContext.UI.ControllerForBuildingMenu() is null && GameContext.UI.FindFrontToClose(this) is null
         && GameContext.PersonalGuideControllerNew?.Active is null;
 
     public void OnKey(int keyCode, bool down) => Close();
