@@ -39,7 +39,7 @@ public sealed partial class GamePlayer
         if (picture is not null)
             Picture(picture);
         CheckTheView(guide);
-        if (overlay.Sees("grpHand"))
+        if (overlay.Sees("grpHand") && overlay.Sees("btnAction"))
             overlay.Press("btnAction");
         else if (overlay.Sees("btnNext"))
             overlay.Press("btnNext");

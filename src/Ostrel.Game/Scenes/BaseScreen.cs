@@ -95,6 +95,9 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     /// <summary>What a tap on this point of the stage means.</summary>
     public virtual IInteractable? GetInteractable(double stageX, double stageY) => null;
 
+    /// <summary>Whether a tap on it would do anything.</summary>
+    public virtual bool HearsTap(double stageX, double stageY) => GetInteractable(stageX, stageY) is not null;
+
     /// <summary>The subclass has set the world's size and its lowest and highest scale.</summary>
     public override void Init()
     {

@@ -246,10 +246,13 @@ public sealed class FirstHourStories : Story
     {
         using var player = Play(City.New.Tolerating("Task collection failed").Tolerating(GamePlayer.Nowhere));
         player.Learn(4);
-        while (player.BuildingModel("shipyard").IsRuin)
+        while (!player.BuildingModel("shipyard").IsRenovating)
             player.FollowTheHand(static () => false);
+        player.WaitFor(() => !player.BuildingModel("shipyard").IsUpgrading);
 
         player.CutTheLine();
+        while (player.BuildingModel("shipyard").IsRuin)
+            player.FollowTheHand(static () => false);
         player.WaitFor(() => player.Sees(UIView.ConnectionInfo), seconds: 10);
         player.MendTheLine();
         player.In(UIView.ConnectionInfo).Press("btnOk");

@@ -27,17 +27,43 @@ public sealed class HuntLessonStories : HuntStory
     }
 
     [Fact]
-    public void EscapeDragsAndASmallerWindowDoNotLoseTheWay()
+    public void WhoeverSailsByHimselfMayDoSoAtAnyMomentAndIsTaughtTheRestWhereItIsUseful()
+    {
+        using var player = Play(Newcomer);
+        player.EnterLagoon();
+        var guide = player.In(UIView.PersonalGuideNew);
+        player.FollowTheHand(static () => false);
+        player.WaitFor(() => guide.Sees("btnAction"));
+        var start = Hunt.LastShipPosition;
+
+        // Another arrow than the one at which the hand points, while the pilot speaks.
+        var arrow = player.Lagoon.GetStagePosition(start.X, start.Y + 1);
+        player.TapOn(player.At((int)arrow.X, (int)arrow.Y));
+        player.WaitFor(() => player.Lagoon.IsAtRest);
+        Assert.Equal((new IsoPoint(start.X, start.Y + 1), 0), (Hunt.LastShipPosition, player.Lesson));
+        player.SailTo(11, 10);
+        player.TapTile(12, 10);
+        player.WaitFor(() => player.Lesson == LockedChest);
+        Assert.True(player.HasLearnt(FirstStep));
+
+        // The window that he explains can be closed, and the ship sails on.
+        player.Escape();
+        player.Escape();
+        player.TapTile(11, 11);
+        player.WaitFor(() => player.Lesson == Island);
+        player.Learn(Rewards);
+        player.WaitFor(() => player.Lesson == 0);
+        Assert.False(player.Lagoon.CameraLock);
+    }
+
+    [Fact]
+    public void AnotherWindowSizeDoesNotLoseTheWay()
     {
         using var player = Play(Newcomer);
         player.EnterLagoon();
 
         for (var action = 0; player.FollowTheHand(() => player.HasLearnt(Rewards)) && !player.HasLearnt(Rewards); action++)
-        {
-            player.Escape();
-            player.Drag(player.At(700, 8), right: -600, down: 0);
             player.Resize(action % 2 == 0 ? 1024 : 800, action % 2 == 0 ? 768 : 480);
-        }
 
         AssertAllIsTaught(player);
     }

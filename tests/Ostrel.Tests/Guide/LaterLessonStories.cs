@@ -89,7 +89,10 @@ public sealed class LaterLessonStories : ShipStory
 
         player.WaitFor(() => guide.Sees("btnNext"));
         player.Escape();
-        player.Wait(minutes: 9);
+        player.Wait(minutes: 1);
+        // Nor does another start or another language bring him back.
+        player.KillAndStartAgain();
+        player.Wait(minutes: 8);
         Assert.Equal(0, player.Lesson);
         player.WaitFor(() => guide.Sees("btnNext"), seconds: 90);
         player.TapOn(player.Building(2));

@@ -23,10 +23,18 @@ public sealed class ExploringStories : TradingStory
 
         player.Finish(outpost);
         player.GoToMap();
-        player.Wait(seconds: 2);
+        var (opened, map) = (player.PlaceOf(ObjectType.Crossroad, SockSwap), GameContext.MapScreen!);
+        // The view stays as it is while he is about to click something.
+        var (x, y) = (map.CameraX, map.CameraY);
+        for (var step = 0; step < 6; step++)
+        {
+            player.Hover(player.At(300 + 40 * step, 300));
+            player.Wait(seconds: 0.5);
+        }
+        Assert.Equal((x, y), (map.CameraX, map.CameraY));
+        player.Wait(seconds: 3);
 
         player.Picture($"opened-{fromTheHarbour}");
-        var (opened, map) = (player.PlaceOf(ObjectType.Crossroad, SockSwap), GameContext.MapScreen!);
         Assert.Equal((opened.IsoX, opened.IsoY), (map.CameraX, map.CameraY));
     }
 

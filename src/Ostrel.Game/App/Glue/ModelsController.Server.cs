@@ -33,9 +33,17 @@ public sealed partial class ModelsController
             RateBox.SetTrigger(delay);
     }
 
+    /// <summary>Nobody should have to wait for his new level.</summary>
+    private static void OnXpChanged(PlayerModelEvent changed)
+    {
+        if (GameContext.PlayerModel.IsLevelDue)
+            GameContext.CommunicationStack.Hurry();
+    }
+
     private void MapServerListeners()
     {
         var stack = GameContext.CommunicationStack;
+        _eventMap.Map(GameContext.PlayerModel, PlayerModelEvent.XpChanged, OnXpChanged);
         _eventMap.Map(stack, CommunicationStackEvent.NoAnswer, static _ => ConnectionInfo.Mention());
         _eventMap.Map(stack, CommunicationStackEvent.LostConnection, static _ => ConnectionInfo.Open());
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);

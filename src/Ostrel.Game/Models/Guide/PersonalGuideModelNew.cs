@@ -1,11 +1,14 @@
+using System.Text.Json;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>The lessons of the player's guide. The server keeps which are done.</summary>
-public sealed class PersonalGuideModelNew : ContextEventDispatcher
+/// <summary>The lessons of the player's guide. The server keeps which are done, the game which the player has put off.</summary>
+public sealed class PersonalGuideModelNew : ContextEventDispatcher, ISavedModel
 {
+    private readonly SavedList _putOff = new("put_off_lesson");
+
     public int DefId { get; private set; }
 
     /// <summary>Null when there is nothing to teach.</summary>
@@ -19,6 +22,22 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher
         if (done is null && GameContext.PlayerModel.Level > 1)
             return;
         Begin(guide.Int("guide_id"), id => done?.Contains($"{id}") == true);
+        _putOff.Read(login, ReadPause);
+    }
+
+    public void Write(Utf8JsonWriter json)
+    {
+        using var list = _putOff.Write(json);
+        for (var i = 0; i < Tasks?.Count; i++)
+        {
+            if (Tasks[i] is not { Done: false, Pause: > 0 } task)
+                continue;
+            json.WriteStartObject();
+            json.WriteNumber("id", task.Id);
+            json.WriteNumber("until", task.PutOffUntil);
+            json.WriteNumber("pause", task.Pause);
+            json.WriteEndObject();
+        }
     }
 
     /// <summary>Goes over to the lessons for the player's way of sending ships.</summary>
@@ -29,10 +48,21 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher
         if (Tasks is not { } last || wanted == DefId)
             return false;
         Begin(wanted, id => last.Any(task => task.Id == id && task.Done));
+        foreach (var task in last)
+            Find(task.Id)?.Rest(task.PutOffUntil, task.Pause);
         return true;
     }
 
-    public bool IsTaskDone(int id) => Tasks?.FirstOrDefault(task => task.Id == id)?.Done ?? false;
+    public bool IsTaskDone(int id) => Find(id)?.Done ?? false;
+
+    private PersonalTaskNew? Find(int id) => Tasks?.FirstOrDefault(task => task.Id == id);
+
+    private bool ReadPause(JsonView row)
+    {
+        // A lesson that is no longer taught has nothing to wait for.
+        Find(row.Int("id"))?.Rest(row.Int("until"), row.Int("pause"));
+        return true;
+    }
 
     private void Begin(int defId, Predicate<int> isDone)
     {

@@ -173,6 +173,9 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
         Dispatch(PlayerModelEvent.XpChanged);
     }
 
+    /// <summary>The server has yet to grant the next level.</summary>
+    public bool IsLevelDue => Xp >= XpNext && !IsAtLastLevel;
+
     /// <summary>Experience is only counted from here on.</summary>
     public bool IsAtLastLevel => GetDefinitionForLevel(Level + 1) is null;
 

@@ -47,6 +47,11 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
     /// <summary>The materials that the display counts, one for each of its five places; 0 leaves a place empty.</summary>
     public IReadOnlyList<int> UiMaterialIds { get; private set; } = [0, 0, 0, 0, 0];
 
+    /// <summary>The player has sailed further than to the first tile, or opened a chest.</summary>
+    public bool HasSetOut => _map is not null
+        && (Math.Abs(LastShipPosition.X - _map.StartPositionX) + Math.Abs(LastShipPosition.Y - _map.StartPositionY) > MaxTravelDistance
+            || Array.Exists(Tiles, static column => Array.Exists(column, static tile => tile is { IsUsed: true })));
+
     public double FuelAmount => materials.GetAmount(MovementMaterialId);
 
     public void Initialize(TreasureHuntInitData data)

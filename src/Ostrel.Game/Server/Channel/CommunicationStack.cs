@@ -38,6 +38,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     private SynchronizedTime? _synchronizedTime = GameContext.SynchronizedTime;
     private HttpRequest? _http;
     private int _nearestTimeToGo = NothingDue;
+
+    /// <summary>Something in the queue has an answer for which the player waits.</summary>
+    private bool _isHurried;
     private int _totalTasksSent;
     private int _sendTriesCount;
     private bool _isFirstSend;
@@ -164,6 +167,12 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         }
     }
 
+    /// <summary>
+    /// The player waits for what the server says to his last deed. Its task may still be on its way into the queue, so all leaves with
+    /// the next beat of the clock, or right after the batch that is under way.
+    /// </summary>
+    public void Hurry() => _isHurried = true;
+
     public void ReleaseRequest()
     {
         if (!HasHeldRequest)
@@ -239,8 +248,9 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         {
             SaveGameSettings();
         }
-        else if (_nearestTimeToGo - _synchronizedTime!.Timestamp is <= 0 or > SynchroDelay) // more only after the time was corrected
+        else if (_isHurried || _nearestTimeToGo - _synchronizedTime!.Timestamp is <= 0 or > SynchroDelay) // more only after the time was corrected
         {
+            _isHurried = false;
             SaveGameSettings();
             _totalTasksSent = Math.Min(TotalTasksPerCollection, _tasks.Count);
             SendTaskCollection(retry: false);

@@ -106,6 +106,9 @@ public sealed class PersonalGuideControllerNew : IDisposable
             return;
         if (GameContext.PersonalGuideModelNew!.FollowShipflow())
             CreateLessons();
+        // What was put off may have been done since, and is not taught then.
+        foreach (var controller in _controllers.Where(static controller => controller.IsPutOff))
+            controller.IsStartable();
         _controllers.RemoveAll(static controller => controller.IsDone);
         var isAwaited = false;
         var lesson = _controllers.Find(controller =>

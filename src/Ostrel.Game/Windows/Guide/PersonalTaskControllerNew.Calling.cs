@@ -10,11 +10,6 @@ namespace Ostrel.Game.Windows;
 /// </content>
 public abstract partial class PersonalTaskControllerNew
 {
-    /// <summary>Seconds until he comes again to somebody who was busy, and each time twice as many.</summary>
-    private const int FirstRetry = 60;
-
-    private int _retry = FirstRetry;
-
     /// <summary>What he asks for has been clicked while he called.</summary>
     private object? _clicked;
 
@@ -23,8 +18,8 @@ public abstract partial class PersonalTaskControllerNew
 
     public bool IsCalling => _personalGuide is not null && !HasBegun;
 
-    /// <summary>A building or the like that the first words ask for.</summary>
-    protected virtual IInteractable? FirstTarget => null;
+    /// <summary>What the first words ask for. The hand shows it as long as it is in sight.</summary>
+    protected virtual GuideTarget FirstTarget => default;
 
     /// <summary>A lesson without anything to do. Whoever has read its first words and goes on playing has heard enough.</summary>
     protected virtual bool OnlySpeaks => false;
@@ -44,14 +39,15 @@ public abstract partial class PersonalTaskControllerNew
             return;
         Guide.MapSignal(GameContext.SharedDispatcher.InteractableClicked, OnClicked);
         Guide.BeginCall(OnBusy);
-        Speak(words, new GuideTarget(FirstTarget), isEntry);
+        Speak(words, FirstTarget, isEntry);
+        PointAt(Left, FirstTarget);
         await Read();
         Guide.EndCall();
     }
 
     private void OnClicked(object thing)
     {
-        if (!IsCalling || thing != FirstTarget)
+        if (!IsCalling || thing != FirstTarget.Thing)
             return;
         _clicked = thing;
         EndSpeech();
@@ -67,8 +63,6 @@ public abstract partial class PersonalTaskControllerNew
             Finish();
             return;
         }
-        _putOffUntil = Now + (isSentAway ? PutOffSeconds : _retry);
-        _retry = Math.Min(2 * _retry, PutOffSeconds);
-        Leave();
+        PutOff(isSentAway);
     }
 }

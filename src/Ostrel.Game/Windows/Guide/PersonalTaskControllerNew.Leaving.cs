@@ -7,11 +7,11 @@ namespace Ostrel.Game.Windows;
 
 /// <content>
 /// What the player does beside that which he is asked for. Whatever else he presses, or Escape, puts a lesson off: it may cost what
-/// he saves for something else. Those of the first hour refuse it, and go on where the way to a window that he has closed begins.
+/// he saves for something else. The pilot comes again soon to whoever was only busy, and later to one who has sent him away.
+/// Lessons of the first hour refuse it, and go on where the way to a window that he has closed begins.
 /// </summary>
 public abstract partial class PersonalTaskControllerNew
 {
-    private int _putOffUntil;
     private bool _canGoBack;
     private bool _goesBack;
     private bool _isRepeating;
@@ -19,7 +19,7 @@ public abstract partial class PersonalTaskControllerNew
     private bool _takesShortcut;
 
     /// <summary>The player has left it, and is not to be asked again so soon.</summary>
-    public bool IsPutOff => Now < _putOffUntil;
+    public bool IsPutOff => Now < task.PutOffUntil;
 
     /// <summary>A button that leads where the next steps lead. A click on it takes them all.</summary>
     protected Func<Button?>? Shortcut
@@ -27,9 +27,6 @@ public abstract partial class PersonalTaskControllerNew
         get;
         set => (field, _takesShortcut) = (value, false);
     }
-
-    /// <summary>Seconds until a lesson that was put off may come again.</summary>
-    protected virtual int PutOffSeconds => 600;
 
     /// <summary>False for a lesson on which the next ones build.</summary>
     protected virtual bool CanBePutOff => true;
@@ -75,8 +72,7 @@ public abstract partial class PersonalTaskControllerNew
         }
         else if (CanBePutOff)
         {
-            _putOffUntil = Now + PutOffSeconds;
-            Leave();
+            PutOff(isSentAway: true);
         }
         else if (_canGoBack && front is not null)
         {
@@ -96,11 +92,16 @@ public abstract partial class PersonalTaskControllerNew
     {
         if (Shortcut?.Invoke() is { } button && Usable(button) is not null && GuideGeometry.BoundsOf(new GuideTarget(button)).Contains(place.X, place.Y))
             return;
-        _putOffUntil = Now + PutOffSeconds;
         if (_isTaught)
             Finish();
         else
-            Leave();
+            PutOff(isSentAway: IsWayOut(UI.FindFrontToClose(Guide), place));
+    }
+
+    private void PutOff(bool isSentAway)
+    {
+        task.PutOff(Now, isSentAway);
+        Leave();
     }
 
     private static bool IsWayOut(KeyboardTrait? front, GPoint place) =>

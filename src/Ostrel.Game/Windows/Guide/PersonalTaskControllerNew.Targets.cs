@@ -46,8 +46,11 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>Adds what the player lacks for a price that the lesson has him pay. He may have spent it since an earlier one.</summary>
     protected static void Lend(IReadOnlyList<PriceData> price)
     {
-        if (!GameContext.MaterialModel.CanAfford(price))
-            new TreatCommand(price, whole: false).Execute();
+        if (GameContext.MaterialModel.CanAfford(price))
+            return;
+        var treat = new TreatCommand(price, whole: false);
+        treat.Execute();
+        PersonalGuideNew.TellOfGift(treat.Given);
     }
 
     /// <summary>The pilot pays for the first corner: the player may be saving for his next town hall.</summary>

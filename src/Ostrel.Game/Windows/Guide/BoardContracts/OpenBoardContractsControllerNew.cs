@@ -10,6 +10,8 @@ public sealed class OpenBoardContractsControllerNew(PersonalTaskNew task) : Pers
 
     public override bool IsStartable() => !FinishIf(IsInFront(UIView.BoardContracts)) && CityIsFree && Plate is { IsVisible: true };
 
+    protected override GuideTarget FirstTarget => new(Plate?.BtnBoardContracts);
+
     protected override async Task Run()
     {
         await Step();

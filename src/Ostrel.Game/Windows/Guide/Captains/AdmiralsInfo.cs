@@ -8,6 +8,8 @@ public sealed class AdmiralsInfo(PersonalTaskNew task) : CaptainLesson(task)
 {
     public override bool IsStartable() => RequiredTaskIsDone && !FinishIf(CaptainsAboard >= 2) && CityIsFree;
 
+    protected override GuideTarget FirstTarget => new(ButtonOf(UIView.MainHud, "btnCaptains"));
+
     protected override async Task Run()
     {
         await Step();

@@ -12,7 +12,7 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
 
     protected virtual bool GoalReached => TutorialCaptain is { Tier: > 0 };
 
-    protected sealed override IInteractable? FirstTarget => Tavern;
+    protected sealed override GuideTarget FirstTarget => new(Tavern);
 
     public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached) && CityIsFree && Tavern is { Level: > 0 };
 

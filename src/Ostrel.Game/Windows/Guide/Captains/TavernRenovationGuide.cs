@@ -6,7 +6,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The tavern is mended as soon as the player can afford it, and the lesson goes on when the game was closed during the work.</summary>
 public sealed class TavernRenovationGuide(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
-    protected override IInteractable? FirstTarget => Tavern;
+    protected override GuideTarget FirstTarget => new(Tavern);
 
     public override bool IsStartable() =>
         RequiredTaskIsDone && CityIsFree && Tavern is { } tavern && !FinishIf(!tavern.IsRuin)

@@ -10,6 +10,8 @@ public sealed class DecorationHighlightRenovableGuideNew(PersonalTaskNew task) :
 
     public override bool IsStartable() => !FinishIf(DecorationRenovateGuideNew.IsWorkBegun) && CityIsFree && DecorationsGuideDelegate.GetFirstRenovableInfoView() is not null && _startDelay-- < 1;
 
+    protected override GuideTarget FirstTarget => new(DecorationsGuideDelegate.GetFirstRenovableInfoView(), BubbleSize, BubbleSize);
+
     protected override async Task Run()
     {
         LookAtSlot(DecorationsGuideDelegate.GetFirstRenovableInfoView()!.SlotKey!);

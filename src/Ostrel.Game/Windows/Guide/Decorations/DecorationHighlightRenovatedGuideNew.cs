@@ -5,16 +5,21 @@ using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The pilot unveils the renovated corner, and leads on to its looks.</summary>
+/// <summary>The pilot unveils the renovated corner, unless the player was quicker, and leads on to its looks.</summary>
 public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) : DecorationLesson(task)
 {
     private static DecorationRenovationFinishedController? Finished => Shown<DecorationRenovationFinishedController>(UIView.DecorationRenovationFinished);
 
-    public override bool IsStartable() => CityIsFree && Finished is not null;
+    private static string? Corner => Finished?.GetKeyForGuide() ?? GameContext.Decorations.SlotsKeys.FirstOrDefault(static key => Slot(key).Renovated);
+
+    private static bool HasFoundTheLooks =>
+        IsInFront(UIView.DecorationShop) || GameContext.Decorations.SlotsKeys.Any(static key => Slot(key) is { Renovated: true } slot && slot.SelectedSkinId != slot.DefaultRenovatedSkinId);
+
+    public override bool IsStartable() => !FinishIf(HasFoundTheLooks) && CityIsFree && Corner is not null;
 
     protected override async Task Run()
     {
-        var (city, key) = (GameContext.CityScreen!, Finished!.GetKeyForGuide()!);
+        var (city, key) = (GameContext.CityScreen!, Corner!);
         LookAtSlot(key);
         await WaitUntil(() => !city.IsTweening());
         Finished?.GuideTrigger();
@@ -24,6 +29,8 @@ public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) :
         await Step();
         (await Touch(() => OpenBubble(corner), Left, BubbleSize)).GuideTrigger();
     }
+
+    private static DecorationSlotData Slot(string key) => GameContext.Decorations.GetSlotData(key)!;
 
     /// <summary>News of any corner, or a new level, takes the bubble away, however long the player has been asked to click it.</summary>
     private static DecorationRenovatedInfoController? OpenBubble(DecorationPosition corner)

@@ -13,8 +13,7 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
 
     protected sealed override bool? GoalReached => Building is { IsRuin: false } && (IsDone || !LevelIsDue);
 
-    /// <summary>The server has yet to grant it.</summary>
-    private static bool LevelIsDue => GameContext.PlayerModel.Xp >= GameContext.PlayerModel.XpNext;
+    private static bool LevelIsDue => GameContext.PlayerModel.IsLevelDue;
 
     /// <summary>Nothing else can be done meanwhile, so the player is told when it is the line that keeps him waiting.</summary>
     private static bool WaitsForLevel()

@@ -14,6 +14,8 @@ public sealed class FirstShipDockedControllerNew : PersonalTaskControllerNew
 
     public override bool IsStartable() => _shipDocked && CityIsFree;
 
+    protected override GuideTarget FirstTarget => new(ButtonOf(UIView.MainHud, "btnShip"));
+
     protected override async Task Run()
     {
         await Step();

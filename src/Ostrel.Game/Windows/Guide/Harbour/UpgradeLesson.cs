@@ -17,7 +17,7 @@ public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControll
     private bool InLevelRange =>
         GameContext.PlayerModel is var player && (player.Level > PlayerLevel || (player.Level == PlayerLevel && player.Xp >= player.XpNext / 2));
 
-    protected sealed override IInteractable? FirstTarget => Building;
+    protected sealed override GuideTarget FirstTarget => new(Building);
 
     public override bool IsStartable() =>
         CityIsFree && InLevelRange && Building is { } building && !FinishIf(building.Level >= 2) && IsAtRest(building)

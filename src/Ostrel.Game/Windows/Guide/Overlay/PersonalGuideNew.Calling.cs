@@ -12,6 +12,9 @@ public sealed partial class PersonalGuideNew
     /// <summary>From the edge of the screen, past the buttons in its corners.</summary>
     private static readonly int[] StepsAside = [0, 200, 400, 700];
 
+    /// <summary>From the edge of the screen.</summary>
+    private const int SightMargin = 30;
+
     /// <summary>What a resting hand is about to click.</summary>
     private const int HandRoom = 160;
 
@@ -34,6 +37,7 @@ public sealed partial class PersonalGuideNew
     {
         UnmapSignal(GameContext.NativeStage.OnMouseUp, OnRelease);
         (_onBusy, Id.IsCoveringScreen) = (null, true);
+        PointAt(null, default);
         Block(new GRectangle(0, 0, GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight));
     }
 
@@ -43,6 +47,10 @@ public sealed partial class PersonalGuideNew
         (edges.Left, edges.Top) = (area.X, area.Y);
         (edges.Right, edges.Bottom) = (GuideGeometry.ScreenWidth - area.Right, GuideGeometry.ScreenHeight - area.Bottom);
     }
+
+    /// <summary>The player may look elsewhere. A hand at the edge would point at nothing.</summary>
+    private bool IsInSight() =>
+        new GRectangle(SightMargin, SightMargin, GuideGeometry.ScreenWidth - 2 * SightMargin, GuideGeometry.ScreenHeight - 2 * SightMargin).Contains(_area.CenterX, _area.CenterY);
 
     /// <summary>Whoever only moves the scene may well be listening.</summary>
     private void OnRelease(int x, int y)

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Services;
@@ -58,9 +59,11 @@ public sealed partial class PersonalGuideNew
         if (!HasScreen)
             return;
         GuideGeometry.GetCenterSizeAndPositionData(target, _area);
-        btnAction.Visible = _area is { CenterX: not 0, CenterY: not 0 };
+        var (isThere, isCalling) = (_area is { CenterX: not 0, CenterY: not 0 }, _onBusy is not null);
         isNew |= !grpHand.Visible;
-        grpHand.Visible = btnAction.Visible && orientation is not null;
+        // While he calls, a click is for the thing itself.
+        btnAction.Visible = isThere && !isCalling;
+        grpHand.Visible = isThere && orientation is not null && (!isCalling || IsInSight());
         if (btnAction.Visible)
             PlaceAction(_area.CenterWidth, _area.CenterHeight);
         if (!grpHand.Visible)
@@ -104,7 +107,7 @@ public sealed partial class PersonalGuideNew
         try
         {
             return GameContext.UI.Root.HearsClick(x, y)
-                || (!GameContext.UI.HitTest(x, y) && (!IsSpeaking || BaseScreen.CurrentScreen?.GetInteractable(x, y) is not null));
+                || (!GameContext.UI.HitTest(x, y) && (!IsSpeaking || BaseScreen.CurrentScreen?.HearsTap(x, y) == true));
         }
         finally
         {
@@ -147,8 +150,12 @@ public sealed partial class PersonalGuideNew
         Say("GUIDE_FIRST", place.X, place.Y);
     }
 
-    private static void Say(string code, double x, double y) =>
-        GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code) { Stays = true }, new GRectangle(x, y, 0, 0));
+    /// <summary>Below the counters, which rise at the same moment.</summary>
+    public static void TellOfGift(IEnumerable<PriceData> goods) =>
+        Say("GUIDE_GIFT", GuideGeometry.ScreenWidth / 2.0, HighestHint, string.Join(", ", goods.Select(static item => $"{RewardName.Of(ObjectType.Material, item.DefId)} +{Utils.FormatNumber(item.Amount)}")));
+
+    private static void Say(string code, double x, double y, params IReadOnlyList<object?> values) =>
+        GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code) { Replace = values, Stays = true }, new GRectangle(x, y, 0, 0));
 
     private static void Place(IBaseControl control, double x, double y, double width, double height) =>
         (control.Width, control.Height, control.X, control.Y) = (Math.Max(0, width), Math.Max(0, height), x, y);

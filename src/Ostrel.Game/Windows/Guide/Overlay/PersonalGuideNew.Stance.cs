@@ -223,7 +223,7 @@ public sealed partial class PersonalGuideNew
         AddSubject(_named);
         if (_onBusy is not null)
             _subjects.Add(_restingPlace);
-        if (_isRecalled)
+        if (_isRecalled || _onBusy is not null)
             _subjects.AddRange(HandBounds);
         if (_oldOverlaySet)
             AddSubject(_oldOverlayTarget);

@@ -25,8 +25,6 @@ public abstract class TreasureHuntLesson(PersonalTaskNew task) : PersonalTaskCon
 
     protected static TreasureHuntHUDControl? HuntHud => MainHUDControl.Current?.Trait<TreasureHuntHUDControl>();
 
-    protected sealed override bool CanBePutOff => false;
-
     /// <summary>What a speech is about: the thing as it is seen, which shrinks with the window while the area for the click does not.</summary>
     protected static GuideTarget Spot(TilePointProvider place, int size)
     {

@@ -7,7 +7,10 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <content>What the player has just opened may lie far away: the view goes there, so that he need not look for it.</content>
+/// <content>
+/// What the player has just opened may lie far away: the view goes there, so that he need not look for it. It never moves under a hand
+/// that is about to click something.
+/// </content>
 public sealed partial class MapScreenUIControl
 {
     private const double LeadSeconds = 0.9;
@@ -24,10 +27,23 @@ public sealed partial class MapScreenUIControl
     /// <summary>Between words and what they stand beside.</summary>
     private const int Gap = 10;
 
+    /// <summary>Milliseconds after which a player who is still busy has other plans. He is led there when he comes the next time.</summary>
+    private const int LongestWait = 15000;
+
+    /// <summary>Whoever has just clicked waits for what comes of it, and would not understand a long silence.</summary>
+    private const int RestMs = 1200;
+
+    private RestingHand? _hand;
+    private int _waitsSince;
+
+    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
+
     public void ShowNewcomers()
     {
-        if (Started && GameContext.MapModel.Newcomers.Count > 0)
-            MapTicker(LeadToNewcomers);
+        if (!Started || GameContext.MapModel.Newcomers.Count == 0)
+            return;
+        _waitsSince = Now;
+        MapTicker(LeadToNewcomers);
     }
 
     private static bool IsWindowOpen() => UI.CountShownViews(UILayerType.MiniFleet.Id, UILayerType.DevariAlert.Id) > 0;
@@ -38,9 +54,14 @@ public sealed partial class MapScreenUIControl
     private void LeadToNewcomers(double deltaTime)
     {
         if (IsWindowOpen())
+        {
+            _waitsSince = Now;
             return;
-        UnmapTicker(LeadToNewcomers);
-        if (!MayLead())
+        }
+        var isStill = _hand!.IsStill;
+        if (isStill || Now - _waitsSince > LongestWait)
+            UnmapTicker(LeadToNewcomers);
+        if (!isStill || !MayLead())
             return;
         var places = GameContext.MapModel.Newcomers.Where(LocationKind.IsPresent).Distinct().ToLookup(Reach.IsUnreachable);
         GameContext.MapModel.Newcomers.Clear();
@@ -64,7 +85,7 @@ public sealed partial class MapScreenUIControl
                 () =>
                 {
                     // Who has found something to do here is not led away from it.
-                    if ((map.CameraX, map.CameraY) != (x, y) || IsWindowOpen() || !MayLead())
+                    if ((map.CameraX, map.CameraY) != (x, y) || IsWindowOpen() || !_hand!.IsStill || !MayLead())
                         return;
                     // The words would stay in sight, far from their island.
                     UI.HideAll(UIView.TextHint);

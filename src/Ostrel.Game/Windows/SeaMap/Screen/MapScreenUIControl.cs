@@ -28,6 +28,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     public override void Start()
     {
         base.Start();
+        _hand = new RestingHand(RestMs);
         StartViews();
         MapSignal(Stage.OnMouseDown, OnMouseDown);
         MapSignal(map.OnDragBegins, CloseLastWindow);
@@ -39,6 +40,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         _lastLocationModel?.Out();
         _lastLocationModel = null;
         StopViews();
+        _hand?.Stop();
         base.Stop();
     }
 
