@@ -18,7 +18,8 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     private readonly List<FogView> _fog = [];
     private readonly Dictionary<int, GTweenStep> _fogTweens = [];
     private readonly MapLocationViews _outposts, _shipTreasures, _editorPlaces;
-    private GTexture[] _clouds = [];
+    private CloudPicture[] _clouds = [];
+    private GTexture[] _smallClouds = [];
     private int _colour;
     private MapLocationLayerRenderer? _isles;
     private Func<IEnumerable<TileView>> _islets = static () => [];
@@ -57,8 +58,8 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
     public override void SwapTheme(JsonView entry)
     {
         var (clouds, newFog) = (entry.Text("fogatlas"), entry.Text("newFog") == "1");
-        var names = newFog ? Enumerable.Range(1, int.MaxValue).Select(static number => $"cloud_{number}") : ["cloud"];
-        _clouds = [.. names.Select(name => Picture(clouds, name)).TakeWhile(static cloud => cloud is not null).OfType<GTexture>()];
+        _clouds = [.. (newFog ? Numbered("cloud") : new[] { Picture(clouds, "cloud") }.OfType<GTexture>()).Select(static texture => new CloudPicture(texture))];
+        _smallClouds = Numbered("small");
         // Snow is as white as clouds, so a winter has darker ones.
         _colour = ColorUtils.ParseColorHex(entry.Text("fogColour") ?? "#FFFFFF");
         if (_clouds.Length == 0)
@@ -66,6 +67,9 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         UpdateFogTextures();
         foreach (var views in (MapLocationViews[])[_outposts, _shipTreasures, _editorPlaces])
             views.SwapTheme(entry.Text("atlas"));
+
+        GTexture[] Numbered(string name) =>
+            [.. Enumerable.Range(1, int.MaxValue).Select(number => Picture(clouds, $"{name}_{number}")).TakeWhile(static cloud => cloud is not null).OfType<GTexture>()];
     }
 
     /// <summary>No cloud lies on an isle to which ships sail. An islet is all under the clouds, and then not to be seen, or all in the open.</summary>
@@ -80,6 +84,8 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         OpenAroundIsles();
         foreach (var piece in _fog)
             piece.Render(frame);
+        foreach (var piece in _fog)
+            piece.RenderRim(frame);
         _outposts.Render(frame);
         _shipTreasures.Render(frame);
         _editorPlaces.Render(frame);
@@ -153,6 +159,9 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         }
         foreach (var piece in clouds)
             piece.OpenAround(clearings, isFirst);
+        var bank = clouds.Count == 0 ? null : new CloudBank(clouds);
+        foreach (var piece in clouds)
+            piece.Join(bank!, isFirst);
     }
 
     private void UpdateFogTextures()
@@ -160,7 +169,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         _fogChanges++;
         // The order ids of neighbours, in all directions, leave different remainders.
         foreach (var piece in _fog)
-            piece.SetTexture(_clouds.Length == 0 ? null : _clouds[piece.Model.OrderId % _clouds.Length], _colour);
+            piece.SetPictures(_clouds.Length == 0 ? null : _clouds[piece.Model.OrderId % _clouds.Length], _smallClouds, _colour);
     }
 
     private void Fade(OutpostModel outpost, double endAlpha, double seconds, bool removeOnFinish)
@@ -170,6 +179,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         List<FogView> pieces = [.. (outpost.UnlockedFogKeys ?? []).Select(key => _fog.Find(piece => piece.Model.Key == key)).OfType<FogView>()];
         if (pieces.Count == 0)
             return;
+        SetFading(true);
         _fogTweens[outpost.UniqueId] = GTween.Create(new FogTweenData(pieces))
             .Prop<FogTweenData>(static fade => fade.Alpha, static (fade, alpha) => fade.Alpha = alpha, endAlpha, seconds)
             .OnComplete(() =>
@@ -177,6 +187,14 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
                 _fogTweens.Remove(outpost.UniqueId);
                 if (removeOnFinish)
                     _fog.RemoveAll(pieces.Contains);
+                SetFading(endAlpha < 1);
             });
+
+        void SetFading(bool isFading)
+        {
+            _fogChanges++;
+            foreach (var piece in pieces)
+                piece.IsFading = isFading;
+        }
     }
 }

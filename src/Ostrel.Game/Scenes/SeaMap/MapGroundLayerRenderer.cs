@@ -12,7 +12,8 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
     /// <summary>The pictures of mere water begin so.</summary>
     private const string Shallows = "shallows";
 
-    private readonly List<TileView> _tiles = [];
+    /// <summary>Each with its islet, whose shallows are hidden with it.</summary>
+    private readonly List<(TileView Tile, TileView Islet)> _tiles = [];
     private readonly List<TileView> _islets = [];
 
     /// <summary>Without the shallows. One with no alpha is hidden by clouds.</summary>
@@ -20,6 +21,7 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
 
     public override void SwapTheme(JsonView entry)
     {
+        var tiles = new List<TileView>();
         _tiles.Clear();
         _islets.Clear();
         if (entry.Object("batch") is not { } batch || batch.Text("pieces") is not { Length: > 0 } pieces)
@@ -32,7 +34,7 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
             {
                 var tile = new TileView(texture);
                 tile.SetPosition(0, 0, x, y);
-                _tiles.Add(tile);
+                tiles.Add(tile);
                 if (!name.StartsWith(Shallows, StringComparison.Ordinal))
                     _islets.Add(tile);
             }
@@ -41,6 +43,7 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
                 skipped.Add(string.Join(',', piece));
             }
         }
+        _tiles.AddRange(tiles.Select(tile => (tile, _islets.DefaultIfEmpty(tile).MinBy(islet => DistanceBetween(islet, tile))!)));
         if (skipped.Count > 0)
             Log.Warn("Pieces of the sea's ground without a picture or a place: {0}", string.Join(' ', skipped));
     }
@@ -50,10 +53,13 @@ public sealed class MapGroundLayerRenderer() : MapLayerRenderer(Ground)
 
     public override void Render(in MapScreenRenderData frame)
     {
-        foreach (var tile in _tiles)
+        foreach (var (tile, islet) in _tiles)
         {
-            if (tile.Alpha > 0 && frame.Sees(tile.IsoX, tile.IsoY, tile.IsoX + tile.IsoWidth, tile.IsoY + tile.IsoHeight))
+            if (islet.Alpha > 0 && frame.Sees(tile.IsoX, tile.IsoY, tile.IsoX + tile.IsoWidth, tile.IsoY + tile.IsoHeight))
                 frame.Context.Draw(tile.Texture, tile.IsoX, tile.IsoY);
         }
     }
+
+    private static double DistanceBetween(TileView a, TileView b) =>
+        double.Hypot(a.IsoX + a.IsoWidth / 2 - b.IsoX - b.IsoWidth / 2, a.IsoY + a.IsoHeight / 2 - b.IsoY - b.IsoHeight / 2);
 }
