@@ -20,7 +20,7 @@ public sealed class DeliveryLines(IView view) : ViewPart(view)
     public static void FillBonusTooltip(IView view)
     {
         if (view.Find<IView>("bonusTooltip")?.Find<Label>("mainText") is { } tip)
-            (tip.Width, tip.Text) = (500, "SEND_FACTOR_TIP".Localized());
+            (tip.Width, tip.WordWrap, tip.Text) = (500, true, "SEND_FACTOR_TIP".Localized());
     }
 
     public void Show(Errand errand, Objective objective)
