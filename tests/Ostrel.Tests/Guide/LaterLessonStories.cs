@@ -179,6 +179,25 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void WhoeverUnveilsTheCornerHimselfIsStillShownItsLooks()
+    {
+        using var player = Play(Rich(4).WithLessons(CornerUnveiled));
+        var guide = player.In(UIView.PersonalGuideNew);
+        player.In(UIView.DecorationRenovationInfo).Press("btnRenovate");
+        player.In(UIView.DecorationRenovation).Press("btnRenovate");
+        player.WaitFor(() => guide.Sees("grpHand"), seconds: 120);
+
+        // The hand shows it while the pilot calls, and the click is the player's own.
+        player.In(UIView.DecorationRenovationFinished).Press("btnApply");
+        player.WaitFor(() => player.Sees(UIView.DecorationRenovatedInfo) && guide.Sees("btnAction"));
+        player.Escape();
+        Assert.Equal(0, player.Lesson);
+        player.WaitFor(() => player.Lesson == CornerUnveiled, seconds: 660);
+        player.Learn(CornerUnveiled);
+        Assert.True(player.Sees(UIView.DecorationShop));
+    }
+
+    [Fact]
     public void ThePilotPaysForTheFirstCornerAlsoWhenTheHandIsQuickerThanHisWords()
     {
         using var player = Play(City.AtLevel(4).With(Material.Coin, 30).With(Material.Wood, 0).WithLessons(CornerRenovated));

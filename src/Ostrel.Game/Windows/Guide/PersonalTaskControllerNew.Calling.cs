@@ -58,6 +58,15 @@ public abstract partial class PersonalTaskControllerNew
     {
         if (!IsCalling || _clicked is not null)
             return;
+        // Whoever has clicked what he was shown goes on from there. It may also have been all that there is to learn.
+        if (!isSentAway && Guide.IsTargetPressed)
+        {
+            var goesOn = IsStartable();
+            if (goesOn)
+                EndSpeech();
+            if (goesOn || !IsCalling)
+                return;
+        }
         if (OnlySpeaks && (isSentAway || !Guide.IsTextAnimating))
         {
             Finish();

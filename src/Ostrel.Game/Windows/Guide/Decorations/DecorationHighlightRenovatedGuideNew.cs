@@ -10,6 +10,9 @@ public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) :
 {
     private static DecorationRenovationFinishedController? Finished => Shown<DecorationRenovationFinishedController>(UIView.DecorationRenovationFinished);
 
+    protected override GuideTarget FirstTarget =>
+        Finished is { } bubble ? new GuideTarget(bubble, BubbleSize, BubbleSize) : new GuideTarget(GameContext.CityScreen!.GetDecorationPosition(Corner!));
+
     private static string? Corner => Finished?.GetKeyForGuide() ?? GameContext.Decorations.SlotsKeys.FirstOrDefault(static key => Slot(key).Renovated);
 
     private static bool HasFoundTheLooks =>

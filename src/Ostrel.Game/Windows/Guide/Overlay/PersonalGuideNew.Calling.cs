@@ -48,6 +48,9 @@ public sealed partial class PersonalGuideNew
         (edges.Right, edges.Bottom) = (GuideGeometry.ScreenWidth - area.Right, GuideGeometry.ScreenHeight - area.Bottom);
     }
 
+    /// <summary>The last press was on the thing that the hand shows, or on its bubble.</summary>
+    public bool IsTargetPressed { get; private set; }
+
     /// <summary>The player may look elsewhere. A hand at the edge would point at nothing.</summary>
     private bool IsInSight() =>
         new GRectangle(SightMargin, SightMargin, GuideGeometry.ScreenWidth - 2 * SightMargin, GuideGeometry.ScreenHeight - 2 * SightMargin).Contains(_area.CenterX, _area.CenterY);

@@ -92,9 +92,10 @@ public sealed partial class PersonalGuideNew
         if (Now - _pressTime > HurryMs)
             _hurriesSince = Now;
         (_press, _pressTime) = (new GPoint(x, y), Now);
+        var place = new GPoint(x / Scale, y / Scale);
+        IsTargetPressed = grpHand.Visible && (GuideGeometry.BoundsOf(_pointAt).Contains(place.X, place.Y) || GuideGeometry.IsPartOf(PointedAt, place));
         if (_closeOnComplete || _onBusy is not null || AnswerOther is null)
             return;
-        var place = new GPoint(x / Scale, y / Scale);
         var isForHim = (btnAction.Visible && btnAction.Covers(place.X, place.Y)) || (IsSpeaking && (btnSpeech.Covers(place.X, place.Y) || btnNext.Covers(place.X, place.Y)));
         if (!isForHim && !GuideGeometry.IsPartOf(PointedAt, place) && MeansOther(x, y))
             AnswerOther(place);
