@@ -64,6 +64,8 @@ public sealed class ChallengeSlotStateTests : ChallengeTest
 
         public void OpenSlot(IChallengeSlotData slot) => throw new NotSupportedException();
 
+        public void OpenTutorialSlot() => throw new NotSupportedException();
+
         public ChallengeData? GetActiveChallengeInSlot(IChallengeSlotData slot) => throw new NotSupportedException();
 
         public bool HasNotification(int slotDefId) => throw new NotSupportedException();

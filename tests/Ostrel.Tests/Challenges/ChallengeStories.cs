@@ -35,7 +35,10 @@ public sealed class ChallengeStories : ChallengeStory
         Assert.True(player.Sees("grpAlertChallenges"));
         Assert.Equal(0, InSlot(ChallengeType.Personal).Points);
 
-        Open(player, ChallengeType.Tutorial);
+        // One that waits for the first challenge leads to it.
+        player.Press("btnChallenges");
+        Card(player, ChallengeType.Personal).Press("btnLocked");
+        player.WaitForServer();
         var detail = player.In(UIView.ChallengePersonalDetail);
         player.Picture("first-challenge");
         detail.Row("lstTiers", 0).Press("btnClaim");
@@ -58,6 +61,8 @@ public sealed class ChallengeStories : ChallengeStory
         Assert.Equal(3, player.In(UIView.Challenges).Items("lstSlots").Count);
         Assert.True(Card(player, ChallengeType.Personal).Sees("btnDetail"));
         Assert.Equal(player.Says("TASK_LEVEL", 9), Card(player, ChallengeType.Everyone).TextOf("lblInfo"));
+        Card(player, ChallengeType.Everyone).Press("btnLocked");
+        Assert.Equal(player.Says("LOCK_LEVEL", 9), player.In(UIView.TextHint).TextOf("lblText"));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ namespace Ostrel.Game.Windows;
 public sealed class ChallengeSlotRenderer : Row<IChallengeSlotData>
 {
     [Component] private IHaveText lblIndex = null!, lblName = null!, lblTimeLimit = null!, lblInfo = null!, lblTotalPoints = null!;
-    [Component] private Button btnOpen = null!;
+    [Component] private Button btnOpen = null!, btnLocked = null!;
     [Component] private IHaveInteraction? btnDetail;
     [Component] private Image imgBackground = null!;
     [Component] private ProgressBar pbPoints = null!;
@@ -26,6 +26,7 @@ public sealed class ChallengeSlotRenderer : Row<IChallengeSlotData>
     {
         MapButton(btnOpen, OnBtnOpen);
         MapButton(btnDetail, OnBtnOpen);
+        MapButton(btnLocked, OnLocked);
     }
 
     protected override void Draw(IChallengeSlotData slot)
@@ -68,4 +69,14 @@ public sealed class ChallengeSlotRenderer : Row<IChallengeSlotData>
     }
 
     private void OnBtnOpen() => Window.OpenSlot(Item);
+
+    private void OnLocked()
+    {
+        if (View.IsCurrentState("TUTORIAL_LOCKED"))
+            Window.OpenTutorialSlot();
+        else if (View.IsCurrentState(SlotLook.LevelLocked))
+            TextHint.ExplainLevel(btnLocked, Item.FromPlayerLevel);
+        else
+            TextHint.Explain(btnLocked, (View.IsCurrentState("FUTURE_LOCKED") ? "TASK_SOON" : View.IsCurrentState("FUTURE_COOLDOWN") ? "TASK_PAUSE" : "TASK_COUNTING").Localized());
+    }
 }

@@ -11,6 +11,9 @@ public interface IChallengesDelegate
 
     void OpenSlot(IChallengeSlotData slot);
 
+    /// <summary>The challenge that comes before all others.</summary>
+    void OpenTutorialSlot();
+
     ChallengeData? GetActiveChallengeInSlot(IChallengeSlotData slot);
 
     bool IsWatchingForEnded(int slotId);

@@ -58,7 +58,6 @@ public sealed class ShopBuildingRenderer : Row<BuildingDTO>
 
     private void OnLocked()
     {
-        PlayFx(FxKey.UiClicked);
         if (Item.PlayerLevelNeed)
             TextHint.ExplainLevel(btnLocked, Item.PlayerLevel);
         else if (Item is { MaximumCountBuild: false, Requirement: BuildingDefinition required })
