@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Tests;
@@ -35,6 +36,10 @@ public sealed class RecordedScenes : ICityControl, IMapControl
     }
 
     public void HandleClick(IInteractable? target) => HandleUp(target);
+
+    public void ReturnTo(MapLocationModel place)
+    {
+    }
 
     public void ShowNewcomers()
     {

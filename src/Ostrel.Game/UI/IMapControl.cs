@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 
 namespace Ostrel.Game.UI;
 
@@ -10,6 +11,9 @@ public interface IMapControl
 
     /// <summary>Acts as on a tap: opens whatever the place calls for now. A window of that place must have closed before.</summary>
     void HandleClick(IInteractable? target);
+
+    /// <summary>The player has chosen a ship for that place. Where she cannot go now he chooses another place.</summary>
+    void ReturnTo(MapLocationModel place);
 
     /// <summary>Leads the player to a place that is new to him, once no window lies over the sea.</summary>
     void ShowNewcomers();

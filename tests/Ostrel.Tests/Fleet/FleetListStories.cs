@@ -48,6 +48,26 @@ public sealed class FleetListStories : SendingStory
     }
 
     [Fact]
+    public void WhoeverChoosesAShipForAPlaceIsLedBackToItsWindow()
+    {
+        const int PearlReef = 667;
+        using var player = Play(InFlow(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithEveryBerthTaken(), older: true));
+        var place = player.Visit(ObjectType.Contractor, PearlReef);
+        SetStock(place.MaterialId, 5000);
+        player.Wait(seconds: 0.2);
+        var (window, panel) = (player.In(UIView.ContractorSendShip), player.In(UIView.FleetOverview2));
+
+        window.Press("btnSendDisabled");
+        for (var voyage = 0; voyage < 2; voyage++)
+        {
+            var ship = FreeShip;
+            RowOf(panel, ship).Press("btnSail");
+            window.Press("btnSend");
+            Assert.Same(place, ship.MapLocation);
+        }
+    }
+
+    [Fact]
     public void ThePanelStaysBehindOnTheSeaMap()
     {
         using var player = Play(City.AtLevel(14).OnDay(19));

@@ -49,7 +49,7 @@ public sealed class ContractorStories : SendingStory
         player.TapOn(window.Control(older ? "btnCollect" : "btnClaim"), times: 2);
 
         Assert.Equal((SailorContract, gems + 3), (contractor.ContractId, player.Amount(Material.Gem)));
-        Assert.Equal(older ? "PROGRESS_INFO" : "default", window.State);
+        Assert.Equal(older ? "PROGRESS_INFO" : "SELECTED_SHIP", window.State);
     }
 
     [Theory]

@@ -28,7 +28,7 @@ public sealed class DealerStories : TradingStory
             player.Picture(older ? "dealer-older" : "dealer");
         });
         Assert.Equal(1, player.Amount(Material.Wood));
-        Assert.Equal(older ? "MISSING_SHIP_TRADE" : "INFO", Open(player, player.PlaceOf(ObjectType.Dealer, SaltPans), view).State);
+        Assert.Equal(older ? "MISSING_SHIP_TRADE" : "SELECTED_SHIP", Open(player, player.PlaceOf(ObjectType.Dealer, SaltPans), view).State);
         WaitForDeliveries(player);
 
         Assert.Equal((Wheat, 25), (ship.Cargo!.OutputId, ship.Cargo.MaterialAmount));

@@ -46,7 +46,7 @@ public sealed class ExploringStories : TradingStory
         using var player = Play(InFlow(Roomy(City.AtLevel(12)).WithEveryBerthTaken().WithOpen(ObjectType.Outpost, AtticHatch), older));
         var view = older ? UIView.OutpostSendShip : UIView.OutpostSendShip2;
         var outpost = (OutpostModel)player.Visit(ObjectType.Outpost, AtticHatch);
-        Assert.Equal(older ? "INFO" : "default", player.In(view).State);
+        Assert.Equal(older ? "INFO" : "SELECTED_SHIP", player.In(view).State);
         player.Escape();
         outpost.UpdateProgress(outpost.GoalProgress - FreeShip.Sailors - 1);
 
@@ -98,7 +98,7 @@ public sealed class ExploringStories : TradingStory
         var view = kind == "wreck"
             ? older ? UIView.ShipwreckSendShip : UIView.ShipwreckSendShip2
             : older ? UIView.ShiptreasureSendShip : UIView.ShiptreasureSendShip2;
-        Assert.Equal(older ? "MISSING_SHIP" : "default", Open(player, place, view).State);
+        Assert.Equal(older ? "MISSING_SHIP" : "SELECTED_SHIP", Open(player, place, view).State);
         player.Escape();
 
         var ship = Send(player, place, view);

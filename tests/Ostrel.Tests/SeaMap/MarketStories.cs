@@ -26,7 +26,7 @@ public sealed class MarketStories : TradingStory
         });
         Assert.Equal(400 - ship.Capacity, player.Amount(Material.Stone));
         var window = Open(player, market, ViewOf(older));
-        Assert.Equal(("INFO", 2), (window.State, Number(window.TextOf(older ? "lblProfitNumber" : "lblProfit"))));
+        Assert.Equal(older ? ("INFO", 2) : ("SELECTED_SHIP", 2 * FreeShip.Capacity), (window.State, Number(window.TextOf(older ? "lblProfitNumber" : "lblProfit"))));
         WaitForDeliveries(player);
 
         Assert.Equal((Material.Wood, 2 * ship.Capacity), (ship.Cargo!.OutputId, ship.Cargo.MaterialAmount));

@@ -46,13 +46,12 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
-    public void WhoeverSendsOneShipAfterTheOtherChoosesOnlyTheFirst()
+    public void OneClickIsOneVoyage()
     {
         using var player = Play(Port);
         var (place, window) = Open(player);
         SetStock(place.MaterialId, FreeShip.Capacity + 1);
         var ships = window.Items("lstShips").Cast<ShipModel>().Take(3).ToList();
-        RowOf(window, ships[0]).Press("btnSelect");
 
         RowOf(window, ships[0]).Press("btnAction");
         player.Wait(seconds: 1);
@@ -64,12 +63,34 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void AShipThatIsUnloadedInTheListStaysUnderTheMouseAndLeavesWithTheNextClick()
+    {
+        using var player = Play(Port.WithoutShips().WithShip(Kettle).WithShip(Kettle).WithShip(Kettle));
+        var source = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First();
+        var fleet = ShipsInService.ToList();
+        foreach (var ship in fleet.Take(2))
+            new UpgradeableSendShipCommand(ship, source, 20, 1).Execute();
+        WaitForDeliveries(player);
+        var (place, window) = Open(player);
+        var unload = window.Row("lstShips", 1).Control("btnAction").Place;
+        var hand = player.At(unload.X, unload.Y);
+
+        for (var click = 0; click < 4; click++)
+        {
+            player.TapOn(hand);
+            player.Picture($"unload-and-send-{click}");
+            player.Wait(seconds: 1);
+        }
+
+        Assert.Equal([null, place, place], fleet.Select(static ship => ship.MapLocation).OrderBy(static goal => goal is not null));
+    }
+
+    [Fact]
     public void OneClickTooManySendsNoSecondShipAndWhoeverSendsManyIsNotHeldUp()
     {
         using var player = Play(Port);
         var (_, window) = Open(player);
         var ships = window.Items("lstShips").Cast<ShipModel>().ToList();
-        RowOf(window, ships[0]).Press("btnSelect");
         var send = player.At(RowOf(window, ships[0]).Control("btnAction").Place.X, RowOf(window, ships[0]).Control("btnAction").Place.Y);
 
         player.TapOn(send);
@@ -88,7 +109,6 @@ public sealed class ShipListStories : SendingStory
         var (_, window) = Open(player);
         var (ship, gems) = (FreeShip, player.Amount(Material.Gem));
         GameContext.GameSettings.GemConfirmation = false;
-        RowOf(window, ship).Press("btnSelect");
         var send = player.At(RowOf(window, ship).Control("btnAction").Place.X, RowOf(window, ship).Control("btnAction").Place.Y + 12);
 
         for (var click = 0; click < 5; click++)
@@ -107,7 +127,6 @@ public sealed class ShipListStories : SendingStory
         var (_, window) = Open(player);
         GameContext.GameSettings.GemConfirmation = false;
         var (ship, gems) = (FreeShip, player.Amount(Material.Gem));
-        RowOf(window, ship).Press("btnSelect");
 
         player.TapOn(RowOf(window, ship).Control("btnAction"), times: 2);
 
@@ -118,7 +137,7 @@ public sealed class ShipListStories : SendingStory
     public void AShipChosenInTheListIsMeantForThatPlaceAndOneBroughtAlongForAll()
     {
         using var player = Play(Port);
-        RowOf(Open(player).Window, FreeShip).Press("btnSelect");
+        Open(player).Window.Row("lstShips", 1).Press("btnSelect");
         player.Escape();
         Assert.Null(GameContext.VesselsModel.GetSendShipData());
 
@@ -139,8 +158,8 @@ public sealed class ShipListStories : SendingStory
         var captain = GameContext.CaptainsNewModel.GetCaptain(CargoCaptain)!;
         new AssignCaptainNewCommand(captain, ships[0]).Execute();
         new AssignCaptainNewCommand(GameContext.CaptainsNewModel.GetCaptain(CrewCaptain), ships[1]).Execute();
+        player.Wait(seconds: 0.2);
 
-        RowOf(window, ships[0]).Press("btnSelect");
         Assert.Equal($"−{ships[0].Capacity + captain.BonusAmount}", RowOf(window, ships[0]).TextOf("lblMaterialCost"));
         Assert.Contains("CAPTAIN", window.States);
         player.Picture("list-captains");
@@ -156,7 +175,6 @@ public sealed class ShipListStories : SendingStory
         using var player = Play(Port);
         var (place, window) = Open(player);
         var ship = FreeShip;
-        RowOf(window, ship).Press("btnSelect");
 
         SetStock(place.MaterialId, 0);
         RowOf(window, ship).Press("btnAction");

@@ -54,7 +54,7 @@ public sealed class SocialContractorStories : SendingStory
         Assert.NotEqual(first, place.ObjectId);
         // On a narrow screen the sign may lie under a corner button, where it hides.
         Assert.Equal(place.Firstname, player.Sign(place).Control("lblText").As<IHaveText>().Text);
-        Assert.Equal(older ? "MISSING_SHIP" : "default", window.State);
+        Assert.Equal(older ? "MISSING_SHIP" : "SELECTED_SHIP", window.State);
     }
 
     [Fact]
@@ -66,8 +66,8 @@ public sealed class SocialContractorStories : SendingStory
         SetStock(place.MaterialId, place.GoalProgress);
         GameContext.GameSettings.GemConfirmation = false;
         var gems = player.Amount(Material.Gem);
-        var choose = player.In(UIView.SocialContractorSendShip2).Row("lstShips", 0).Control("btnSelect");
-        var spot = player.At(choose.Place.X, choose.Place.Y);
+        var send = player.In(UIView.SocialContractorSendShip2).Row("lstShips", 0).Control("btnAction");
+        var spot = player.At(send.Place.X, send.Place.Y);
 
         while (!place.IsFinalProgressOnTheWay())
         {

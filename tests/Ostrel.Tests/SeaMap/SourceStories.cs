@@ -20,7 +20,7 @@ public sealed class SourceStories : TradingStory
         using var player = Play(InFlow(Roomy(City.AtLevel(8)), older).Edit(SourceAt(level: 2, left: 250)));
         var view = older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2;
         var isle = (UpgradeableModel)player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
-        Assert.Equal(older ? "MISSING_SHIP" : "default", player.In(view).State);
+        Assert.Equal(older ? "MISSING_SHIP" : "SELECTED_SHIP", player.In(view).State);
         player.Escape();
 
         var sent = 0;

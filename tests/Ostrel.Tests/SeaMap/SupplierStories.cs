@@ -28,7 +28,7 @@ public sealed class SupplierStories : TradingStory
 
         Assert.Equal((3 * ship.Capacity, 1800), (ship.CapacityUsed, ship.TravelTime));
         var again = Open(player, basket, view);
-        Assert.Contains(older ? "NO_SHIP_SELECTED" : "INFO", again.States);
+        Assert.Contains(older ? "NO_SHIP_SELECTED" : "SELECTED_SHIP", again.States);
         Assert.Equal(ship.CapacityUsed, Number(older ? again.Row("lstCommodities", 1).TextOf("lblAmountOnWay") : again.TextOf("lblOnTheWay")));
         Assert.Equal(ship.CapacityUsed, GameContext.VesselsModel.CountCommoditiesOnTheWay(Wheat));
     }

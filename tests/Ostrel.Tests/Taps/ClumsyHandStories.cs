@@ -124,9 +124,9 @@ public sealed class ClumsyHandStories : ShipStory
         using var player = Play(City.AtLevel(8));
         player.Visit(ObjectType.Upgradeable, Woodpecker);
         var window = player.In(UIView.UpgradeableSendShip2);
-        var ship = window.Items("lstShips").Cast<ShipModel>().First();
+        var ship = window.Items("lstShips").Cast<ShipModel>().ElementAt(1);
 
-        player.TapOn(window.Row("lstShips", 0).Control("btnSelect"), times: 2);
+        player.TapOn(window.Row("lstShips", 1).Control("btnSelect"), times: 2);
 
         Assert.Equal((ShipState.AtDocks, MiniFleetRenderer.Selected), (ship.State, window.Row<ShipModel>("lstShips", row => row == ship).States[0]));
     }

@@ -1,4 +1,5 @@
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
@@ -6,12 +7,14 @@ namespace Ostrel.Game.Windows;
 public static class FleetWindows
 {
     /// <summary>The list of all ships, in the generation that the player has; never two of it.</summary>
-    public static void ShowFleetOverview()
+    /// <param name="place">Whoever then chooses a ship is led back there.</param>
+    public static void ShowFleetOverview(MapLocationModel? place = null)
     {
         var view = GameContext.PlayerModel.FleetID;
         if (GameContext.UI.ControllerFor(view) is FleetOverview2 panel)
             panel.Show();
         else if (!GameContext.UI.IsAnyShown(view))
             GameContext.UI.ShowView(view, UILayerType.LastWorldLayer);
+        (GameContext.UI.ControllerFor(view) as FleetOverview2)?.Place = place;
     }
 }

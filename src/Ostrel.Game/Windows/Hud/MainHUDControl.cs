@@ -119,7 +119,7 @@ public sealed partial class MainHUDControl : BaseViewController
         MapButton(btnShip, static () => ShipShop.Open(ShipShopTabs.OpeningState));
         MapButton(btnMap, GameContext.ModelsController.GoToMapNoShip);
         MapButton(btnCaptains, static () => TavernWindows.Open());
-        MapButton(btnFleet, FleetWindows.ShowFleetOverview);
+        MapButton(btnFleet, static () => FleetWindows.ShowFleetOverview());
         MapButton(btnHome, GameContext.ModelsController.GoToCity);
         MapButton(btnCancel, OnCancel);
         MapButton(btnAchievements, static () => UI.ShowView(UIView.AchievementsMenu, UILayerType.Window));

@@ -1,5 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -15,14 +17,32 @@ public sealed class Breather
     /// <summary>Nobody keeps a mouse stiller than this while he aims, in units of the interface.</summary>
     private const double Tremble = 4;
 
+    private const double Pale = 0.55;
+
     private int _begin = -MsForRestingHand;
     private GPoint _hand;
 
     public bool IsOver => Now - _begin >= (HasHandMoved ? Ms : MsForRestingHand);
 
+    /// <summary>Enough for a button that asks before it does anything.</summary>
+    public bool IsOverOrAimed => HasHandMoved || IsOver;
+
     private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
     private bool HasHandMoved => GameContext.UIFramework.Pointer is var hand && double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y) > Tremble;
+
+    /// <summary>
+    /// For each frame. A button that waits takes no click, and is pale as long as the player is on it. Anywhere else it looks as ever:
+    /// by the time he gets there it may be his.
+    /// </summary>
+    public static void Hold(Button button, bool isHeld)
+    {
+        button.Interaction.Paused = isHeld || !button.Enabled;
+        button.Alpha = isHeld && GameContext.UIFramework.Pointer is var hand && button.Covers(hand.X, hand.Y) ? Pale : 1;
+    }
+
+    /// <inheritdoc cref="Hold(Button, bool)"/>
+    public void Hold(Button button) => Hold(button, !IsOver);
 
     public void Begin()
     {
@@ -32,7 +52,9 @@ public sealed class Breather
 
     private void OnPress(double x, double y, bool isDown)
     {
-        if (!IsOver)
-            Begin();
+        if (IsOver)
+            return;
+        _begin = Now;
+        GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
     }
 }

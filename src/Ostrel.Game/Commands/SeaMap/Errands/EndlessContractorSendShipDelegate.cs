@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Commands;
@@ -37,6 +38,19 @@ public sealed class EndlessContractorSendShipDelegate(EndlessContractorModel pla
     /// <param name="slotId">Null for none.</param>
     public void ChooseRequirement(int? slotId) => _choice = slotId is { } id ? (Place.CurrentObjectiveId, id) : null;
 
+    public override void KeepChoice() => ProgramMemory.Of<Memory>().Kept = (Place.UniqueId, _choice);
+
+    /// <summary>Begins with the slot that was kept, if it still takes goods.</summary>
+    public void Resume()
+    {
+        var memory = ProgramMemory.Of<Memory>();
+        if (memory.Kept.PlaceId == Place.UniqueId)
+            _choice = memory.Kept.Choice;
+        memory.Kept = default;
+        if (Requirement is { IsCompleteWithOnTheWay: true })
+            _choice = null;
+    }
+
     protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
         new EndlessContractorSendShipCommand(ship, Place, Requirement!, goods, sailors);
 
@@ -47,4 +61,9 @@ public sealed class EndlessContractorSendShipDelegate(EndlessContractorModel pla
 
     protected override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain) =>
         Requirement is { } slot && EndlessContractorModel.IsCaptainNewUsableInternal(ship, captain, Available, slot);
+
+    private sealed class Memory
+    {
+        public (int PlaceId, (int ObjectiveId, int SlotId)? Choice) Kept { get; set; }
+    }
 }

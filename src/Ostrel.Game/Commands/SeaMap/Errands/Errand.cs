@@ -72,11 +72,19 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     /// <summary>What the player has of the thing that the place asks for, as its test of captains wants to know.</summary>
     protected virtual double Available => 0;
 
+    /// <summary>For this place only. Null leaves it to the ship that the player has brought along.</summary>
+    public void Choose(ShipModel? ship) => _ship = ship;
+
+    /// <summary>The player leaves the place for a ship, and will go on there with what he has chosen.</summary>
+    public virtual void KeepChoice()
+    {
+    }
+
     /// <summary>The same errand as if that ship were chosen, to look at and then to forget.</summary>
     public Errand For(ShipModel ship)
     {
         var preview = (Errand)MemberwiseClone();
-        preview._ship = ship;
+        preview.Choose(ship);
         return preview;
     }
 
@@ -85,7 +93,7 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
         Stage == Stage.Open
         && !IsClosed
         && Ship is { Cargo: null, IsActive: true }
-        && !Reach.IsUnreachable(location)
+        && !Reach.IsUnreachable(location, Ship)
         && IsWorthSailing
         && Costs is { MaterialMissing: false, StorageMissing: false } costs
         && (!costs.StorageFull || SailsWithFullStorage)

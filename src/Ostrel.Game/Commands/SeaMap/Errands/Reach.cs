@@ -7,9 +7,9 @@ namespace Ostrel.Game.Commands;
 public static class Reach
 {
     /// <summary>The player's level is too low for the place, or the ship that he has chosen too small.</summary>
-    public static bool IsUnreachable(MapLocationModel place) =>
+    public static bool IsUnreachable(MapLocationModel place) => IsUnreachable(place, GameContext.VesselsModel.GetSendShipData()?.Ship);
+
+    public static bool IsUnreachable(MapLocationModel place, ShipModel? ship) =>
         GameContext.PlayerModel.Level < place.ReqPlayerLevel
-        || (GameContext.VesselsModel.GetSendShipData()?.Ship is { } ship
-            && place is not (OutpostModel or SocialContractorModel { Done: true })
-            && !place.CanBeServedBy(ship));
+        || (ship is not null && place is not (OutpostModel or SocialContractorModel { Done: true }) && !place.CanBeServedBy(ship));
 }

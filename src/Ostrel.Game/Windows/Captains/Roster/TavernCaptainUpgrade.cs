@@ -52,7 +52,7 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
         _levelUpAnim = Own(new ShakeRotationAnim(lblLevelCurrent) { MaxRot = 12, OffsetX = 10 });
         imgCaptainXpBtn.Picture.ShowMaterial(CaptainActions.XpMaterial);
         MapButton(btnCaptain, OnBtnCaptain);
-        MapTicker(_ => btnCaptain.Enabled = _breather.IsOver);
+        MapTicker(_ => _breather.Hold(btnCaptain));
         MapButton(btnShip, () => AskTavern(ShipAction));
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, Redraw);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);

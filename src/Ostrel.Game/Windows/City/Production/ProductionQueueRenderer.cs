@@ -42,7 +42,8 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
     protected override void Begin(QueuePlace place)
     {
         MapButton(btnSpeedup, OnBtnSpeedUp);
-        MapTicker(_ => btnSpeedup?.Enabled = _breather.IsOver);
+        if (btnSpeedup is not null)
+            MapTicker(_ => _breather.Hold(btnSpeedup));
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnBuySlot, OnBtnBuySlot);
         MapButton(btnFree, () => HintAt(btnFree!, TextHint.FreeSlot));

@@ -55,10 +55,11 @@ public static class ShipUiUtil
     }
 
     /// <summary>Calls a ship of a list back, and says so where her row was: it may be gone at once.</summary>
-    public static void RecallAt(IBaseControl button, ShipModel ship)
+    /// <param name="place">In the middle of the row, because above its end lies the button that closes the window.</param>
+    public static void RecallAt(IBaseControl place, ShipModel ship)
     {
         if (ShipActions.RecallSecondsLeft(ship) > 0)
-            TextHint.ShowAt(button, TextHint.CalledBack, null, ship.NameLoc.Localized());
+            TextHint.ShowAt(place, TextHint.CalledBack, null, ship.NameLoc.Localized());
         ShipActions.Recall(ship);
     }
 

@@ -26,6 +26,9 @@ public sealed class FleetOverview2 : FleetPanel
     /// <summary>After every refresh of the list.</summary>
     public UISignal0 ListUpdateSignal { get; } = new();
 
+    /// <summary>The one that waits for a ship, if any.</summary>
+    public MapLocationModel? Place { get; set; }
+
     /// <summary>It may still be on its way out of sight.</summary>
     public bool IsHidden { get; private set; }
 
@@ -47,6 +50,7 @@ public sealed class FleetOverview2 : FleetPanel
 
     public void Hide()
     {
+        Place = null;
         Fleet.TreasureAndCargoOnTop = false;
         Fleet.Deselect();
         SetShown(false);
@@ -73,7 +77,7 @@ public sealed class FleetOverview2 : FleetPanel
     {
         _context = Own(new FleetContext());
         (lstShips.RendererContext, lstShips.ControlSignal, lstShips.ControlClass) = (Fleet, _signal, typeof(FleetRenderer2));
-        MapSignal(_signal, _ => Hide());
+        MapSignal(_signal, _ => OnShipChosen());
         MapButton(btnAddShip, () => OpenShipShop(Fleet.OnSortNeeded));
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
@@ -158,6 +162,14 @@ public sealed class FleetOverview2 : FleetPanel
         (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll, UpdateListSize))).UpdateView(Fleet.CollectableShips);
         if (Fleet.TreasureAndCargoOnTop && Fleet.ShipsOnTop is null)
             SortList();
+    }
+
+    private void OnShipChosen()
+    {
+        var place = Place;
+        Hide();
+        if (place is not null)
+            GameContext.Control.Map?.ReturnTo(place);
     }
 
     private void OnBtnClose()

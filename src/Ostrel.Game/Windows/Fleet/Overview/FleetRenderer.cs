@@ -36,6 +36,12 @@ public sealed class FleetRenderer : Row<ShipModel>
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
         MapTrigger(UpdateTimeCancelSpeedup, 1, repeat: true);
+        MapTicker(_ =>
+        {
+            var breather = (Breather)Context!;
+            breather.Hold(btnSpeedUp);
+            breather.Hold(btnCancel);
+        });
     }
 
     protected override void Draw(ShipModel ship)
@@ -112,7 +118,6 @@ public sealed class FleetRenderer : Row<ShipModel>
         var (remaining, price, rest) = (TimeRemaining, ShipActions.SpeedupPrice(Item), ShipActions.RecallSecondsLeft(Item));
         lblTime.Visible = Item.MapLocation is not null && remaining > 0;
         grpSpeedUp.Visible = price >= 1 && grpSelected.Visible;
-        btnSpeedUp.Enabled = btnCancel.Enabled = ((Breather)Context!).IsOver;
         btnCancel.Visible = lblCancelTime.Visible = rest > 0;
         lblCancelTimeTitle?.Visible = rest > 0;
         imgInfoIcon.Visible = _hasInfoIcon && rest == 0;
@@ -138,7 +143,7 @@ public sealed class FleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        ShipUiUtil.RecallAt(btnCancel, Item);
+        ShipUiUtil.RecallAt(btnFocus, Item);
     }
 
     private void OnBtnSpeedUp()

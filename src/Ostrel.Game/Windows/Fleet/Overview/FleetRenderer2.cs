@@ -52,7 +52,11 @@ public sealed class FleetRenderer2 : Row<object>
         if (!IsOwnShip || Ship is not { } ship)
             return;
         MapButton(btnSail, OnBtnSail);
-        MapTicker(_ => btnSpeedUp.Enabled = btnCancel.Enabled = Fleet.Breather.IsOver);
+        MapTicker(_ =>
+        {
+            Fleet.Breather.Hold(btnSpeedUp);
+            Fleet.Breather.Hold(btnCancel);
+        });
         MapButton(btnCancel, OnBtnCancel);
         MapButton(btnSpeedUp, OnBtnSpeedUp);
         MapButton(btnCollect, OnBtnCollect);
@@ -157,7 +161,7 @@ public sealed class FleetRenderer2 : Row<object>
     {
         PlayFx(FxKey.UiClicked);
         var fleet = Fleet;
-        ShipUiUtil.RecallAt(btnCancel, Ship!);
+        ShipUiUtil.RecallAt(btnFocus, Ship!);
         fleet.OnSortNeeded.Dispatch();
         fleet.OnWidthChange.Dispatch();
     }

@@ -191,7 +191,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         lblTitle.Text = "SPSS002".Localized();
         _ships = [.. Order(GameContext.VesselsModel.GetShips(slotUsage: Data.SlotUsage)
             .OrderByDescending(static ship => ship.IsSubscription).ThenByDescending(static ship => ship.IsActive))];
-        var firstInDepot = _ships.TakeWhile(static ship => ship.IsActive).Count();
+        var firstInDepot = Math.Max(0, _ships.FindIndex(static ship => !ship.IsActive));
         ShowMain<ShopMyShipRenderer>(lstMyShips, lstShopShips, OwnedItem, _ships, pageFocus ? firstInDepot / lstMyShips.ItemsPerPage : MainPage);
     }
 

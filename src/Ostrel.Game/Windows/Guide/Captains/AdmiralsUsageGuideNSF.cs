@@ -14,9 +14,11 @@ public sealed class AdmiralsUsageGuideNSF(PersonalTaskNew task) : AdmiralsUsageG
     {
         await OpenCoinDest();
         await Step();
-        (await Need(() => Island)).ScrollToShip(ship);
+        var island = await Need(() => Island);
+        island.ScrollToShip(ship);
         Guide.Chosen = ship;
-        await Press(() => Island?.GetBtnForShip(ship, "btnSelect"));
+        if (island.ChosenShip != ship)
+            await Press(() => Island?.GetBtnForShip(ship, "btnSelect"));
         await Step();
         await Press(() => Island?.GetBtnForShip(ship, "btnCaptain"));
     }

@@ -23,7 +23,7 @@ public sealed class ConfirmContractorControllerNSF(PersonalTaskNew task) : Confi
     protected override async Task SendForWood()
     {
         await Step();
-        await Send(static () => ButtonOf(UIView.UpgradeableSendShip2, ChosenShip, "btnAction"), backToCity: false);
+        await Send(static () => ButtonOfReadyShip, backToCity: false);
         await Step();
         await Press(UIView.UpgradeableSendShip2, "btnClose");
     }

@@ -13,23 +13,17 @@ public sealed class ExplorationControllerNSF(PersonalTaskNew task) : Exploration
     protected override async Task Deliver(ContractorModel contractor)
     {
         var isLastLoad = HasGoods(contractor);
-        await SendChosenShip(backToCity: isLastLoad);
+        await SendReadyShip(backToCity: isLastLoad);
         if (isLastLoad || IsSupplied(contractor))
         {
-            SkipSteps(2);
+            SkipSteps(1);
             return;
         }
 
-        // He learns to choose a ship; the list has already done it for him.
-        GameContext.VesselsModel.SetSendShipData(null);
         await Step();
+        await Need(() => ShipAtDocks, ShipsAreUnderWay);
         await Delay(Glance);
-        var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);
-        await Press(() => ButtonOf(UIView.ContractorSendShip2, ship, "btnSelect"));
-
-        await Step();
-        await Delay(Glance);
-        await SendChosenShip(backToCity: true);
+        await SendReadyShip(backToCity: true);
     }
 
     protected override void Finish()
@@ -38,5 +32,5 @@ public sealed class ExplorationControllerNSF(PersonalTaskNew task) : Exploration
         Report(SecondExplorationId, finished: true);
     }
 
-    private Task SendChosenShip(bool backToCity) => Send(static () => ButtonOf(UIView.ContractorSendShip2, ChosenShip, "btnAction"), backToCity);
+    private Task SendReadyShip(bool backToCity) => Send(static () => ButtonOfReadyShip, backToCity);
 }

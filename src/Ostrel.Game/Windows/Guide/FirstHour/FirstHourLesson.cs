@@ -47,7 +47,11 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     protected static ShipModel? ShipAtDocks => GameContext.VesselsModel.Ships.FirstOrDefault(static ship => ship.State == ShipState.AtDocks);
 
-    protected static ShipModel? ChosenShip => GameContext.VesselsModel.GetSendShipData()?.Ship;
+    /// <summary>In the newer flow: the button of the ship that stands ready in the window's list.</summary>
+    protected static Button? ButtonOfReadyShip => ShipList is { ChosenShip: { } ship } list ? list.GetBtnForShip(ship, "btnAction") : null;
+
+    private static IShipListWindow? ShipList =>
+        (UI.ControllerFor(UIView.ContractorSendShip2) ?? UI.ControllerFor(UIView.UpgradeableSendShip2)) as IShipListWindow;
 
     /// <summary>What the display shows as the lesson begins.</summary>
     protected abstract GuideHudParts Known { get; }
@@ -66,10 +70,6 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
         ship.IsActive && ship.State != ShipState.AtDocks && (ship.Data is null || ship.GetTimeRemaining(Now) <= ShortVoyage));
 
     protected static bool HasGoods(ContractorModel contractor) => contractor.Done || contractor.Progress + contractor.ProgressOnTheWay > 0;
-
-    /// <summary>A button in a ship's row of a window of the newer flow.</summary>
-    protected static Button? ButtonOf(UIView view, ShipModel? ship, string id) =>
-        ship is null ? null : (UI.ControllerFor(view) as IShipListWindow)?.GetBtnForShip(ship, id);
 
     /// <summary>At the berth that a ship lies at or makes for; while all are at sea, at the one that the first to return will get.</summary>
     protected static void LookAtDocks()
@@ -131,6 +131,8 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     /// <summary>The chosen ship sails, and no list of ships opens after that.</summary>
     protected Task Send(Func<Button?> button, bool backToCity) => Press(button, before: () =>
     {
+        if (ShipList?.ChosenShip is { } ready)
+            GameContext.VesselsModel.SetSendShipData(ready);
         if (GameContext.VesselsModel.GetSendShipData() is { } chosen)
             (chosen.IsFromCity, chosen.ShowFleetOverview) = (backToCity, false);
     });

@@ -6,5 +6,5 @@ namespace Ostrel.Game.Windows;
 
 public sealed class SendFirstShipControllerNewNSF(PersonalTaskNew task) : SendFirstShipControllerNew(task)
 {
-    protected override Button? SendButton => ButtonOf(UIView.ContractorSendShip2, ChosenShip, "btnAction");
+    protected override Button? SendButton => ButtonOfReadyShip;
 }

@@ -49,7 +49,8 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         MapSignal(task.OnUpdate, Redraw);
         MapButton(btnCollect, OnBtnCollect);
         // When a task is collected the others move up.
-        MapTicker(_ => btnWay.Enabled = Context is not Breather { IsOver: false });
+        if (Context is Breather breather)
+            MapTicker(_ => breather.Hold(btnWay));
         MapButton(btnWay, () =>
         {
             PlayFx(FxKey.UiClicked);

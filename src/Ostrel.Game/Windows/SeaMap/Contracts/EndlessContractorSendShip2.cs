@@ -28,6 +28,7 @@ public sealed class EndlessContractorSendShip2 : BaseSendShip<EndlessContractorM
     protected override void Begin(EndlessContractorSendShipDelegate errand)
     {
         PlayFx(FxKey.ContractorOpen);
+        errand.Resume();
         _rewards = new EndlessRewardView(View);
         lblTitle.Text = errand.Place.NameLoc.Localized();
         imgContractor.Picture.Show(Thumbnail.Contractor, errand.Place.Picture);

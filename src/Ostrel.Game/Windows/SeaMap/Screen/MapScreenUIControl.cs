@@ -63,6 +63,12 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
             fog.Visible = !fog.Visible;
     }
 
+    public void ReturnTo(MapLocationModel place)
+    {
+        if (place is { IsHidden: false, IsLocked: false, IsRefreshing: false } && !IsInHand(place) && !Reach.IsUnreachable(place))
+            HandleClick(place);
+    }
+
     public IInteractable? GetInteractableAt(double x, double y) =>
         x < 0 || y < 0 || x > Stage.StageWidth || y > Stage.StageHeight ? null : map.GetInteractable(x, y);
 
@@ -79,8 +85,11 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         }
         GameContext.VesselsModel.SetSendShipData(null);
         if (sent.ShowFleetOverview)
-            FleetWindows.ShowFleetOverview();
+            FleetWindows.ShowFleetOverview(_lastLocationModel);
     }
+
+    private static bool IsInHand(MapLocationModel place) =>
+        place.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) || place.IsFinalProgressOnTheWay();
 
     /// <summary>A tap is a press and a release on the same thing. In between the camera may glide, but not be moved by the player.</summary>
     private void OnMouseDown(int x, int y)
@@ -135,7 +144,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     {
         GameContext.MapModel.Newcomers.Remove(location);
         // What is earned, or about to be, can always be looked at.
-        var inHand = location.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) || location.IsFinalProgressOnTheWay();
+        var inHand = IsInHand(location);
         if (location.IsLocked)
             TextHint.ShowAt(new GRectangle(location.IsoX, location.IsoY, 0, 0), UILayerType.World, TextHint.TimeLockedDestination);
         else if (!inHand && Reach.IsUnreachable(location))

@@ -63,6 +63,7 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
         if (Errand.CanSend(force))
         {
             OnSending();
+            Errand.KeepChoice();
             Close();
             Sail(Errand, force);
         }

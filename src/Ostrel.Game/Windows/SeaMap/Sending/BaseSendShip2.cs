@@ -14,14 +14,21 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
 {
     [Component] private NestedView nvMiniFleet = null!;
 
-    private ShipModel? _broughtShip;
-
     /// <summary>The player has seen the list of trades, and no ship has left since.</summary>
     private bool _isChoosing;
 
     protected BaseSendShip2() => AddTrait(new ToggleVisibilityOnUI(UIView.ShopShips2, UIView.TavernNew));
 
     protected MiniFleetController MiniFleet { get; private set; } = null!;
+
+    public ShipModel? ChosenShip
+    {
+        get
+        {
+            DrawChanges();
+            return HasData ? Ship : null;
+        }
+    }
 
     public Button? GetBtnForShip(ShipModel ship, string btnName)
     {
@@ -39,16 +46,15 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
     protected sealed override void Begin(TPlace place)
     {
         base.Begin(place);
-        MiniFleet ??= Own(new MiniFleetController(nvMiniFleet, Answer));
+        MiniFleet ??= Own(new MiniFleetController(nvMiniFleet, Answer, () => OnModelChanged(null)));
         MiniFleet.SetLocation(Errand);
-        _broughtShip = Ship;
-        OnClosed.AddOnce(DropChoice);
         Begin(Errand);
     }
 
     protected sealed override void Draw(TPlace place)
     {
         MiniFleet.SetLocation(Errand);
+        MiniFleet.ProposeShip();
         base.Draw(place);
         if (!Started)
             return;
@@ -98,34 +104,20 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
             return;
         }
         _isChoosing = false;
-        // The choice goes with the window.
-        var errand = Errand.For(Ship!);
-        var others = GameContext.VesselsModel.GetSendShipData() is { IsFromCity: false } ? MiniFleet.ShipsAfter(Ship!) : [];
-        MiniFleet.PlayDeparture(Ship!);
+        var ship = Ship!;
+        MiniFleet.PlayDeparture(ship);
         OnSending();
         if (Errand.Costs.StorageFull)
             Close();
-        Sail(errand, force);
+        // The player may have brought her from somewhere, and goes back there.
+        Sail(Errand.For(ship), force);
         OnSent();
-        Choose(Started ? others.Find(other => Errand.For(other).CanSend()) : null);
+        if (Started)
+            MiniFleet.ProposeShip(after: ship);
     }
 
     /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>
     protected virtual void OnSent()
     {
-    }
-
-    /// <summary>Whoever sends one ship after the other from the list finds the next one chosen.</summary>
-    private static void Choose(ShipModel? next)
-    {
-        GameContext.VesselsModel.SetSendShipData(next);
-        GameContext.VesselsModel.GetSendShipData()?.ShowFleetOverview = false;
-    }
-
-    /// <summary>A ship that was chosen in this window's list was meant for this place only.</summary>
-    private void DropChoice(UIView id)
-    {
-        if (GameContext.VesselsModel.GetSendShipData() is { } chosen && chosen.Ship != _broughtShip)
-            GameContext.VesselsModel.SetSendShipData(null);
     }
 }

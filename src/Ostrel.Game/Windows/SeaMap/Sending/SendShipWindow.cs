@@ -48,10 +48,11 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
             Send(force);
     }
 
-    /// <summary>The player goes on where he chose the ship, and sees what it took along.</summary>
+    /// <summary>Whoever has brought the ship along goes on where he chose it, and sees what it took along.</summary>
     protected static void Sail(Errand errand, bool force)
     {
-        if (errand.Send(force, out var cost))
+        var isBrought = GameContext.VesselsModel.GetSendShipData()?.Ship == errand.Ship;
+        if (errand.Send(force, out var cost) && isBrought)
             GameContext.Control.Map?.SailShip(cost);
     }
 
@@ -103,6 +104,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
         var vessels = GameContext.VesselsModel;
         MapListener(vessels, VesselsModelEvent.SendShipChanged, OnShipChanged);
         MapListener(vessels, VesselsModelEvent.ShipActivated, OnShipChanged);
+        MapListener(vessels, VesselsModelEvent.ShipRemoved, OnShipChanged);
         MapListener(vessels, VesselsModelEvent.ShipLevelChanged, OnShipChanged);
         MapListener(vessels, VesselsModelEvent.ShipCargoClaimed, OnShipCargoClaimed);
         MapListener(vessels, VesselsModelEvent.ShipCanceled, OnModelChanged);

@@ -17,8 +17,17 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private const double DepartureSeconds = 0.7;
 
     private readonly Action<bool> _send;
+    private readonly Action _redraw;
+
+    /// <summary>They stay where they were, under the player's mouse, until he orders the list anew.</summary>
+    private readonly HashSet<ShipModel> _unloaded = [];
+
     private readonly MiniFleetShipAnim _shipSailAnim;
     private List<ShipModel> _ships = [];
+
+    /// <summary>The player wants her and no other, whatever keeps her here.</summary>
+    private ShipModel? _wanted;
+
     private bool _ascending;
     private bool _firstRun = true;
     private double? _departureEnd;
@@ -32,9 +41,10 @@ public sealed class MiniFleetController : BaseController, IDisposable
     [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!, btnLeftOut = null!;
 
     /// <param name="send">Sends the chosen ship.</param>
-    public MiniFleetController(IView view, Action<bool> send)
+    /// <param name="redraw">Another one is chosen.</param>
+    public MiniFleetController(IView view, Action<bool> send, Action redraw)
     {
-        (View, _send) = (view, send);
+        (View, _send, _redraw) = (view, send, redraw);
         ComponentBinder.Bind(this, view.ComponentsMap!);
         _shipSailAnim = Own(new MiniFleetShipAnim(imgShip));
         ShowOrder();
@@ -65,6 +75,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     /// <inheritdoc cref="ObstacleTo"/>
     public string? Obstacle => ObstacleTo(Errand);
+
+    private static ShipModel? BroughtShip => GameContext.VesselsModel.GetSendShipData()?.Ship;
 
     private IView View { get; }
 
@@ -105,7 +117,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void ShowUsableShips()
     {
-        var ships = ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending);
+        var ships = UsableShips();
         // Who misses a ship that lies at the quay reads here what she lacks.
         Fill(ships, ships.Count > 0 ? "USABLE_SHIPS" : "NO_USABLE_SHIPS", leftOut: ShipListOrder.ExplainLeftOut(Place, GameContext.VesselsModel.Ships));
         if (ships.Count == 0)
@@ -140,11 +152,42 @@ public sealed class MiniFleetController : BaseController, IDisposable
     public MiniFleetRenderer? GetRenderer(ShipModel ship) =>
         lstShips.Rows<MiniFleetRenderer>().FirstOrDefault(row => row.IsShip(ship));
 
-    /// <summary>The other ships of the list: those below that one first.</summary>
-    public List<ShipModel> ShipsAfter(ShipModel ship)
+    /// <summary>
+    /// One click on "Send" is one voyage: a ship that can go is always chosen. She stays so until she has left or cannot go any more.
+    /// </summary>
+    /// <param name="after">The one that has left. Those below her in the list come first.</param>
+    public void ProposeShip(ShipModel? after = null)
     {
-        var index = _ships.IndexOf(ship);
-        return [.. _ships[(index + 1)..], .. _ships[..Math.Max(0, index)]];
+        if (Errand.Stage != Stage.Open)
+        {
+            Errand.Choose(null);
+            return;
+        }
+        var free = UsableShips().FindAll(static ship => ship.Cargo is null);
+        var chosen = free.Find(ship => ship == Errand.Ship);
+        if (chosen is not null && (chosen == _wanted || chosen == BroughtShip || Errand.CanSend()))
+            return;
+        if (after is not null && _ships.IndexOf(after) is var index and >= 0)
+            free = [.. _ships[index..].Intersect(free), .. _ships[..index].Intersect(free)];
+        Errand.Choose(free.Find(ship => Errand.For(ship).CanSend()) ?? chosen ?? free.FirstOrDefault());
+    }
+
+    public void Choose(ShipModel ship)
+    {
+        _wanted = ship;
+        if (BroughtShip is { } brought && brought != ship)
+            GameContext.VesselsModel.SetSendShipData(null);
+        Errand.Choose(ship);
+        _redraw();
+    }
+
+    /// <summary>Whoever unloads a ship here wants to send her again.</summary>
+    public void Unload(ShipModel ship, IBaseControl button)
+    {
+        _unloaded.Add(ship);
+        ShipUiUtil.UnloadAt(button, ship, UILayerType.TooltipLayer);
+        if (ship.Cargo is null && Errand.Stage == Stage.Open)
+            Choose(ship);
     }
 
     public void ScrollToShip(ShipModel ship)
@@ -184,6 +227,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
     }
 
     public void Dispose() => Stop();
+
+    private List<ShipModel> UsableShips() => ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending, _unloaded);
 
     private void Fill(List<ShipModel> ships, string state, string? leftOut = null)
     {
@@ -233,6 +278,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private void OnBtnFilter()
     {
         _ascending = !_ascending;
+        _unloaded.Clear();
         ShowOrder();
         ShowUsableShips();
     }

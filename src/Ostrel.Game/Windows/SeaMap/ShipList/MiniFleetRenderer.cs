@@ -139,12 +139,16 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
             View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
     }
 
-    private void UpdateButtons() => btnAction.Enabled = btnCancel.Enabled = Situation switch
+    private void UpdateButtons()
     {
-        Speedup => List.Breather.IsOver && _recallGone.IsOver,
-        Selected => List.IsChoiceSeen,
-        _ => true,
-    };
+        Breather.Hold(btnAction, isHeld: Situation switch
+        {
+            Speedup => !(List.Breather.IsOver && _recallGone.IsOver),
+            Selected => !List.IsChoiceSeen,
+            _ => false,
+        });
+        Breather.Hold(btnCancel, isHeld: !List.Breather.IsOverOrAimed);
+    }
 
     private void SetCaptain(CaptainNewModel? captain)
     {
@@ -160,7 +164,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         switch (Situation)
         {
             case Collect:
-                ShipUiUtil.UnloadAt(btnAction, Item, UILayerType.TooltipLayer);
+                List.Unload(Item, btnAction);
                 break;
             case Speedup:
                 PlayFx(FxKey.SpeedUp);
@@ -175,10 +179,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnSelect()
     {
         PlayFx(FxKey.UiClicked);
-        if (Situation != ReadyToSail)
-            return;
-        GameContext.VesselsModel.SetSendShipData(Item);
-        GameContext.VesselsModel.GetSendShipData()?.ShowFleetOverview = false;
+        if (Situation == ReadyToSail)
+            List.Choose(Item);
     }
 
     private void OnBtnInfo()
@@ -201,10 +203,10 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         {
             _toRecall = Item;
             GameContext.UI.Root.SpendClick();
-            TextHint.Explain(btnCancel, "SEND_RECALL_SURE".Localized(Item.NameLoc.Localized()));
+            TextHint.Explain(imgMaterial, "SEND_RECALL_SURE".Localized(Item.NameLoc.Localized()));
             return;
         }
         _toRecall = null;
-        ShipUiUtil.RecallAt(btnCancel, Item);
+        ShipUiUtil.RecallAt(imgMaterial, Item);
     }
 }

@@ -10,11 +10,12 @@ namespace Ostrel.Game.Windows;
 public static class ShipListOrder
 {
     /// <summary>Those that are large enough for the place: free ones first, then by what they would carry.</summary>
-    public static List<ShipModel> Usable(MapLocationModel place, IEnumerable<ShipModel> ships, bool ascending) =>
+    /// <param name="unloaded">They stand where they stood with their cargo.</param>
+    public static List<ShipModel> Usable(MapLocationModel place, IEnumerable<ShipModel> ships, bool ascending, HashSet<ShipModel> unloaded) =>
     [
         .. ships
             .Where(ship => IsInFleet(ship) && !LacksBerths(ship, place) && !LacksCrew(ship, place))
-            .OrderBy(static ship => ship.Cargo is not null)
+            .OrderBy(ship => ship.Cargo is not null || unloaded.Contains(ship))
             .ThenBy(ShipActions.IsUnderWay)
             .ThenBy(ship => ascending ? Worth(ship, place) : -Worth(ship, place))
             .ThenByDescending(static ship => ship.DefId),

@@ -13,6 +13,7 @@ public sealed class StockView : ViewPart
     private readonly StorageBar _storage;
 
     [Component] private Label lblInStock = null!, lblOnTheWay = null!;
+    [Component] private Group grpOnTheWay = null!;
     [Component] private ProgressBar pbShipDeliver = null!;
     [Component] private Button btnWarehouse = null!;
 
@@ -29,6 +30,7 @@ public sealed class StockView : ViewPart
         View.CurrentState = owned > 0 ? "IN_STOCK" : "ZERO_STOCK";
         View.CurrentState = storage switch { StorageState.Missing => "STORAGE_MISSING", StorageState.Full => "STORAGE_FULL", _ => "STORAGE_OK" };
         View.Fill(lblInStock, Utils.FormatNumber(owned));
+        grpOnTheWay.Visible = onTheWay > 0;
         View.Fill(lblOnTheWay, Utils.FormatNumber(onTheWay));
         _storage.Show();
         pbShipDeliver.Max = Math.Max(1, StorageRoom.Capacity);

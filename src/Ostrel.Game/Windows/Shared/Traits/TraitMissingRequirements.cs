@@ -33,8 +33,9 @@ public sealed class TraitMissingRequirements(Func<Errand> errand) : BaseViewCont
     /// <summary>A window that covers the list gives way to it.</summary>
     private void ChooseShip()
     {
+        errand().KeepChoice();
         if (GameContext.UI.IsModal(Id))
             GameContext.UI.Hide(Id);
-        FleetWindows.ShowFleetOverview();
+        FleetWindows.ShowFleetOverview(errand().Location);
     }
 }
