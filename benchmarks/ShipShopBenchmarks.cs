@@ -34,7 +34,7 @@ internal static class ShipShopBenchmarks
     {
         using var player = Play(active: 14);
         player.GoToMap();
-        Figure.Report($"fleet list: ms until it is open with {Ships} ships", TimeToOpen(player, UIView.FleetOverview2, FleetWindows.ShowFleetOverview), FrameInMs);
+        Figure.Report($"fleet list: ms until it is open with {Ships} ships", TimeToOpen(player, UIView.FleetOverview2, static () => FleetWindows.ShowFleetOverview()), FrameInMs);
         var list = player.In(UIView.FleetOverview2).Control("lstShips").As<ListControl>();
         Figure.Report("fleet list: rows made, for a page and the next that scrolls in", list.RendererPool.Count, 2 * list.ItemsPerPage);
         player.Wait(seconds: 2);
