@@ -175,11 +175,13 @@ public sealed class SeaStories : Story
     }
 
     [Fact]
-    public void APlaceWithoutItsPictureStillTakesTaps()
+    public void APlaceStillTakesTapsWhenItsPictureAndAllCloudsAreMissing()
     {
         using var player = Play(City.AtLevel(6));
         player.Tolerate("Missing texture woodpecker_isle");
+        player.Tolerate("has no cloud");
         Devari2D.GTextureManager.GetTexture("mapGround1Default_woodpecker_isle")!.Dispose();
+        Devari2D.GTextureManager.GetTexture("mapFog1_cloud_1")!.Dispose();
         Map.SwapTheme();
 
         player.Visit(ObjectType.Upgradeable, 261);

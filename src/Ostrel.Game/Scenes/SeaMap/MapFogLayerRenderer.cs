@@ -159,9 +159,12 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         }
         foreach (var piece in clouds)
             piece.OpenAround(clearings, isFirst);
-        var bank = clouds.Count == 0 ? null : new CloudBank(clouds);
+        // Also without their pictures the sea can be sailed.
+        if (clouds.Count == 0 || _clouds.Length == 0)
+            return;
+        var bank = new CloudBank(clouds);
         foreach (var piece in clouds)
-            piece.Join(bank!, isFirst);
+            piece.Join(bank, isFirst);
     }
 
     private void UpdateFogTextures()
