@@ -50,7 +50,9 @@ public sealed class HuntLessonStories : HuntStory
         player.Escape();
         player.Escape();
         player.TapTile(11, 11);
-        player.WaitFor(() => player.Lesson == Island);
+        player.WaitFor(() => player.Lesson == Island && guide.Sees("grpHand"));
+        player.In(UIView.TreasureHuntChestMessage).Press("btnOpen");
+        Assert.True(player.HasLearnt(Island));
         player.Learn(Rewards);
         player.WaitFor(() => player.Lesson == 0);
         Assert.False(player.Lagoon.CameraLock);

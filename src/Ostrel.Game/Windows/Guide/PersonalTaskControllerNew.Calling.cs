@@ -16,6 +16,18 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>False for one that the player has not turned to, or not yet.</summary>
     public bool HasBegun { get; private set; }
 
+    /// <summary>The player has clicked what he was shown, and the lesson asks for nothing else.</summary>
+    private bool HasDoneAll
+    {
+        get
+        {
+            var steps = 0;
+            for (var i = 0; task.GetSpeech(i) is { } entry; i++)
+                steps += IsTrigger(entry) ? 1 : 0;
+            return steps == 1 && Guide.IsTargetPressed;
+        }
+    }
+
     public bool IsCalling => _personalGuide is not null && !HasBegun;
 
     /// <summary>What the first words ask for. The hand shows it as long as it is in sight.</summary>
@@ -27,7 +39,11 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>For a moment at which the lesson is no longer wanted. It may come again at once.</summary>
     public void StopCalling()
     {
-        if (IsCalling)
+        if (!IsCalling)
+            return;
+        if (HasDoneAll)
+            Finish();
+        else
             Leave();
     }
 
@@ -58,13 +74,17 @@ public abstract partial class PersonalTaskControllerNew
     {
         if (!IsCalling || _clicked is not null)
             return;
-        // Whoever has clicked what he was shown goes on from there. It may also have been all that there is to learn.
+        // Whoever has clicked what he was shown goes on from there.
         if (!isSentAway && Guide.IsTargetPressed)
         {
-            var goesOn = IsStartable();
-            if (goesOn)
+            if (IsStartable())
+            {
                 EndSpeech();
-            if (goesOn || !IsCalling)
+                return;
+            }
+            if (IsCalling && HasDoneAll)
+                Finish();
+            if (!IsCalling)
                 return;
         }
         if (OnlySpeaks && (isSentAway || !Guide.IsTextAnimating))

@@ -17,6 +17,8 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
 
     public override bool IsStartable() => !FinishIf(IsWorkBegun) && Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
 
+    protected override GuideTarget FirstTarget => new(ButtonOf(UIView.DecorationRenovation, "btnRenovate"));
+
     protected override async Task Run()
     {
         await Step();

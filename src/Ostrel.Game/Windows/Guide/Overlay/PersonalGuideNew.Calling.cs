@@ -59,6 +59,7 @@ public sealed partial class PersonalGuideNew
     private void OnRelease(int x, int y)
     {
         var isClick = Math.Max(Math.Abs(x - _press.X), Math.Abs(y - _press.Y)) < GameContext.ScreenInteraction.DragTolerance;
+        IsTargetPressed &= isClick;
         var (left, top) = (_press.X / Scale, _press.Y / Scale);
         if (!isClick || btnBlocker.Covers(left, top) || (IsSpeaking && (btnSpeech.Covers(left, top) || btnNext.Covers(left, top))))
             return;

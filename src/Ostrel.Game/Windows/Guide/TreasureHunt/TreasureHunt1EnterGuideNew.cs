@@ -30,7 +30,7 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
 
     protected override void OnSpeech()
     {
-        if (SpeechIdx == ArrowsSpeech)
+        if (SpeechIdx <= ArrowsSpeech)
             Guide.SpeakOf(new GuideTarget(Lagoon.TutorialShipPosition, (int)(ArrowsWidth * Scale), (int)(ArrowsHeight * Scale)));
         else if (SpeechIdx == FuelSpeech)
             Pulse(HuntHud?.TutorialFuelIcon);

@@ -7,6 +7,8 @@ public sealed class TreasureHunt3IslandOpenGuideNew(PersonalTaskNew task) : Trea
 {
     public override bool IsStartable() => IsInLagoon && ChestWindow is { TutorialIsChestController: false, TutorialCanBeOpened: true };
 
+    protected override GuideTarget FirstTarget => new(ChestWindow?.TutorialConfirmButton);
+
     protected override async Task Run()
     {
         await StepWithRequirement();
