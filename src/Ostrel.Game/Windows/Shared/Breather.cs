@@ -12,24 +12,27 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed class Breather
 {
-    private const int Ms = 2000, MsForRestingHand = 15000;
+    private const int Ms = 2000, MsForRestingHand = 15000, MsToAim = 600;
 
     /// <summary>Nobody keeps a mouse stiller than this while he aims, in units of the interface.</summary>
     private const double Tremble = 4;
 
+    /// <summary>From one button to the next; a hand that clicks on and on drifts less.</summary>
+    private const double WayToAim = 20;
+
     private const double Pale = 0.55;
 
-    private int _begin = -MsForRestingHand;
+    private int _begin = -MsForRestingHand, _lastPress = -MsForRestingHand;
     private GPoint _hand;
 
-    public bool IsOver => Now - _begin >= (HasHandMoved ? Ms : MsForRestingHand);
+    public bool IsOver => Now - Math.Max(_begin, _lastPress) >= (Moved > Tremble ? Ms : MsForRestingHand);
 
     /// <summary>Enough for a button that asks before it does anything.</summary>
-    public bool IsOverOrAimed => HasHandMoved || IsOver;
+    public bool IsOverOrAimed => IsOver || (Moved > WayToAim && Now - _begin >= MsToAim);
 
     private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
-    private bool HasHandMoved => GameContext.UIFramework.Pointer is var hand && double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y) > Tremble;
+    private double Moved => GameContext.UIFramework.Pointer is var hand ? double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y) : 0;
 
     /// <summary>
     /// For each frame. A button that waits takes no click, and is pale as long as the player is on it. Anywhere else it looks as ever:
@@ -54,7 +57,7 @@ public sealed class Breather
     {
         if (IsOver)
             return;
-        _begin = Now;
+        _lastPress = Now;
         GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
     }
 }
