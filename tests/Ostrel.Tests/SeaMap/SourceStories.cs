@@ -92,6 +92,13 @@ public sealed class SourceStories : TradingStory
 
         Assert.Null(ship.Cargo);
         Assert.True(player.Sees(UIView.TextHint));
+        if (older)
+            return;
+
+        window.Press("btnWarehouse");
+        player.Picture("storehouse-full");
+        player.In(UIView.Storage).Press("btnEnlarge");
+        Assert.True(player.In(UIView.BuildingMenu).Sees("btnUpgrade"));
     }
 
     [Fact]

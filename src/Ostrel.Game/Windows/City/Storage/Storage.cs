@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
@@ -13,10 +14,12 @@ public sealed class Storage : BaseViewController
     private readonly PagingButtons _paging = new();
 
     [Component] private Button? btnRemoveAll;
-    [Component] private Button btnSubscribe = null!;
+    [Component] private Button btnSubscribe = null!, btnEnlarge = null!;
     [Component] private ToggleButton btnWarehouse = null!, btnInventory = null!;
     [Component] private ListControl lstStorage = null!;
     [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!;
+
+    private static BuildingModel? Storehouse => GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.Storage);
 
     public Storage()
     {
@@ -31,6 +34,7 @@ public sealed class Storage : BaseViewController
         var tabs = Own(ToggleGroup.Of(btnWarehouse, btnInventory));
         MapButton(btnRemoveAll, OnBtnRemoveAllTriggered);
         MapButton(btnSubscribe, OnBtnSubscribe);
+        MapButton(btnEnlarge, OnBtnEnlarge);
         MapSignal(tabs.OnSelectedChanged, OnSelectedFilterChanged);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, UpdateView);
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, UpdateView);
@@ -54,6 +58,9 @@ public sealed class Storage : BaseViewController
         btnRemoveAll?.Visible = materials.Count > 0 && GameContext.SessionData.IsTester;
         if (isWarehouse && materials.Count > 0)
             ShowSubscription();
+        // Whoever comes because his ships have no room finds the way out here.
+        if (isWarehouse && StorageRoom.IsFull && Storehouse is not null)
+            View.CurrentState = "FULL";
         if (isWarehouse)
             new StorageBar(View).Show();
         var page = lstStorage.Page;
@@ -84,6 +91,12 @@ public sealed class Storage : BaseViewController
         // First, so that whoever waits for the store to close knows where the player is.
         ShipShop.OpenSubscription();
         Close();
+    }
+
+    private void OnBtnEnlarge()
+    {
+        PlayFx(FxKey.UiClicked);
+        Signpost.LeadToBuilding(Storehouse!.DefId);
     }
 
     private void OnBtnRemoveAllTriggered()
