@@ -71,6 +71,9 @@ public static partial class GameContext
     /// <summary>The look of the city outside events, for those who know no scene.</summary>
     public static string DefaultCitySuffix => ThemeLoader.DefaultCitySuffix;
 
+    /// <summary>The atlas of the islands that look different in this season, for those who know no scene; null on ordinary days.</summary>
+    public static string? DressedIslands => _slots?.ThemeLoader?.DressedIslands;
+
     /// <summary>Null until the player may enter the city.</summary>
     public static CityScreen? CityScreen => _slots!.CityScreen;
 

@@ -114,10 +114,14 @@ public sealed class Thumbnail : IDisposable
             GTextureManager.GetTexture(id) ?? GTextureManager.CreateSubTexture(id, entry, entry.Region));
     }
 
+    /// <summary>An island as the sea map shows it in a season that has changed it.</summary>
+    private static GTexture? InSeason(string place) => GTextureManager.GetTexture($"{GameContext.DressedIslands}_{place}");
+
     private static AssetHandle? Request(AssetStorage assets, string type, string name) => type switch
     {
         Ship => assets.GetShipTexture(name),
         Boat => assets.GetBoatTexture(name),
+        MapLocation when InSeason(name) is not null => assets.GetAtlas(GameContext.DressedIslands!),
         MapLocation => assets.GetMapLocation(name),
         Contractor => assets.GetContractorTexture(name),
         ContractorHead => assets.GetContractorHeadTexture(name),
@@ -145,7 +149,7 @@ public sealed class Thumbnail : IDisposable
     private void CreateSkin()
     {
         _skin ??= _assetHandle!.Type == LoaderType.Atlas
-            ? SkinFromAtlas(TextureName!)
+            ? Type == MapLocation && InSeason(TextureName!) is { } island ? SkinOf(island) : SkinFromAtlas(TextureName!)
             : GameContext.UIFactory.Framework.TextureFrom(_assetHandle.Asset!);
         ApplySkin();
         _onSkinReady?.Dispatch(_toSkin);

@@ -80,6 +80,29 @@ public sealed class DecorationStories : BuildingStory
         Assert.False(bubble.IsOpen || GameContext.Control.City!.IsBuilding);
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.5)]
+    [InlineData(0.9)]
+    public void ABuildingThatIsTappedOnTheWayBackFromTheSkinsHasItsButtonsInSight(double after)
+    {
+        using var player = Play(Renovated);
+        var hall = player.BuildingModel(TownHall);
+        Scene.SetCameraToPosition(hall.HorizontalCenter, hall.VerticalCenter - 150, Scene.MaxScale);
+        new Game.Commands.DecorationOpenPreviewCommand(Corner).Execute();
+        player.Wait(seconds: 1.5);
+        player.Picture("before-hall");
+        player.Escape();
+        player.Wait(after);
+        var place = player.Thing(hall).Place;
+
+        player.TapOn(player.At(place.X, place.Y));
+        player.Wait(seconds: 1.5);
+
+        player.Picture("hall-after-skins");
+        Assert.True(player.In(UIView.BuildingMenu).CanPress("btnAction"));
+    }
+
     [Fact]
     public void ASkinOfAnEventIsSoldOnlyUntilTheEventIsOver()
     {

@@ -52,6 +52,22 @@ public sealed class RosterStories : TavernStory
     }
 
     [Fact]
+    public void WhoHiresTwoInARowHitsTheButtonOfTheSecond()
+    {
+        using var player = Play(City.AtLevel(12).WithCaptain(Benno, 0, 0, shards: 5).WithCaptain(Osman, 0, 0, shards: 15).WithCaptain(Pippa, 3));
+        var tavern = OpenTavern(player);
+        CaptainNewModel[] listed = [.. tavern.Items("lstCaptains").Cast<CaptainNewModel>()];
+        Assert.Equal([true, true, false], listed[..3].Select(static captain => captain.IsHireable));
+
+        tavern.Row("lstCaptains", 0).Press("btnAction");
+        tavern.Row("lstCaptains", 1).Press("btnAction");
+
+        player.Picture("hired-two");
+        Assert.True(listed[0].IsHired && listed[1].IsHired);
+        Assert.Equal(listed, tavern.Items("lstCaptains"));
+    }
+
+    [Fact]
     public void TheRosterIsSortedFilteredAndExplained()
     {
         using var player = Play(Crowd);

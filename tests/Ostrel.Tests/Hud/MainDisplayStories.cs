@@ -87,11 +87,12 @@ public sealed class MainDisplayStories : Story
     }
 
     [Fact]
-    public void EveryButtonLeadsToItsWindow()
+    public void EveryButtonLeadsToItsWindowAndAwayFromTheShip()
     {
         using var player = Play(City.AtLevel(20).WithSailors(0).AsTester());
         var hud = player.In(UIView.MainHud);
         var tavern = GameContext.Features.IsEnabled(Feature.NewCaptains) ? UIView.TavernNew : UIView.Tavern;
+        var ship = GameContext.VesselsModel.Ships.First(static ship => ship.State == ShipState.AtDocks);
         foreach (var (button, view) in (ReadOnlySpan<(string, UIView)>)
         [
             ("btnBuilding", UIView.ShopBuildings), ("btnShip", ShipShopID.ShopShips), ("btnCaptains", tavern),
@@ -100,8 +101,11 @@ public sealed class MainDisplayStories : Story
             ("btnSailor", UIView.BuyMoreSailors), ("btnTest", UIView.TesterSettings),
         ])
         {
+            player.TapOn(player.Ship(ship.ObjectId));
+            player.Wait(seconds: 1);
+            Assert.True(player.Sees(UIView.ShipContextMenu), button);
             hud.Press(button);
-            Assert.True(player.Sees(view), button);
+            Assert.True(player.Sees(view) && !player.Sees(UIView.ShipContextMenu), button);
             GameContext.UI.HideAll(view);
             player.Wait(seconds: 1);
         }

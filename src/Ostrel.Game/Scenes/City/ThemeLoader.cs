@@ -12,7 +12,7 @@ public sealed class ThemeLoader : IDisposable
     /// <summary>The tiles of the grid in the atlas of the plots, whatever the theme.</summary>
     public const string UnlockedGridName = "unlockedGrid", PossibleGridName = "possibleGrid";
 
-    private const string Default = "Default";
+    private const string Default = "Default", Islands = "mapGround1";
 
     private readonly ThemeSuffixes _default;
     private readonly Func<ThemeSuffixes?> _activeEvent;
@@ -36,6 +36,9 @@ public sealed class ThemeLoader : IDisposable
     public bool Snows { get; private set; }
 
     public string DefaultCitySuffix => _default.City;
+
+    /// <summary>The atlas of the islands that look different now; null on ordinary days.</summary>
+    public string? DressedIslands => _shown is { Map: var map } && map != _default.Map ? Islands + map : null;
 
     public JsonView GetCityRenderCfg() => _city!.Config;
 
@@ -66,7 +69,7 @@ public sealed class ThemeLoader : IDisposable
         _load = new ThemeLoad(
             wanted,
             wanted.City == _shown?.City ? null : new ThemeFiles("cityRender" + wanted.City, isCity: true, AtlasesOf),
-            wanted.Map == _shown?.Map ? null : new ThemeFiles("mapRender" + wanted.Map, isCity: false, config => ["mapFog1", "mapFog2", "mapGround1" + wanted.Map, .. AtlasesOf(config)]),
+            wanted.Map == _shown?.Map ? null : new ThemeFiles("mapRender" + wanted.Map, isCity: false, config => ["mapFog1", "mapFog2", Islands + wanted.Map, .. AtlasesOf(config)]),
             callers);
         _load.Start(OnLoaded, OnFailed);
     }

@@ -125,7 +125,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         ShowList();
     }
 
-    /// <param name="page">Below 0 the list stays where it is.</param>
+    /// <param name="page">Below 0 the list stays where it is, and so does each card: a quick hand is already on its way to the next one.</param>
     private void ShowList(int page = 0)
     {
         if (IsInGachaTab)
@@ -139,7 +139,9 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         {
             var pool = _captainFilter.FilterPool(GetUsableCaptains());
             var sorted = _filter == RankFilter ? CaptainOrder.ByRank(pool) : CaptainOrder.ByRarity(pool);
-            lstCaptains.UpdateProviderPage(ListProvider.CreateFrom(sorted.OrderByDescending(captain => captain == Ship?.CaptainNew)), page);
+            var shown = page < 0 ? lstCaptains.DataProvider?.Data?.ToList() ?? [] : [];
+            lstCaptains.UpdateProviderPage(
+                ListProvider.CreateFrom(sorted.OrderBy(captain => (uint)shown.IndexOf(captain)).ThenByDescending(captain => captain == Ship?.CaptainNew)), page);
             View.CurrentState = pool.Count > 0 ? "NO_OFFER" : "NOBODY";
         }
         UpdateNotifications();

@@ -19,6 +19,12 @@ public class FriendsList : BaseViewController
     private const string GlobalContractor = "GLOBAL_CONTRACTOR";
     private const int GlobalContractsLevel = 20;
 
+    /// <summary>What the panel has below its list, and between itself and the lower edge of the stage.</summary>
+    private const int RoomBelow = 36;
+
+    /// <summary>Of the large button in the corner, of which the panel hides all or nothing.</summary>
+    private const int CornerHeight = 210;
+
     private readonly Dictionary<string, ToggleButton> _filter2Button = [];
     private readonly Dictionary<string, List<FriendVO>> _tabs = [];
     private readonly UISignal1<object?> _listSignal = new();
@@ -100,7 +106,8 @@ public class FriendsList : BaseViewController
     protected void SetListHeight(double height)
     {
         lstFriends.Height = height;
-        grpRoot.Height = lstFriends.Y + height;
+        var (end, lowest) = (lstFriends.Y + height, StageHeight - grpRoot.Y - RoomBelow);
+        grpRoot.Height = end > lowest - CornerHeight ? lowest : end;
     }
 
     private void FitToStage()

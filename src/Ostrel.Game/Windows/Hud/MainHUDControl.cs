@@ -57,6 +57,8 @@ public sealed partial class MainHUDControl : BaseViewController
         MapSignal(GameContext.SharedDispatcher.PlacementDragged, ShowPlacement);
         MapSignal(GameContext.SharedDispatcher.PlacementFinished, ShowPlacement);
         MapSignal(GameContext.NativeStage.OnResize, (_, _) => Resize());
+        foreach (var button in View.ComponentsMap!.Values.OfType<Button>())
+            MapSignal(button.OnTriggered, static () => CityScreenUIControl.Current?.LeaveShip());
         MapButtons();
         ShowBuildingButtons();
         StartBadges();

@@ -73,6 +73,8 @@ public sealed class DecorationStateMachine(DecorationViewData slot, Action onSho
     {
         if (BubbleOf(state) is { } bubble)
             Show(bubble, UILayerType.AlwaysOn);
+        if (IsDecorating)
+            CityScreenUIControl.Current?.HideContextMenu();
         if (IsDecorating && Show(UIView.DecorationOverlay, UILayerType.BuildingOverlay) is DecorationOverlay overlay)
         {
             overlay.Show();

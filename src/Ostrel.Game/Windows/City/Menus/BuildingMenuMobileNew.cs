@@ -139,7 +139,8 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
     {
         base.OnClosing();
         var city = City;
-        city.GlideHeld(city.CameraX, city.CameraY, _defaultCityZoom, ZoomOutSeconds, GQuad.EaseOut, () => city.CameraLock = false);
+        city.CameraLock = false;
+        city.TweenCameraToPosition(city.CameraX, city.CameraY, _defaultCityZoom, ZoomOutSeconds, easing: GQuad.EaseOut);
     }
 
     /// <summary>On a narrow screen the queue makes way for a long list of recipes, and what stood on its right climbs over it.</summary>

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -38,6 +39,12 @@ public sealed partial class CityScreenUIControl
         if (_contextMenu?.ModelName == id.ModelName && target == _contextMenuTarget)
             return null;
         HideContextMenu();
+        if (_decorationsControl.IsDecorating)
+            _decorationsControl.HandleNone();
+
+        // The neighbours stand where the camera may bring a ship.
+        if (target is ShipModel)
+            _uiService.HideAll(UIView.FriendsList);
         var menu = ShowViewTest(id, layer, target.Bounds, target);
         if (UIService.IsBuildingOrDecorationMenuId(id))
         {
@@ -57,12 +64,21 @@ public sealed partial class CityScreenUIControl
         _contextMenu = null;
     }
 
+    /// <summary>The player turns to something beside the town. Buildings that are being placed or dressed may wait for what he fetches.</summary>
+    public void LeaveShip()
+    {
+        if (_contextMenu is not null && _contextMenuTarget is ShipModel)
+            HideContextMenu();
+    }
+
     /// <summary>Moves the camera until the menu is clear of the edges of the screen, and of the counters at the upper one.</summary>
     public void TweenCameraToShowContextMenu(UIRectangle? viewBounds)
     {
-        if (viewBounds is not var (x, y, width, height))
+        if (viewBounds is not { } bounds)
             return;
         var scale = GameContext.UIFramework.DeviceScale;
+        var rest = _cityScreen.RestingPlace;
+        var (x, y, width, height) = AtRest(bounds, rest);
         var overLeft = MenuMarginSide - scale * x;
         var overRight = scale * (x + width) - (_stage.StageWidth - MenuMarginSide);
         var overTop = scale * (MainHUDControl.CountersBottom - y);
@@ -71,7 +87,23 @@ public sealed partial class CityScreenUIControl
         var dy = overBottom > 0 ? overBottom : -Math.Max(0, overTop);
         // A glide on the spot would still swallow the next tap.
         if (dx != 0 || dy != 0)
-            GlideTo(_cityScreen.CameraX + dx / _cityScreen.CameraZoom, _cityScreen.CameraY + dy / _cityScreen.CameraZoom, MenuGlideTime);
+            _cityScreen.TweenCameraToPosition(rest.X + dx / rest.Zoom, rest.Y + dy / rest.Zoom, rest.Zoom, MenuGlideTime, easing: GQuad.EaseInOut);
+    }
+
+    /// <summary>Where the menu will be when a running glide has ended, such as the way back from the last menu. It keeps its margins around its target.</summary>
+    private UIRectangle AtRest(UIRectangle menu, (double X, double Y, double Zoom) rest)
+    {
+        if (!_cityScreen.IsTweening() || _contextMenuTarget is not { } target)
+            return menu;
+        var now = OnStage((_cityScreen.CameraX, _cityScreen.CameraY, _cityScreen.CameraZoom));
+        var then = OnStage(rest);
+        return new UIRectangle(menu.X + then.X - now.X, menu.Y + then.Y - now.Y, menu.Width + then.Width - now.Width, menu.Height + then.Height - now.Height);
+
+        UIRectangle OnStage((double X, double Y, double Zoom) camera)
+        {
+            var (bounds, zoom) = (target.Bounds, camera.Zoom / GameContext.UIFramework.DeviceScale);
+            return new UIRectangle((bounds.X - camera.X) * zoom, (bounds.Y - camera.Y) * zoom, bounds.Width * zoom, bounds.Height * zoom);
+        }
     }
 
     /// <summary>The camera shows nothing beyond the world.</summary>

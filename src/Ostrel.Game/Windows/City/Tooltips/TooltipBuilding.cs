@@ -53,7 +53,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             View.CurrentState = "NO_LEVEL";
     }
 
-    /// <summary>It stands above the bubbles of its building, but never behind the counters.</summary>
+    /// <summary>It stands above the bubbles of its building, but never behind the counters. Those of others would carry it off to another roof.</summary>
     private void Place()
     {
         MainHUDControl.KeepBelowCounters(View, grpMain);
@@ -62,7 +62,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             return;
         foreach (var shown in GameContext.UI.Views)
         {
-            if (shown.Id.StaysBesideDisplay && shown.View.Root is { Visible: true } bubble && Overlap(bubble, root) is > 0 and var overlap)
+            if (shown.Target == Data && shown.Id.StaysBesideDisplay && shown.View.Root is { Visible: true } bubble && Overlap(bubble, root) is > 0 and var overlap)
                 grpMain.Y = Math.Min(grpMain.Y, -overlap);
         }
         grpMain.Y = Math.Max(grpMain.Y, MainHUDControl.CountersBottom - root.Y);
