@@ -96,7 +96,7 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
             return;
         pbProgress.AnimateValue(value, (int)(value - pbProgress.Value));
         if (lblPlayerId is not null && GameContext.SessionData is { } session)
-            View.Fill(lblPlayerId, session.Pid);
+            View.Fill(lblPlayerId, UIText.Of(session.Pid));
     }
 
     public void Stop()

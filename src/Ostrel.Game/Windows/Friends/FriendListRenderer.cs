@@ -48,8 +48,8 @@ public sealed class FriendListRenderer : Row<FriendVO>
     private void Visit()
     {
         if (Item.Id == FriendsList.Me)
-            return;
-        if (GameContext.SocialContracts.GetContractors().Find(place => place.FriendId == Item.Id && LocationKind.IsPresent(place)) is { } wish)
+            TextHint.ShowAt(btnNeighbour, "NEIGHBOUR_ME", UILayerType.BuildingMenuHint);
+        else if (GameContext.SocialContracts.GetContractors().Find(place => place.FriendId == Item.Id && LocationKind.IsPresent(place)) is { } wish)
             Signpost.Lead(wish);
         else
             TextHint.ShowAt(btnNeighbour, "NEIGHBOUR_HELLO", UILayerType.BuildingMenuHint, Item.FirstName);
