@@ -81,17 +81,15 @@ public sealed class DecorationStories : BuildingStory
     }
 
     [Theory]
-    [InlineData(0.1)]
     [InlineData(0.5)]
-    [InlineData(0.9)]
-    public void ABuildingThatIsTappedOnTheWayBackFromTheSkinsHasItsButtonsInSight(double after)
+    [InlineData(1.5)]
+    public void AHighBuildingThatIsTappedAfterTheSkinsHasItsButtonsInSight(double after)
     {
         using var player = Play(Renovated);
         var hall = player.BuildingModel(TownHall);
-        Scene.SetCameraToPosition(hall.HorizontalCenter, hall.VerticalCenter - 150, Scene.MaxScale);
+        Scene.SetCameraToPosition(hall.HorizontalCenter, hall.VerticalCenter + 300, Scene.MaxScale);
         new Game.Commands.DecorationOpenPreviewCommand(Corner).Execute();
         player.Wait(seconds: 1.5);
-        player.Picture("before-hall");
         player.Escape();
         player.Wait(after);
         var place = player.Thing(hall).Place;

@@ -193,17 +193,18 @@ public sealed class HarbourTapStories : Story
     }
 
     [Theory]
-    [InlineData(500, 300, 200, 0, 0)]
-    [InlineData(100, 300, 200, -50, 0)]
-    [InlineData(100, -81, 1700, 30, -185)]
-    [InlineData(1600, 900, 200, 30, 70)]
-    public void TheCameraBringsAMenuClearOfTheEdges(double x, double y, double width, double right, double down)
+    [InlineData(500, 300, 200, 100, 0, 0)]
+    [InlineData(100, 300, 200, 100, -50, 0)]
+    [InlineData(100, -81, 1700, 100, 30, -185)]
+    [InlineData(1600, 900, 200, 100, 30, 70)]
+    [InlineData(500, -20, 200, 900, 0, -50)]
+    public void TheCameraBringsAMenuClearOfTheEdgesAndFirstOfAllItsButtons(double x, double y, double width, double height, double right, double down)
     {
         using var player = Play(City.AtLevel(1).OnScreen(1920, 1080));
         var scene = GameContext.CityScreen!;
         scene.SetCameraToPosition(1900, 1000, 1.25);
 
-        CityScreenUIControl.Current!.TweenCameraToShowContextMenu(new UIRectangle(x, y, width, 100));
+        CityScreenUIControl.Current!.TweenCameraToShowContextMenu(new UIRectangle(x, y, width, height));
         player.Wait(seconds: 0.5);
 
         Assert.Equal((1900 + right / 1.25, 1000 + down / 1.25), (Math.Round(scene.CameraX), Math.Round(scene.CameraY)));

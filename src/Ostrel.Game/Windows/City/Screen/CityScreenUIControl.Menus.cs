@@ -83,12 +83,14 @@ public sealed partial class CityScreenUIControl
         var overRight = scale * (x + width) - (_stage.StageWidth - MenuMarginSide);
         var overTop = scale * (MainHUDControl.CountersBottom - y);
         var overBottom = scale * (y + height) - (_stage.StageHeight - scale * MenuMarginBottom);
-        var dx = overRight > 0 ? overRight : -Math.Max(0, overLeft);
-        var dy = overBottom > 0 ? overBottom : -Math.Max(0, overTop);
+        var (dx, dy) = (Shift(overLeft, overRight), Shift(overTop, overBottom));
         // A glide on the spot would still swallow the next tap.
         if (dx != 0 || dy != 0)
             _cityScreen.TweenCameraToPosition(rest.X + dx / rest.Zoom, rest.Y + dy / rest.Zoom, rest.Zoom, MenuGlideTime, easing: GQuad.EaseInOut);
     }
+
+    /// <summary>Of a menu that is larger than its room the end is in sight: the buttons stand there, and the name finds its own place.</summary>
+    private static double Shift(double overStart, double overEnd) => overEnd > 0 ? overEnd : -Math.Min(Math.Max(0, overStart), -overEnd);
 
     /// <summary>Where the menu will be when a running glide has ended, such as the way back from the last menu. It keeps its margins around its target.</summary>
     private UIRectangle AtRest(UIRectangle menu, (double X, double Y, double Zoom) rest)
