@@ -299,6 +299,18 @@ public sealed class FirstHourStories : Story
         player.Wait(seconds: 0.3);
         player.TapOn(player.At(900, 100));
         Assert.Equal(player.Says("GUIDE_01_2"), guide.TextOf("lblSpeech"));
+
+        // Whoever clicks on and on is not told the same again.
+        player.Learn(1);
+        player.WaitFor(() => player.Lesson == 2 && guide.CanPress("btnNext"));
+        while (!guide.Sees("grpHand"))
+        {
+            player.Wait(seconds: 1);
+            player.TapOn(player.At(900, 100));
+        }
+        player.Wait(seconds: 1);
+        player.TapOn(player.At(900, 100));
+        Assert.Equal((false, player.Says("GUIDE_FIRST")), (guide.Sees("btnNext"), player.In(UIView.TextHint).TextOf("lblText")));
     }
 
     [Fact]

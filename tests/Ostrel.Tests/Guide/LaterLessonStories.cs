@@ -49,9 +49,10 @@ public sealed class LaterLessonStories : ShipStory
             player.FollowTheHand(static () => false);
         player.WaitFor(() => guide.Sees("grpHand"));
 
-        // Whoever clicks where nothing answers hears again what this is about.
+        // Whoever clicks where nothing answers hears again what this is about, unless he has only just heard it.
         if (wayOut != "btnCancel")
         {
+            player.Wait(seconds: 6);
             player.TapOn(player.At(640, 8));
             player.WaitFor(() => guide.Sees("btnNext"));
             Assert.Equal((player.Says("GUIDE_24_1"), true), (guide.TextOf("lblSpeech"), guide.Sees("grpHand")));

@@ -12,6 +12,10 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public abstract partial class PersonalTaskControllerNew
 {
+    /// <summary>Seconds for which a player who clicks his way through the speeches still knows the last one.</summary>
+    private const double Memory = 6;
+
+    private double _heardAt;
     private bool _canGoBack;
     private bool _goesBack;
     private bool _isRepeating;
@@ -35,7 +39,7 @@ public abstract partial class PersonalTaskControllerNew
     private bool SayAgain()
     {
         // In lessons that build on each other the words ask for a single click. Once that is done, they would mislead.
-        if (_isSpeaking || (_isSpeechFollowed && !CanBePutOff))
+        if (_isSpeaking || Seconds - _heardAt < Memory || (_isSpeechFollowed && !CanBePutOff))
             return false;
         // What it asks for may have been done since.
         if (!Guide.HasSpoken && (CanBePutOff || !HasResult) && task.Reminder is { } reminder)

@@ -71,6 +71,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = _isTaught = false;
         Shortcut = null;
         _clicked = null;
+        _heardAt = 0;
         (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
@@ -267,6 +268,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         if (!_isSpeaking)
             return;
         _isSpeaking = _isRepeating = false;
+        _heardAt = Seconds;
         Guide.SetGuide(0, GuideFade);
     }
 }
