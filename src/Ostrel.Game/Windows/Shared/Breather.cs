@@ -25,6 +25,9 @@ public sealed class Breather
     private int _begin = -MsForRestingHand, _lastPress = -MsForRestingHand;
     private GPoint _hand;
 
+    /// <summary>The last press came after a pause: it may have been meant.</summary>
+    private bool _isPatient;
+
     public bool IsOver => Now - Math.Max(_begin, _lastPress) >= (Moved > Tremble ? Ms : MsForRestingHand);
 
     /// <summary>Enough for a button that asks before it does anything.</summary>
@@ -47,6 +50,13 @@ public sealed class Breather
     /// <inheritdoc cref="Hold(Button, bool)"/>
     public void Hold(Button button) => Hold(button, !IsOver);
 
+    /// <summary>A click that did not count. Whoever clicks without a pause is told nothing: he means what was there before.</summary>
+    public void Explain(IBaseControl place)
+    {
+        if (_isPatient && !IsOver)
+            TextHint.Explain(place, "HAND_RESTS".Localized());
+    }
+
     public void Begin()
     {
         (_begin, _hand) = (Now, GameContext.UIFramework.Pointer);
@@ -57,6 +67,7 @@ public sealed class Breather
     {
         if (IsOver)
             return;
+        _isPatient = Now - Math.Max(_begin, _lastPress) >= Ms;
         _lastPress = Now;
         GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
     }

@@ -58,6 +58,8 @@ public sealed class FleetRenderer2 : Row<object>
             Fleet.Breather.Hold(btnCancel);
         });
         MapButton(btnCancel, OnBtnCancel);
+        MapSignal(btnSpeedUp.Interaction.OnRefused, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
+        MapSignal(btnCancel.Interaction.OnRefused, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
         MapButton(btnSpeedUp, OnBtnSpeedUp);
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnCaptain, OnBtnCaptain);
@@ -172,7 +174,7 @@ public sealed class FleetRenderer2 : Row<object>
         ShipActions.AskSpeedup(Ship!, "fleetOverview", Fleet.OnSortNeeded.Dispatch);
     }
 
-    private void OnBtnCollect() => ShipUiUtil.UnloadAt(btnCollect, Ship!, UILayerType.LastWorldLayer);
+    private void OnBtnCollect() => ShipUiUtil.UnloadAt(Managers.Trip.Cargo, Ship!, UILayerType.LastWorldLayer);
 
     private void OnBtnCaptain()
     {

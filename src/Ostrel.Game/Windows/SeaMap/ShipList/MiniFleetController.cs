@@ -182,10 +182,11 @@ public sealed class MiniFleetController : BaseController, IDisposable
     }
 
     /// <summary>Whoever unloads a ship here wants to send her again.</summary>
-    public void Unload(ShipModel ship, IBaseControl button)
+    /// <param name="cargo">From where it rises.</param>
+    public void Unload(ShipModel ship, IBaseControl cargo)
     {
         _unloaded.Add(ship);
-        ShipUiUtil.UnloadAt(button, ship, UILayerType.TooltipLayer);
+        ShipUiUtil.UnloadAt(cargo, ship, UILayerType.TooltipLayer);
         if (ship.Cargo is null && Errand.Stage == Stage.Open)
             Choose(ship);
     }

@@ -65,6 +65,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         MapButton(btnInfo, OnBtnInfo);
         MapButton(btnCaptain, OnBtnCaptain);
         MapButton(btnCancel, OnBtnCancel);
+        MapSignal(btnAction.Interaction.OnRefused, () => List.Breather.Explain(imgMaterial));
+        MapSignal(btnCancel.Interaction.OnRefused, () => List.Breather.Explain(imgMaterial));
         MapSignal(List.OnUpdate, Redraw);
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
@@ -164,7 +166,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         switch (Situation)
         {
             case Collect:
-                List.Unload(Item, btnAction);
+                List.Unload(Item, imgMaterial);
                 break;
             case Speedup:
                 PlayFx(FxKey.SpeedUp);
