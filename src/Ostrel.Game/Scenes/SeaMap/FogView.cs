@@ -109,11 +109,11 @@ public sealed class FogView
         }
     }
 
-    /// <summary>Whether nothing can be seen through this cell, counted from the left and the top of the cloud on the sea.</summary>
+    /// <summary>Whether nothing can be seen through this cell while the cloud does not fade, counted from the left and the top of the cloud on the sea.</summary>
     internal bool IsSolid(int column, int row)
     {
         var cell = CellOf(column, row);
-        if (IsFading || _picture?.IsSolid(cell) != true)
+        if (_picture?.IsSolid(cell) != true)
             return false;
         if (_clearings.Length == 0 && _densities == _goal)
             return true;
