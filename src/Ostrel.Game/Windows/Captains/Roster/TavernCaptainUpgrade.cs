@@ -53,6 +53,7 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
         imgCaptainXpBtn.Picture.ShowMaterial(CaptainActions.XpMaterial);
         MapButton(btnCaptain, OnBtnCaptain);
         MapTicker(_ => _breather.Hold(btnCaptain));
+        MapRefusal(btnCaptain, () => _breather.Explain(btnCaptain));
         MapButton(btnShip, () => AskTavern(ShipAction));
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, Redraw);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);

@@ -43,7 +43,10 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
     {
         MapButton(btnSpeedup, OnBtnSpeedUp);
         if (btnSpeedup is not null)
+        {
             MapTicker(_ => _breather.Hold(btnSpeedup));
+            MapSignal(btnSpeedup.Interaction.OnRefused, () => _breather.Explain(btnSpeedup));
+        }
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnBuySlot, OnBtnBuySlot);
         MapButton(btnFree, () => HintAt(btnFree!, TextHint.FreeSlot));

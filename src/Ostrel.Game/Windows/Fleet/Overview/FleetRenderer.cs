@@ -36,12 +36,14 @@ public sealed class FleetRenderer : Row<ShipModel>
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
         MapTrigger(UpdateTimeCancelSpeedup, 1, repeat: true);
+        var breather = (Breather)Context!;
         MapTicker(_ =>
         {
-            var breather = (Breather)Context!;
             breather.Hold(btnSpeedUp);
             breather.Hold(btnCancel);
         });
+        MapSignal(btnSpeedUp.Interaction.OnRefused, () => breather.Explain(btnFocus));
+        MapSignal(btnCancel.Interaction.OnRefused, () => breather.Explain(btnFocus));
     }
 
     protected override void Draw(ShipModel ship)

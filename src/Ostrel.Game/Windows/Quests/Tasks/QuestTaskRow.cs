@@ -50,7 +50,10 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         MapButton(btnCollect, OnBtnCollect);
         // When a task is collected the others move up.
         if (Context is Breather breather)
+        {
             MapTicker(_ => breather.Hold(btnWay));
+            MapSignal(btnWay.Interaction.OnRefused, () => breather.Explain(btnWay));
+        }
         MapButton(btnWay, () =>
         {
             PlayFx(FxKey.UiClicked);
