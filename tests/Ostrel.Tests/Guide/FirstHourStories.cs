@@ -136,6 +136,10 @@ public sealed class FirstHourStories : Story
         const int Shipyard = 5;
         using var player = Play(City.New.WithLessons(Shipyard));
 
+        player.WaitFor(() => player.Sees(UIView.TextHint));
+        player.Wait(seconds: 0.5);
+        player.Picture("gift");
+        Assert.Equal(player.Says("GUIDE_GIFT", "Coins +50, Wood +10"), player.In(UIView.TextHint).TextOf("lblText"));
         player.Learn(Shipyard);
         player.Wait(seconds: 2);
 

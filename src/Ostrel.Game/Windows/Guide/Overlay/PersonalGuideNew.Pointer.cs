@@ -155,8 +155,9 @@ public sealed partial class PersonalGuideNew
     public static void TellOfGift(IEnumerable<PriceData> goods) =>
         Say("GUIDE_GIFT", GuideGeometry.ScreenWidth / 2.0, HighestHint, string.Join(", ", goods.Select(static item => $"{RewardName.Of(ObjectType.Material, item.DefId)} +{Utils.FormatNumber(item.Amount)}")));
 
-    private static void Say(string code, double x, double y, params IReadOnlyList<object?> values) =>
-        GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code) { Replace = values, Stays = true }, new GRectangle(x, y, 0, 0));
+    /// <summary>Figures take a second longer to read.</summary>
+    private static void Say(string code, double x, double y, params IReadOnlyList<object?> values) => GameContext.UI.Show(
+        UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code) { Replace = values, Stays = true, Longer = values.Count }, new GRectangle(x, y, 0, 0));
 
     private static void Place(IBaseControl control, double x, double y, double width, double height) =>
         (control.Width, control.Height, control.X, control.Y) = (Math.Max(0, width), Math.Max(0, height), x, y);
