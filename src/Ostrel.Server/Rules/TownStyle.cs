@@ -23,15 +23,16 @@ internal sealed class TownStyle : Rule
         if (turn.Document.Object("building") is not { } saved)
             return;
         var styles = turn.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).SelectMany(static building => building.Visuals).Select(static visual => visual.Type);
-        var (theme, style) = (
+        var (dress, style) = (
             from one in turn.Definitions.GetAll<EventDefinition>(ObjectType.Event)
             where one.StartTime <= turn.Now + HoursAhead * ServerClock.SecondsPerHour && turn.Now < one.EndTime
             where one.PlayerLevel <= turn.Level + LevelsAhead
             from type in styles
             where type != Usual && string.Equals(type, one.City, StringComparison.OrdinalIgnoreCase)
-            select (one.City, type)).FirstOrDefault((null, Usual));
-        if (theme is not null)
-            turn.Push["default_theme"] = new JsonObject { ["city"] = theme };
+            select (one, type)).FirstOrDefault((null!, Usual));
+        // The sea as well, or a white town would lie on a green island.
+        if (dress is not null)
+            turn.Push["default_theme"] = new JsonObject { ["city"] = dress.City, ["map"] = dress.Map };
         if (style == saved.Text("visual_type"))
             return;
         var buildings = saved.Thaw();

@@ -215,6 +215,7 @@ public sealed class TownSceneStories : Story
         var slot = GameContext.Decorations.GetSlotData("DECO_A1")!;
         player.Picture("winter");
         Assert.Contains("cityWinter1", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
+        Assert.Equal("mapGround1Winter", GameContext.ThemeLoader.DressedIslands);
         Assert.All(Town.Buildings, static building => Assert.EndsWith("_winter", building.Texture));
         Assert.All(WildPlots, static plot => Assert.NotNull(Layer.GetBuildarea(plot.DefId)!.Texture));
         Assert.NotNull(GTextureManager.GetTexture(slot.GetSkinTextureByDefId(slot.SelectedSkinId, null) + "_winter_main"));
@@ -222,6 +223,7 @@ public sealed class TownSceneStories : Story
         player.KillAndStartAgain(after: TimeSpan.FromDays(8));
 
         Assert.DoesNotContain("Winter", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
+        Assert.Null(GameContext.ThemeLoader.DressedIslands);
         Assert.All(Town.Buildings, static building => Assert.DoesNotContain("winter", building.Texture!));
     }
 

@@ -38,7 +38,7 @@ public sealed class ThemeLoader : IDisposable
     public string DefaultCitySuffix => _default.City;
 
     /// <summary>The atlas of the islands that look different now; null on ordinary days.</summary>
-    public string? DressedIslands => _shown is { Map: var map } && map != _default.Map ? Islands + map : null;
+    public string? DressedIslands => _shown is { Map: not Default and var map } ? Islands + map : null;
 
     public JsonView GetCityRenderCfg() => _city!.Config;
 
