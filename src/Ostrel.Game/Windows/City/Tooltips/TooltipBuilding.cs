@@ -53,19 +53,24 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             View.CurrentState = "NO_LEVEL";
     }
 
-    /// <summary>It stands above the bubbles of its building, but never behind the counters. Those of others would carry it off to another roof.</summary>
+    /// <summary>It stands above the bubbles of its building, but never behind the counters. Those of others send it down to its own roof.</summary>
     private void Place()
     {
         MainHUDControl.KeepBelowCounters(View, grpMain);
         var root = View.Root!;
         if (grpMain.Y > 0)
             return;
+        var (lift, drop) = (0.0, 0.0);
         foreach (var shown in GameContext.UI.Views)
         {
-            if (shown.Target == Data && shown.Id.StaysBesideDisplay && shown.View.Root is { Visible: true } bubble && Overlap(bubble, root) is > 0 and var overlap)
-                grpMain.Y = Math.Min(grpMain.Y, -overlap);
+            if (!shown.Id.StaysBesideDisplay || shown.View.Root is not { Visible: true } bubble || Overlap(bubble, root) is not (> 0 and var overlap))
+                continue;
+            if (shown.Target == Data)
+                lift = Math.Max(lift, overlap);
+            else
+                drop = Math.Max(drop, bubble.Y + bubble.Height - root.Y);
         }
-        grpMain.Y = Math.Max(grpMain.Y, MainHUDControl.CountersBottom - root.Y);
+        grpMain.Y = lift > 0 ? Math.Max(-lift, MainHUDControl.CountersBottom - root.Y) : drop <= root.Height ? drop : 0;
     }
 
     private static double Overlap(IBaseControl bubble, IBaseControl tooltip) =>
