@@ -122,7 +122,8 @@ public sealed class HarbourTapStories : Story
         new UpgradeableSendShipCommand(ship, quarry, ship.Capacity, quarry.Sailors).Execute();
         var (load, xp) = (ship.Cargo!.MaterialAmount, GameContext.PlayerModel.Xp + ship.Cargo.ToChangeData().TotalXp);
         GameContext.Control.City!.HandleUp(ship);
-        Assert.Equal(player.Says(TextHint.ShipSailingAway), player.In(UIView.TextHint).TextOf("lblText"));
+        string[] wordings = ["", "_2", "_3"];
+        Assert.Contains(player.In(UIView.TextHint).TextOf("lblText"), wordings.Select(wording => player.Says(TextHint.ShipSailingAway + wording)));
         player.Wait(seconds: ship.TravelTime);
         player.WaitFor(() => ship.State == ShipState.AtDocks);
         player.Wait(seconds: 2);
