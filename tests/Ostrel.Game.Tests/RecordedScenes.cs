@@ -1,5 +1,4 @@
 using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Tests;
@@ -37,7 +36,7 @@ public sealed class RecordedScenes : ICityControl, IMapControl
 
     public void HandleClick(IInteractable? target) => HandleUp(target);
 
-    public void ReturnTo(MapLocationModel place)
+    public void ReturnTo(IInteractable place)
     {
     }
 

@@ -1,5 +1,4 @@
 using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 
 namespace Ostrel.Game.UI;
 
@@ -13,7 +12,7 @@ public interface IMapControl
     void HandleClick(IInteractable? target);
 
     /// <summary>The player has chosen a ship for that place. Where she cannot go now he chooses another place.</summary>
-    void ReturnTo(MapLocationModel place);
+    void ReturnTo(IInteractable place);
 
     /// <summary>Leads the player to a place that is new to him, once no window lies over the sea.</summary>
     void ShowNewcomers();

@@ -63,10 +63,10 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
             fog.Visible = !fog.Visible;
     }
 
-    public void ReturnTo(MapLocationModel place)
+    public void ReturnTo(IInteractable place)
     {
-        if (place is { IsHidden: false, IsLocked: false, IsRefreshing: false } && !IsInHand(place) && !Reach.IsUnreachable(place))
-            HandleClick(place);
+        if (place is MapLocationModel { IsHidden: false, IsLocked: false, IsRefreshing: false } location && !IsInHand(location) && !Reach.IsUnreachable(location))
+            HandleClick(location);
     }
 
     public IInteractable? GetInteractableAt(double x, double y) =>
