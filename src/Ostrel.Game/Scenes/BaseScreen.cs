@@ -19,6 +19,9 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     private bool _elasticZooming;
     private bool _initialized;
 
+    /// <summary>The view before the stage changed its size, and what the new size has made of it.</summary>
+    private (double X, double Y, double Zoom) _chosenView, _fittedView;
+
     /// <summary>The scene started last.</summary>
     public static BaseScreen? CurrentScreen { get; private set; }
 
@@ -87,6 +90,8 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
 
     protected int BottomOffset { get; set; }
 
+    private (double X, double Y, double Zoom) View => (CameraX, CameraY, CameraZoom);
+
     /// <summary>Between the two a zoom is comfortable.</summary>
     private double MinElasticZoom => MinScale + ElasticZoomOffsetMin;
 
@@ -136,18 +141,25 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
         (stageX - DefaultCameraFocusX) / CameraZoom + CameraX,
         (stageY - DefaultCameraFocusY) / CameraZoom + CameraY);
 
-    /// <summary>The stage has another size. A running glide goes on, and the limits hold whatever the lock.</summary>
+    /// <summary>
+    /// The stage has another size. A running glide goes on, and the limits hold whatever the lock. Whoever has not moved the view since
+    /// the last change has it as he chose it, as far as the limits now allow: a look at the whole screen and back costs him nothing.
+    /// </summary>
     public void OnResize()
     {
         if (!_initialized)
             return;
+        if (View != _fittedView)
+            _chosenView = View;
         DefaultCameraFocusX = StageWidth * 0.5;
         DefaultCameraFocusY = StageHeight * 0.5;
         UpdateScales();
         // The world covers the stage, as far as the highest zoom allows.
         MinScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
         MaxScale = HighestScale;
-        SetZoom(CameraZoom, DefaultCameraFocusX, DefaultCameraFocusY);
+        (Camera.Node.X, Camera.Node.Y) = (_chosenView.X, _chosenView.Y);
+        SetZoom(_chosenView.Zoom, DefaultCameraFocusX, DefaultCameraFocusY);
+        _fittedView = View;
     }
 
     public virtual void TouchDown(double x, double y)

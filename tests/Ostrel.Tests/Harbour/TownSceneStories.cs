@@ -71,6 +71,34 @@ public sealed class TownSceneStories : Story
     }
 
     [Theory]
+    [InlineData(false, -1)]
+    [InlineData(false, 1)]
+    [InlineData(true, -1)]
+    public void ALookAtTheWholeScreenAndBackLeavesTheViewAsItWas(bool atSea, int direction)
+    {
+        using var player = Play(City.AtLevel(6).OnScreen(1280, 720));
+        if (atSea)
+            player.GoToMap();
+        var scene = BaseScreen.CurrentScreen!;
+        player.Wheel(player.At(400, 300), 20 * direction);
+        player.Wait(seconds: 1);
+        var chosen = (scene.CameraX, scene.CameraY, scene.CameraZoom);
+
+        player.Resize(1920, 1080);
+        player.Resize(2560, 1080);
+        player.Resize(1280, 720);
+        Assert.Equal(chosen, (scene.CameraX, scene.CameraY, scene.CameraZoom));
+
+        // What he chooses there is his view from then on.
+        player.Resize(1920, 1080);
+        player.Wheel(player.At(960, 540), -3 * direction);
+        player.Wait(seconds: 1);
+        var zoom = scene.CameraZoom;
+        player.Resize(1280, 720);
+        Assert.Equal(Math.Min(zoom, scene.MaxScale), scene.CameraZoom);
+    }
+
+    [Theory]
     [InlineData(0.1)]
     [InlineData(10)]
     public void AZoomBeyondItsBandComesBackOnlyToTheEdgeHoweverSlowTheFrames(double pinch)
