@@ -178,6 +178,26 @@ public sealed class EffectsStories : Story
         }
     }
 
+    [Fact]
+    public void TheFireworksOfTheCityStayThere()
+    {
+        using var player = Play(City.AtLevel(6));
+        player.GoToMap();
+        player.Wait(seconds: 3);
+        var sea = player.Graphics.Frame.QuadCount;
+        player.Press("btnHome");
+
+        GameContext.EffectsScreen!.SpawnFireworks();
+        player.Wait(seconds: 1);
+        player.GoToMap();
+        for (var half = 0; half < 8; half++)
+        {
+            player.Wait(seconds: 0.5);
+            player.Picture($"fireworks-at-sea-{half}");
+            Assert.InRange(player.Graphics.Frame.QuadCount, 0, sea + 50);
+        }
+    }
+
     [Theory]
     [InlineData(1024, 768, 35)]
     [InlineData(1920, 1080, 92)]

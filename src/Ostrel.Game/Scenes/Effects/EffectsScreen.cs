@@ -45,6 +45,7 @@ public sealed class EffectsScreen : GComponent
             // The first show should not have to wait for its sparks.
             _atlas = GameContext.AssetStorage.GetAtlas(ParticleEmitter.ParticleAtlas);
             _atlas.AddObserver(this, static () => { });
+            GameContext.CityScreen?.OnStarted.Add(OnCityStarted);
         }
         if (GameContext.Features.IsEnabled(Feature.Snowflake))
             _snowflakeLayer = new SnowflakeLayer();
@@ -70,10 +71,13 @@ public sealed class EffectsScreen : GComponent
         _snowflakeLayer?.Render(engine.CurrentFrameDelta, engine.Context);
     }
 
-    /// <summary>Starts a show in the middle of the stage, or lets the one that runs go on for longer.</summary>
+    /// <summary>
+    /// Starts a show in the middle of the stage, or lets the one that runs go on for longer. Only in the city: at sea nobody would know
+    /// what is celebrated.
+    /// </summary>
     public void SpawnFireworks()
     {
-        if (_particles is null)
+        if (_particles is null || GameContext.CityScreen is not { IsRendered: true })
             return;
         if (Fireworks is { Count: not 0 } show)
         {
@@ -97,5 +101,14 @@ public sealed class EffectsScreen : GComponent
         _snowflakeLayer = null;
         if (_instance == this)
             _instance = null;
+    }
+
+    private void OnCityStarted(bool started)
+    {
+        if (started)
+            return;
+        _particles?.RemoveParticles(this, disposeParticles: true);
+        // Also what still falls from the show before.
+        _particles?.CleanupEmitters();
     }
 }

@@ -71,11 +71,7 @@ public sealed partial class BuildingLayerRenderer(string type) : CityLayerRender
     private static int SortByY(BuildingView a, BuildingView b) =>
         (a.IsColliding, !a.IsOnGrid, a.IsoY, a.IsoX).CompareTo((b.IsColliding, !b.IsOnGrid, b.IsoY, b.IsoX));
 
-    private static void OnBuildingsUpgraded(BuildablesModelEvent upgraded)
-    {
-        if (GameContext.CityScreen is { IsRendered: true })
-            GameContext.EffectsScreen?.SpawnFireworks();
-    }
+    private static void OnBuildingsUpgraded(BuildablesModelEvent upgraded) => GameContext.EffectsScreen?.SpawnFireworks();
 
     private void AddBuildings(IReadOnlyList<BuildingModel> buildings)
     {
