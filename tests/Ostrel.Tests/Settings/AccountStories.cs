@@ -19,8 +19,7 @@ public sealed class AccountStories : Story
         using var player = Play(City.AtLevel(4));
         var pid = Pid;
         OpenPanel(player);
-        // The first one only ends the typing.
-        player.Escape();
+        // Nothing has been typed yet.
         player.Escape();
         Assert.True(player.CanPress("btnPortal") && !player.Sees(UIView.ConnectAccount));
 
