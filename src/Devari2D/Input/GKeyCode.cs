@@ -8,6 +8,7 @@ public static class GKeyCode
     public const int Enter = 13;
     public const int Shift = 16;
     public const int Escape = 27;
+    public const int Space = 32;
     public const int End = 35;
     public const int Home = 36;
     public const int Left = 37;

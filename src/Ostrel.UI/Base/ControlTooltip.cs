@@ -136,7 +136,7 @@ internal sealed class ControlTooltip(UIControl owner)
 
     private void Show()
     {
-        if (Control is not { } tooltip || Layer is not { } layer || IsShown)
+        if (Control is not { } tooltip || Layer is not { } layer || IsShown || tooltip is IHaveText { Text: null or "" })
             return;
         Place(tooltip);
         layer.AddChild(tooltip);

@@ -306,6 +306,9 @@ public sealed class BoardStories : BoardStory
             player.Escape();
             player.Wait(minutes: 11);
             OpenBoard(player);
+            player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("btnNext"));
+            player.Wait(seconds: 3);
+            player.Picture("lesson-board-called");
         }
 
         while (player.Lesson != 42)
@@ -322,5 +325,37 @@ public sealed class BoardStories : BoardStory
         Assert.True(player.HasLearnt(40) && player.HasLearnt(41));
         Assert.Equal("5/200", board.TextOf("lblPrestigeRewardProgress"));
         Assert.Equal(1, board.Control("grpPrestigeProgress").As<Ostrel.UI.Group>().Alpha, 2);
+    }
+    [Fact]
+    public void WhoeverServesANoteByHimselfIsNotTaughtToAndHearsNoLineTwice()
+    {
+        using var player = Play(Pin(WithOrder(City.AtLevel(6).WithLessons(40, 41, 42, 43)), 2, "standard", 0, (Material.Wood, 5)));
+        var (guide, thanks) = (player.In(UIView.PersonalGuideNew), player.In(UIView.BoardContractsCollectReward));
+        var board = OpenBoard(player);
+        Choose(player, 1);
+        board.Press("btnSend");
+        player.WaitFor(() => guide.Sees("btnNext"));
+        player.Wait(seconds: 0.7);
+        player.Picture("board-thanks");
+        Collect();
+
+        // What he has not seen yet is left to teach.
+        player.WaitFor(() => guide.TextOf("lblSpeech") == player.Says("GUIDE_43_1"), seconds: 30);
+        player.Picture("board-renown");
+        player.Learn(43);
+        Assert.True(player.HasLearnt(40) && player.HasLearnt(41) && !player.HasLearnt(42));
+        player.Wait(minutes: 1);
+        Choose(player, 2);
+        board.Press("btnSend");
+        player.WaitFor(() => guide.TextOf("lblSpeech") == player.Says("GUIDE_42_2"), seconds: 30);
+        player.Picture("board-thanks-again");
+        Collect();
+        Assert.True(player.HasLearnt(42));
+
+        void Collect()
+        {
+            var place = thanks.Control("btnOk").Place;
+            player.TapOn(player.At(place.X, place.Y));
+        }
     }
 }

@@ -63,6 +63,37 @@ public sealed class GuideOverlayStories : Story
         Assert.Equal((presses, true), (pressed, player.Sees(UIView.GameSettings)));
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, GKeyCode.Enter)]
+    [InlineData(true, GKeyCode.Space)]
+    public void NoWordsAreTakenAwayWithTheirLastLetters(bool isLate, int key)
+    {
+        const int OpeningDay = 72;
+        using var player = Play(City.AtLevel(6).OnDay(1).WithLessons(OpeningDay));
+        var guide = player.In(UIView.PersonalGuideNew);
+        player.WaitFor(() => guide.Sees("btnNext"));
+        player.Wait(seconds: 0.7);
+        if (isLate)
+            player.WaitFor(() => guide.TextOf("lblSpeech") == player.Says("GUIDE_72_1"));
+
+        GoOn();
+        player.Wait(seconds: 1);
+        Assert.Equal(player.Says("GUIDE_72_1"), guide.TextOf("lblSpeech"));
+        GoOn();
+        player.Wait(seconds: 3);
+        Assert.Equal(player.Says("GUIDE_72_2"), guide.TextOf("lblSpeech"));
+
+        void GoOn()
+        {
+            if (key == 0)
+                guide.Press("btnNext");
+            else
+                player.PressKey(key);
+        }
+    }
+
     private static PersonalGuideNew Open() => (PersonalGuideNew)GameContext.UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide)!;
 
     private sealed record Point(int X, int Y) : IPointProvider

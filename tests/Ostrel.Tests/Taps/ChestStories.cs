@@ -46,6 +46,9 @@ public sealed class ChestStories : Story
         player.Wait(seconds: 3);
         player.Picture($"chest-{animated}-{isTreasure}-{inTheTavern}");
         Assert.Subset(window.Texts.ToHashSet(), place.ChestRewardProvider.Rewards!.Select(reward => Utils.FormatNumber(reward.Amount)).ToHashSet());
+        var card = window.Control("imgItem").Place;
+        player.Hover(player.At(card.X, card.Y));
+        Assert.Contains(player.TextOf("mainText"), place.ChestRewardProvider.Rewards!.Select(RewardName.Of));
         Assert.Equal(before, StockWith(player, place, 0));
         window.Press("btnCollect");
 

@@ -13,6 +13,9 @@ public sealed class BoardContractsCycleModel : ContextEventDispatcher
 
     public BoardContractCycleData? NextCycle => GetCycle(_nextCycleId);
 
+    /// <summary>Every contract that is handed in brings some.</summary>
+    public bool HasEverHadRenown => _map.Values.Any(static cycle => cycle.PrestigePoints > 0 || cycle.ConfirmedChest);
+
     public BoardContractCycleData? GetCycle(int cycleId) => _map.GetValueOrDefault(cycleId);
 
     /// <summary>A cycle whose chest waits; of several, the one with the lowest id.</summary>

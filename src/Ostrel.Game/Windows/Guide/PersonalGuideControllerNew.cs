@@ -106,8 +106,8 @@ public sealed class PersonalGuideControllerNew : IDisposable
             return;
         if (GameContext.PersonalGuideModelNew!.FollowShipflow())
             CreateLessons();
-        // What was put off may have been done since, and is not taught then.
-        foreach (var controller in _controllers.Where(static controller => controller.IsPutOff))
+        // What the player does by himself is noticed at once, and not taught when his hand comes to rest.
+        foreach (var controller in _controllers.Where(controller => controller.IsPutOff || !IsWelcome(controller)))
             controller.IsStartable();
         _controllers.RemoveAll(static controller => controller.IsDone);
         var isAwaited = false;

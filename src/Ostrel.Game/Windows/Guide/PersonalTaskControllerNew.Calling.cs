@@ -13,6 +13,9 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>What he asks for has been clicked while he called.</summary>
     private object? _clicked;
 
+    /// <summary>Where a lesson that only speaks begins: the player does not hear twice what he has gone on playing over.</summary>
+    private int _firstWords;
+
     /// <summary>False for one that the player has not turned to, or not yet.</summary>
     public bool HasBegun { get; private set; }
 
@@ -49,7 +52,7 @@ public abstract partial class PersonalTaskControllerNew
 
     private async Task Call()
     {
-        var first = task.GetSpeech(0);
+        var first = task.GetSpeech(SpeechIdx);
         var isEntry = first is not null && !IsTrigger(first);
         if ((isEntry ? first : task.Reminder) is not { } words)
             return;
@@ -92,6 +95,8 @@ public abstract partial class PersonalTaskControllerNew
             Finish();
             return;
         }
+        if (OnlySpeaks && !Guide.HasJustSpoken && task.GetSpeech(SpeechIdx) is { } next && !IsTrigger(next))
+            _firstWords = SpeechIdx;
         PutOff(isSentAway);
     }
 }

@@ -72,7 +72,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         Shortcut = null;
         _clicked = null;
         _heardAt = 0;
-        (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
+        (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, _firstWords, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
         overlay.MapButton(overlay.BtnAction, OnBtnActionTriggered);

@@ -10,6 +10,7 @@ public sealed class PossibleRewardView(IView view) : ViewPart(view)
 {
     [Component] private Image imgItem = null!;
     [Component] private Label lblName = null!;
+    [Component] private IHaveText? tipReward;
 
     /// <summary>Gems, ships and captains first, experience last.</summary>
     public static IEnumerable<ItemsOfferRewardDefinition> SortByType(IEnumerable<ItemsOfferRewardDefinition> rewards) => rewards
@@ -27,6 +28,7 @@ public sealed class PossibleRewardView(IView view) : ViewPart(view)
     {
         var type = reward.ObjectType;
         imgItem.Picture.ShowReward(reward);
+        tipReward?.Text = RewardName.Of(reward);
         var kind = type == ObjectType.Captain ? "CAPTAIN" : type == ObjectType.Ship ? "SHIP" : null;
         View.CurrentState = inPanel ? (kind is null ? "INFO" : $"INFO_{kind}") : kind ?? "default";
         string? nameLoc = null;

@@ -4,11 +4,11 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>The board has been put up: its button.</summary>
-public sealed class OpenBoardContractsControllerNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+public sealed class OpenBoardContractsControllerNew(PersonalTaskNew task) : BoardLesson(task)
 {
     private static BoardContractsHUDControl? Plate => MainHUDControl.Current?.Trait<BoardContractsHUDControl>();
 
-    public override bool IsStartable() => !FinishIf(IsInFront(UIView.BoardContracts)) && CityIsFree && Plate is { IsVisible: true };
+    public override bool IsStartable() => !FinishIf(HasServed || IsInFront(UIView.BoardContracts)) && CityIsFree && Plate is { IsVisible: true };
 
     protected override GuideTarget FirstTarget => new(Plate?.BtnBoardContracts);
 

@@ -6,7 +6,7 @@ namespace Ostrel.Game.Windows;
 public sealed class SelectBoardContractControllerNew(PersonalTaskNew task) : BoardLesson(task)
 {
     public override bool IsStartable() =>
-        FreeBoard is { } board && board.GetSlotRenderer(BoardContractType.Guide) is not null && board.IsCompletedContractByType(BoardContractType.Guide);
+        !FinishIf(HasServed) && FreeBoard is { } board && board.GetSlotRenderer(BoardContractType.Guide) is not null && board.IsCompletedContractByType(BoardContractType.Guide);
 
     protected override async Task Run()
     {

@@ -12,7 +12,7 @@ public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : Board
 
     private ComponentAnimator? _animator;
 
-    public override bool IsStartable() => FreeBoard is { HasActiveCycle: true } board && board.GetSlotRenderer(BoardContractType.Guide) is null;
+    public override bool IsStartable() => HasServed && FreeBoard is { HasActiveCycle: true };
 
     protected override bool OnlySpeaks => true;
 

@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 
@@ -10,7 +11,7 @@ public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(
     private CaptainNewModel? _captain;
 
     public override bool IsStartable() =>
-        RequiredTaskIsDone && !UI.IsSomethingCoveringScreen(UIView.TavernNew.ModelName) && TavernWindow is { Ship: null }
+        RequiredTaskIsDone && !FinishIf(GameContext.CaptainsNewModel.GetCaptains().Any(static captain => captain.Tier > 1)) && !UI.IsSomethingCoveringScreen(UIView.TavernNew.ModelName) && TavernWindow is { Ship: null }
         && (_captain = CaptainsAtHand.FirstOrDefault(CaptainActions.CanTierUp)) is not null;
 
     protected override async Task Run()

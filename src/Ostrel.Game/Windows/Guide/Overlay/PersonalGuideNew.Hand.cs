@@ -20,8 +20,11 @@ public sealed partial class PersonalGuideNew
 
     private const int LargeButton = 200;
 
+    /// <summary>Beside the end of a button the hand seems to mean that one.</summary>
+    private const int Vicinity = 90;
+
     /// <summary>From the middle of a button, as a share of its width: beside its word, and at its very end, where the hand hangs beside what lies below. The end of a round one is nearer.</summary>
-    private const double BesideWord = 0.25, AtEnd = 0.52, AtRoundEnd = 0.42;
+    private const double BesideWord = 0.25, AtEnd = 0.47, AtRoundEnd = 0.42;
 
     /// <summary>Width for height, from which a button has straight edges.</summary>
     private const double Longish = 1.4;
@@ -67,11 +70,16 @@ public sealed partial class PersonalGuideNew
         // A whole card has a picture where the finger is in nobody's way.
         if (_pointAt.Thing is Button { Height: >= LargeButton })
             sides.AddRange(sides.SelectMany(static side => Heights.Select(height => side with { Height = height })).ToList());
+        var target = GuideGeometry.BoundsOf(_pointAt);
+        List<GRectangle> neighbours = _pointAt.Thing is not Button ? [] : [.. WordsAndIcons.FindButtons()
+            .Where(button => !button.Intersects(target) && button.X < target.Right && button.Right > target.X)
+            .Select(static button => button with { X = button.X - Vicinity, Width = button.Width + 2 * Vicinity })];
         return sides.MinBy(side =>
         {
             var (x, y) = TipOffset(_pointAt.Thing, side);
             var habit = isNew ? Habit * sides.IndexOf(side) : side == _handSide ? 0 : Calm;
-            return Hidden(words, [.. HandAt(side, _area.CenterX + x, _area.CenterY + y)]) + habit;
+            List<GRectangle> hand = [.. HandAt(side, _area.CenterX + x, _area.CenterY + y)];
+            return Hidden(words, hand) + Hidden(neighbours, hand) + habit;
         });
 
         // The button itself, and a card on which it lies.

@@ -27,7 +27,7 @@ public sealed partial class PersonalGuideNew
     private const int GapAboveCap = 20;
 
     /// <summary>At both edges, with his words at each place.</summary>
-    private const int StancesOfASize = 8;
+    private const int StancesOfASize = 10;
 
     /// <summary>A title, a close button or a counter, compared with any other word.</summary>
     private const int LandmarkWeight = 10;
@@ -133,7 +133,7 @@ public sealed partial class PersonalGuideNew
     private void Stand()
     {
         View.CurrentState = _stance.IsRight ? "GUIDE_LEFT" : "GUIDE_RIGHT";
-        View.CurrentState = _stance.Words is WordsAt.Top or WordsAt.Cap ? "SPEECH_HIGH" : "SPEECH_LOW";
+        View.CurrentState = _stance.Words is WordsAt.Top or WordsAt.Cap or WordsAt.High ? "SPEECH_HIGH" : "SPEECH_LOW";
         FitWords(isSlim: _stance.Words == WordsAt.Cap);
         _guideControl?.PlayAnim(_stance.IsRight ? "idle_animation_left" : "idle_animation");
         Span<GRectangle> outline = stackalloc GRectangle[OutlineParts];
@@ -187,6 +187,7 @@ public sealed partial class PersonalGuideNew
         outline[2] = stance.Words switch
         {
             WordsAt.Top => new GRectangle(edge, EdgeGap, WordsWidth, words),
+            WordsAt.High => new GRectangle(edge, MainHUDControl.CountersBottom + EdgeGap, WordsWidth, words),
             WordsAt.Cap => new GRectangle(edge, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
             var place => new GRectangle(
                 feet + Front * size + TailLength * size, height - words - (place == WordsAt.Shoulder ? Shoulder : EdgeGap), WordsWidth, words),
@@ -200,7 +201,8 @@ public sealed partial class PersonalGuideNew
     /// <summary>0 when at most the rim of a thing is hidden, 1 for a thing that is hidden wholly.</summary>
     private double Covered(Stance stance)
     {
-        const double Rim = 0.07;
+        // A small share of a long list may still be a whole row.
+        const double Rim = 0.07, LargestRim = 4000;
         Span<GRectangle> outline = stackalloc GRectangle[OutlineParts];
         Trace(stance, outline);
         var covered = 0.0;
@@ -212,7 +214,7 @@ public sealed partial class PersonalGuideNew
                 if (part.Intersects(subject))
                     hidden += part.Intersect(subject) is var both ? both.Width * both.Height / (subject.Width * subject.Height) : 0;
             }
-            covered += hidden > Rim ? hidden : 0;
+            covered += hidden > Math.Min(Rim, LargestRim / (subject.Width * subject.Height)) ? hidden : 0;
         }
         return covered;
     }
@@ -282,6 +284,9 @@ public sealed partial class PersonalGuideNew
 
         /// <summary>Slim ones above his head, beside the window.</summary>
         Cap,
+
+        /// <summary>Below the counters, over a window that leaves room there.</summary>
+        High,
     }
 
     /// <param name="Aside">From the edge of the screen.</param>

@@ -26,6 +26,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>A window that opens with the speech has found its place by then.</summary>
     private const int SettlingMs = 100;
 
+    /// <summary>What a click was still meant for when the typing has just ended by itself.</summary>
+    private const int ReactionMs = 400;
+
     private const double CurtainAspect = 4.0 / 3;
 
     [Component] private Group grpRoot = null!, grpOverlay = null!, grpSpeech = null!, grpAnimPersonalGuide = null!, grpCurtain = null!, grpBubble = null!;
@@ -37,6 +40,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     private GTweenStep? _tween;
     private GTweenStep? _guideTween;
     private int _speechTime;
+    private int _typedTime;
     private bool _closeOnComplete;
     private bool _overlaySet;
     private bool _isAside;
@@ -62,7 +66,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>What the lesson does about a press on something that has nothing to do with it. Null where the player may only do what he is shown.</summary>
     public Action<GPoint>? AnswerOther { private get; set; }
 
-    public bool IsTextAnimating => _animData is { IsAnimating: true };
+    /// <summary>A click shows the rest of the words. Only the next one takes them away.</summary>
+    public bool IsTextAnimating => _animData is { IsAnimating: true } || Now - _typedTime < ReactionMs;
 
     public bool IsSpeaking => btnNext.Visible;
 
@@ -86,11 +91,14 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         Own(GameContext.UI.AddKeyTarget(this));
     }
 
-    public bool Takes(int keyCode) => !_closeOnComplete && (_onBusy is null || (keyCode == GKeyCode.Escape && GameContext.UI.FindFrontToClose(this) is null));
+    public bool Takes(int keyCode) => !_closeOnComplete
+        && (_onBusy is null || keyCode is GKeyCode.Enter or GKeyCode.Space || (keyCode == GKeyCode.Escape && GameContext.UI.FindFrontToClose(this) is null));
 
     /// <summary>As with the clicks, the player can only do what he is shown, or leave.</summary>
     public void OnKey(int keyCode, bool down)
     {
+        if (keyCode is GKeyCode.Enter or GKeyCode.Space && !down && IsSpeaking)
+            btnNext.OnTriggered.Dispatch();
         if (keyCode != GKeyCode.Escape)
             return;
         if (_onBusy is not null)
@@ -128,7 +136,11 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         return true;
     }
 
-    public void FinishTextAnimation() => _animData?.InstantUpdate();
+    public void FinishTextAnimation()
+    {
+        _animData?.InstantUpdate();
+        _typedTime = 0;
+    }
 
     /// <summary>Fades the pilot. His bubble is there only while he stands still and can be seen.</summary>
     public void SetGuide(double alpha, double duration)
@@ -195,6 +207,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     private void UpdateSizeAndPosition(double deltaTime)
     {
         btnSpeech.Height = grpBubble.Height;
+        if (_animData is { IsAnimating: true })
+            _typedTime = Now;
         if (_overlaySet)
             SetOverlaySizeAndPosition();
         if (_oldOverlaySet)

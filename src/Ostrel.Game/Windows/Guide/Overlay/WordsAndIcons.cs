@@ -59,6 +59,15 @@ public static class WordsAndIcons
         return things;
     }
 
+    /// <summary>What can be pressed in the front window.</summary>
+    public static IReadOnlyList<GRectangle> FindButtons()
+    {
+        var buttons = new List<GRectangle>();
+        if (FindFront() is { View: var front })
+            Add(front.Root, buttons, withButtons: true, withWords: false);
+        return buttons;
+    }
+
     private static ShownView? FindFront() =>
         GameContext.UI.Views.Where(static shown => shown.Layer.IsModal && IsBelowTheGuide(shown)).MaxBy(static shown => shown.Layer.LayerType.Id);
 

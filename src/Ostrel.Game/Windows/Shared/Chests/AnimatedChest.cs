@@ -98,9 +98,11 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
         var rewards = Data.Rewards!;
         View.CurrentState = UIText.Of(rewards.Count);
         View.CurrentState = Data.SpineUIState;
-        for (var i = 0; i < rewards.Count; i++)
+        for (var i = 0; View.Find<NestedView>($"nvReward{i + 1}") is { } slot; i++)
         {
-            if (View.Find<NestedView>($"nvReward{i + 1}") is { } slot)
+            // A card that is only transparent would lie over the others, and take the pointer from them.
+            slot.Visible = i < rewards.Count;
+            if (slot.Visible)
                 _rewardViews.Add(Own(new AnimatedChestReward(slot, rewards[i])));
         }
         grpRoot.AddChild(_particleControl = new DevariParticleUIControl(GameContext.UIFactory));

@@ -20,7 +20,7 @@ public sealed class AnimatedChestReward : ViewPart, IDisposable
 
     [Component] private ICanHaveChildren? grpGlow;
     [Component] private Image? imgItem;
-    [Component] private IHaveText? lblAmount;
+    [Component] private IHaveText? lblAmount, tipReward;
 
     public AnimatedChestReward(NestedView slot, IReward reward)
         : base(slot)
@@ -32,6 +32,7 @@ public sealed class AnimatedChestReward : ViewPart, IDisposable
         _amount = lblAmount is null ? null : new CountingLabel(lblAmount);
         _amount?.Set(reward.Amount);
         imgItem?.Picture.ShowReward(reward);
+        tipReward?.Text = RewardName.Of(reward);
         if (reward.ObjectType == ObjectType.Captain)
         {
             View.CurrentState = "CAPTAIN";
