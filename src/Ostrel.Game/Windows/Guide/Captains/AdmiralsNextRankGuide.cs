@@ -6,12 +6,15 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>In the tavern, a captain at the top of his rank is given the next one.</summary>
-public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(task)
+public sealed class AdmiralsNextRankGuide : CaptainLesson
 {
     private CaptainNewModel? _captain;
 
+    public AdmiralsNextRankGuide(PersonalTaskNew task)
+        : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainTieruped, OnCaptainRisen);
+
     public override bool IsStartable() =>
-        RequiredTaskIsDone && !FinishIf(GameContext.CaptainsNewModel.GetCaptains().Any(static captain => captain.Tier > 1)) && !UI.IsSomethingCoveringScreen(UIView.TavernNew.ModelName) && TavernWindow is { Ship: null }
+        RequiredTaskIsDone && !UI.IsSomethingCoveringScreen(UIView.TavernNew.ModelName) && TavernWindow is { Ship: null }
         && (_captain = CaptainsAtHand.FirstOrDefault(CaptainActions.CanTierUp)) is not null;
 
     protected override async Task Run()
@@ -29,4 +32,7 @@ public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(
         Dim();
         await Step();
     }
+
+    private void OnCaptainRisen(CaptainsNewModelEvent risen) =>
+        FinishIf(!IsRunning && GameContext.CaptainsNewModel.GetCaptain(risen.CaptainDefId) is { Tier: > 1 });
 }
