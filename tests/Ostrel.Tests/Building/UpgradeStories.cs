@@ -18,6 +18,7 @@ public sealed class UpgradeStories : BuildingStory
         var window = player.In(UIView.BuildingRenovation);
         player.Picture("renovation-short");
         Assert.Equal(("MAT_MISSING", false), (window.State, window.CanPress("btnRenovate")));
+        var (time, gain, xp) = (window.TextOf("lblTime"), window.TextOf("lblXp"), player.Xp);
 
         foreach (var part in price)
             GameContext.MaterialModel.AddMaterialPlayer(part.DefId, part.Amount);
@@ -25,11 +26,13 @@ public sealed class UpgradeStories : BuildingStory
         player.Picture("renovation-running");
         Assert.All(price, part => Assert.Equal(0, player.Amount(part.DefId)));
         Assert.True(player.In(UIView.BuildingUpgradeProgress, ruin).IsOpen && !player.In(UIView.BuildingRenovationInfo, ruin).IsOpen);
+        Assert.Equal(Utils.CreateTimeString(0, ruin.UpgradeTime), time);
 
         player.Wait(seconds: ruin.UpgradeTime + 1);
         player.Picture("renovation-finished");
         Bubble(player, UIView.BuildingUpgradeFinished, ruin).Press("btnApply");
         Assert.Equal((1, BuildingModel.Idle), (ruin.Level, ruin.State));
+        Assert.Equal($"+ {player.Xp - xp}", gain);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
 {
     private readonly PriceCards _price = new();
 
-    [Component] private IHaveText lblTitle = null!, lblDescription = null!;
+    [Component] private IHaveText lblTitle = null!, lblDescription = null!, lblTime = null!;
     [Component] private Image imgBuilding = null!, imgRenovated = null!;
     [Component] private Button btnRenovate = null!;
 
@@ -38,6 +38,7 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
         imgRenovated.Picture.Show(Thumbnail.Decoration, slot.TextureOf(slot.Data.DefaultRenovatedSkinId));
         lblTitle.Text = slot.Data.NameLoc.Localized();
         lblDescription.Text = slot.Data.GetSkinByDefId(slot.Data.SelectedSkinId)?.DescLoc.Localized();
+        lblTime.Text = Utils.CreateTimeString(0, slot.Data.RenovationDuration);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapButton(btnRenovate, GuideTrigger);
         MapRefusal(btnRenovate, () => TextHint.Explain(btnRenovate, reason: ""));

@@ -11,7 +11,7 @@ public sealed class BuildingRenovation : Window<BuildingModel>
 {
     private readonly PriceCards _price = new();
 
-    [Component] private Label lblTitle = null!, lblDescription = null!;
+    [Component] private Label lblTitle = null!, lblDescription = null!, lblTime = null!, lblXp = null!;
     [Component] private Image imgBuilding = null!, imgRenovated = null!;
     [Component] private Button btnRenovate = null!;
 
@@ -40,6 +40,8 @@ public sealed class BuildingRenovation : Window<BuildingModel>
     {
         var offer = DTOUtil.GetRenovationDTO(ruin);
         _price.Show(offer.MaterialPrice);
+        lblTime.Text = Utils.CreateTimeString(0, offer.UpgradeTime);
+        lblXp.Text = UpgradeComparison.Increase(offer.Xp);
         View.CurrentState = offer.MissingMaterials ? "MAT_MISSING" : "default";
         btnRenovate.Enabled = Renovation.IsAllowed;
     }
