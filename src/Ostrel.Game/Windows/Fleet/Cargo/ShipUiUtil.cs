@@ -11,6 +11,9 @@ namespace Ostrel.Game.Windows;
 /// <summary>What every list of ships and the harbour itself do with a ship's cargo.</summary>
 public static class ShipUiUtil
 {
+    /// <summary>From the end of a row to the middle of what rises beside it: the frame of the panel, and half of two amounts.</summary>
+    private const double RoomBesideRow = 180;
+
     /// <summary>Shows what the ship carries now. The controls of a ship without cargo stay as they are.</summary>
     public static void UpdateShipCargoInUi(ShipModel ship, IHaveSkin imgMaterial, IHaveText lblMaterialAmount)
     {
@@ -52,6 +55,16 @@ public static class ShipUiUtil
     {
         if (ShipActions.CanUnload(ship) && HandleShipCargo(ship.Cargo!) is { } gains)
             GameContext.UI.ShowUIViewAtControl(gains, button, UIView.CollectResourceAndXp, layer);
+    }
+
+    /// <summary>The same for a panel at the edge of the sea: what the ship brought rises beside her row, where it hides no words.</summary>
+    public static void UnloadBeside(IBaseControl row, ShipModel ship, UILayerType layer)
+    {
+        // The row may move with its ship.
+        var corner = row.LocalToGlobal(default);
+        var place = new UIRectangle(corner.X + row.Width + RoomBesideRow, corner.Y, 0, row.Height);
+        if (ShipActions.CanUnload(ship) && HandleShipCargo(ship.Cargo!) is { } gains)
+            GameContext.UI.ShowView(UIView.CollectResourceAndXp.Clone().TargetRelative(0.5, 1), layer, place)?.SetData(gains);
     }
 
     /// <summary>Calls a ship of a list back, and says so where her row was: it may be gone at once.</summary>

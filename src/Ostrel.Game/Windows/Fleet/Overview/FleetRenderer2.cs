@@ -174,7 +174,7 @@ public sealed class FleetRenderer2 : Row<object>
         ShipActions.AskSpeedup(Ship!, "fleetOverview", Fleet.OnSortNeeded.Dispatch);
     }
 
-    private void OnBtnCollect() => ShipUiUtil.UnloadAt(Managers.Trip.Cargo, Ship!, UILayerType.LastWorldLayer);
+    private void OnBtnCollect() => ShipUiUtil.UnloadBeside(View.Root!, Ship!, UILayerType.LastWorldLayer);
 
     private void OnBtnCaptain()
     {

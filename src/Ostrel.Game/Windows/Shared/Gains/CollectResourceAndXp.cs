@@ -17,6 +17,9 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
     private const double Gap = 10;
     private const double CargoGap = 8;
 
+    /// <summary>Of an amount and its icon.</summary>
+    private const double LineHeight = 116;
+
     /// <summary>Of the dark edge around the figures, which their measured width leaves out.</summary>
     private const double Rim = 8;
 
@@ -114,7 +117,7 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
     private UIGroup AddLine()
     {
         var line = AddGroup();
-        Float(line, TweenOffsetY, RiseTime);
+        Float(line, TweenOffsetY, RiseTime, LineHeight);
         return line;
     }
 

@@ -28,11 +28,12 @@ public abstract class FloatingPopup<TData> : Window<TData>
     protected abstract void Launch(TData data);
 
     /// <summary>Slows down on its way, and fades in its last second.</summary>
-    protected void Float(IBaseControl control, double way, double seconds)
+    /// <param name="height">By which the control reaches above its origin.</param>
+    protected void Float(IBaseControl control, double way, double seconds, double height = 0)
     {
         // Over the counters it would read as if it were paid in coins or gems.
         if (Id.OnStage)
-            way = Math.Clamp(control.LocalToGlobal(default).Y - MainHUDControl.CountersBottom, LeastWay, way);
+            way = Math.Clamp(control.LocalToGlobal(default).Y - height - MainHUDControl.CountersBottom, LeastWay, way);
         Run(GTween.Create(control).MoveY(control.Y - way, seconds, GQuad.EaseOut));
         Run(GTween.Create(control).Delay(seconds - FadeTime).FadeTo(0, FadeTime));
     }
