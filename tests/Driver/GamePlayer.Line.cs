@@ -14,6 +14,9 @@ public sealed partial class GamePlayer
 
     public bool IsLineCut => AppConfig.Server == new Uri(Nowhere);
 
+    /// <summary>Neither cut nor crossed.</summary>
+    public bool IsLineWhole => AppConfig.Server == new Uri(_server!.Address);
+
     /// <summary>From now on no request gets through. Saving goes on: it needs no line.</summary>
     public void CutTheLine()
     {

@@ -65,8 +65,11 @@ public sealed class Monkey(City city, int seed, TextWriter report)
         {
             Try(taps, () =>
             {
-                // A crossed line would lead him into the city of somebody else.
+                // A crossed line leads him into the city of somebody else, and may have done so already.
+                var wasWhole = Player.IsLineWhole;
                 Player.MendTheLine();
+                if (!wasWhole)
+                    Player.KillAndStartAgain();
                 ComeIn();
                 Player.CheckSaving();
             });
