@@ -15,7 +15,7 @@ public sealed class SendShipHint : BaseViewController
     public override void Start()
     {
         base.Start();
-        lblText.Text = (GameContext.VesselsModel.GetSendShipData() is null ? "MUI004" : "MUI002").Localized();
+        lblText.Text = "MUI004".Localized();
         View.Root!.Alpha = 0;
         MapTween(GTween.Create(View.Root)).FadeTo(1, FadeTime, GQuad.EaseIn);
     }

@@ -94,7 +94,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         lblText.Text = hint.CustomText ?? GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace);
         lblText.TextColor = hint.TextColor;
         // A joke wants to be read to its end.
-        var longer = hint.Longer + (hint.CustomText is { } words ? Math.Max(0, words.Length - ShortText) * SecondsForLetter : 0);
+        var longer = hint.Longer + Math.Max(0, lblText.Text!.Length - ShortText) * SecondsForLetter;
         MapTween(GameContext.UI.AnimateY(Id, longer, rises: !hint.Stays)).OnComplete(Close);
     }
 

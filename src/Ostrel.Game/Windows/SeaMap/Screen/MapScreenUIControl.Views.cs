@@ -62,8 +62,8 @@ public sealed partial class MapScreenUIControl
             UI.Show(UIView.FogInfo, UILayerType.AlwaysOn, GameContext.OutpostsModel.GetFog(), new UIRectangle(0, 0, 0, 0));
             _mapEditor = UI.ShowView(UIView.MapEditor, UILayerType.MainHud);
         }
-        // The pilot says himself where to sail.
-        if (GameContext.PersonalGuideControllerNew?.Active is null && GameContext.PlayerModel.Level <= LastLevelWithHint
+        // The pilot says himself where to sail, and so does the card of a chosen ship.
+        if (GameContext.PersonalGuideControllerNew?.Active is null && _sendShipInfo is null && GameContext.PlayerModel.Level <= LastLevelWithHint
             && !GameContext.Achievements.HasReachedGoal(ProgressTypes.FinishShipSailAnywhere))
             _sendDestinationHint = UI.ShowView(UIView.SelectDestinationHint, UILayerType.MainHud);
         var vessels = GameContext.VesselsModel;

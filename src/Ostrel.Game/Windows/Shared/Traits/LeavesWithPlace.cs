@@ -28,7 +28,7 @@ public sealed class LeavesWithPlace(BaseViewController window, Func<MapLocationM
         GameContext.UI.Show(
             UIView.TextHint,
             UILayerType.TooltipLayer,
-            carrier is null ? new TextHintData(TextHint.PlaceClosed) : new TextHintData("SEND_ABOARD") { Replace = [carrier.NameLoc.Localized()], Longer = 1 },
+            carrier is null ? new TextHintData(TextHint.PlaceClosed) : new TextHintData("SEND_ABOARD") { Replace = [carrier.NameLoc.Localized()] },
             window.ViewBounds);
         window.Close();
     }
