@@ -12,6 +12,9 @@ namespace Ostrel.Game.Windows;
 /// </content>
 public sealed partial class MainHUDControl
 {
+    /// <summary>At the lower edge of the stage. Behind them a ship's cargo can't be clicked.</summary>
+    private const int ButtonsHeight = 150;
+
     private const double GlideSeconds = 0.4;
 
     [Component] private LighthouseButton btnLighthouse = null!;
@@ -45,7 +48,7 @@ public sealed partial class MainHUDControl
         var berth = ship.Dock!.Berth;
         var stage = GameContext.NativeStage;
         var place = Utils.IsoToScreen(new GPoint(berth.X, berth.Y), city.CameraX, city.CameraY, city.CameraZoom, stage.StageWidth, stage.StageHeight);
-        return new GRectangle(0, 0, stage.StageWidth, stage.StageHeight).Contains(place.X, place.Y);
+        return new GRectangle(0, 0, stage.StageWidth, stage.StageHeight - ButtonsHeight * GameContext.UIFramework.DeviceScale).Contains(place.X, place.Y);
     }
 
     private void SetLighthouseBtn()

@@ -118,7 +118,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     public void ShowUsableShips()
     {
         var ships = UsableShips();
-        // Who misses a ship that lies at the quay reads here what she lacks.
+        // Who misses a ship reads here what she lacks.
         Fill(ships, ships.Count > 0 ? "USABLE_SHIPS" : "NO_USABLE_SHIPS", leftOut: ShipListOrder.ExplainLeftOut(Place, GameContext.VesselsModel.Ships));
         if (ships.Count == 0)
         {

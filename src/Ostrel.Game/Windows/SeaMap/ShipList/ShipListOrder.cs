@@ -21,11 +21,11 @@ public static class ShipListOrder
             .ThenByDescending(static ship => ship.DefId),
     ];
 
-    /// <summary>Why ships that lie idle in the harbour are not among the usable ones; null when all are.</summary>
+    /// <summary>Why some ships are not among the usable ones; null when all are.</summary>
     public static string? ExplainLeftOut(MapLocationModel place, IEnumerable<ShipModel> ships)
     {
-        var idle = ships.Where(static ship => IsInFleet(ship) && ship.Cargo is null).ToList();
-        var (small, weak) = (idle.FindAll(ship => LacksBerths(ship, place)), idle.FindAll(ship => LacksCrew(ship, place)));
+        var fleet = ships.Where(IsInFleet).ToList();
+        var (small, weak) = (fleet.FindAll(ship => LacksBerths(ship, place)), fleet.FindAll(ship => LacksCrew(ship, place)));
         if (small.Count + weak.Count == 0)
             return null;
         var words = "SEND_TOO_SMALL".Localized(small.Union(weak).Count());
