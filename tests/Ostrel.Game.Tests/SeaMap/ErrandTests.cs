@@ -169,8 +169,8 @@ public sealed class ErrandTests : FleetTest
         Fleet.GetShip(3)!.SetLevel(2, ShipLevelDefinition.Both);
         SendToContractor(Fleet.GetShip(4)!);
 
-        Assert.Equal([1, 3, 2, 4], ShipListOrder.Usable(Contractor, Fleet.Ships, ascending: false, []).Select(static ship => ship.ObjectId));
-        Assert.Equal([2, 3, 1, 4], ShipListOrder.Usable(Contractor, Fleet.Ships, ascending: true, []).Select(static ship => ship.ObjectId));
+        Assert.Equal([1, 3, 2, 4], ShipListOrder.Usable(Contractor, Fleet.Ships, ascending: false).Select(static ship => ship.ObjectId));
+        Assert.Equal([2, 3, 1, 4], ShipListOrder.Usable(Contractor, Fleet.Ships, ascending: true).Select(static ship => ship.ObjectId));
         Assert.Equal(4, Assert.Single(ShipListOrder.HeadingTo(Contractor, Fleet.Ships)).ObjectId);
         Assert.Empty(ShipListOrder.HeadingTo(PlaceOf<DealerModel>(ObjectType.Dealer), Fleet.Ships));
     }

@@ -2,7 +2,6 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
-using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -29,7 +28,8 @@ public sealed class UpgradeStories : BuildingStory
         Assert.True(player.In(UIView.BuildingUpgradeProgress, ruin).IsOpen && !player.In(UIView.BuildingRenovationInfo, ruin).IsOpen);
         Assert.Equal(Utils.CreateTimeString(0, ruin.UpgradeTime), time);
         TapOnFoot(player, ruin);
-        Assert.Equal(player.Says(TextHint.RuinAtWork), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Picture("renovation-hurry");
+        Assert.True(player.In(UIView.BuildingUpgradeSpeedUp, ruin).IsOpen);
 
         player.Wait(seconds: ruin.UpgradeTime + 1);
         player.Picture("renovation-finished");

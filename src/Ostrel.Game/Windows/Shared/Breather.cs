@@ -20,22 +20,29 @@ public sealed class Breather
     /// <summary>From one button to the next; a hand that clicks on and on drifts less.</summary>
     private const double WayToAim = 20;
 
+    /// <summary>Farther than to the next row: he has looked where he goes.</summary>
+    private const double WayFromElsewhere = 150;
+
     private const double Pale = 0.55;
 
     private int _begin = -MsForRestingHand, _lastPress = -MsForRestingHand;
     private GPoint _hand;
 
+    /// <summary>The farthest that it has been away: he may have come back on purpose.</summary>
+    private double _way;
+
     /// <summary>The last press came after a pause: it may have been meant.</summary>
     private bool _isPatient;
 
-    public bool IsOver => Now - Math.Max(_begin, _lastPress) >= (Moved > Tremble ? Ms : MsForRestingHand);
+    public bool IsOver => IsAimed(WayFromElsewhere) || Now - Math.Max(_begin, _lastPress) >= (Way > Tremble ? Ms : MsForRestingHand);
 
     /// <summary>Enough for a button that asks before it does anything.</summary>
-    public bool IsOverOrAimed => IsOver || (Moved > WayToAim && Now - _begin >= MsToAim);
+    public bool IsOverOrAimed => IsOver || IsAimed(WayToAim);
 
     private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
-    private double Moved => GameContext.UIFramework.Pointer is var hand ? double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y) : 0;
+    /// <summary>Asked in each frame.</summary>
+    private double Way => GameContext.UIFramework.Pointer is var hand ? _way = Math.Max(_way, double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y)) : 0;
 
     /// <summary>
     /// For each frame. A button that waits takes no click, and is pale as long as the player is on it. Anywhere else it looks as ever:
@@ -59,9 +66,11 @@ public sealed class Breather
 
     public void Begin()
     {
-        (_begin, _hand) = (Now, GameContext.UIFramework.Pointer);
+        (_begin, _hand, _way) = (Now, GameContext.UIFramework.Pointer, 0);
         GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
     }
+
+    private bool IsAimed(double way) => Way > way && Now - _begin >= MsToAim;
 
     private void OnPress(double x, double y, bool isDown)
     {

@@ -28,7 +28,6 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public const string VideoRewardBarrelCancelled = "SPPI063";
     public const string VideoRewardBarrelWatched = "SPPI062";
     public const string RuinUnlockInformation = "SPUB022";
-    public const string RuinAtWork = "RUIN_AT_WORK";
     public const string DecorationUnlockInformation = "SPUB023";
     public const string DecorationComesLater = "DEC_LATER";
     public const string NoCargoToCollect = "SPFO019";

@@ -20,7 +20,7 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
     protected override void Begin(BuildingModel building)
     {
         building.IsSelected = true;
-        lblName?.Text = "SPLOG018".Localized(building.NameLoc.Localized(), building.Level);
+        lblName?.Text = building.IsRuin ? building.NameLoc.Localized() : "SPLOG018".Localized(building.NameLoc.Localized(), building.Level);
         Follow(building, whileState);
         MapTrigger(Redraw, 1, repeat: true);
         MapButton(btnSpeedUp, SpeedUp);

@@ -188,7 +188,7 @@ public sealed partial class CityScreenUIControl
         if (ruin.State == BuildingModel.Idle && !_uiService.ViewHasTarget(UIView.BuildingRenovationInfo, ruin))
             ShowHint(ruin, new TextHintData(TextHint.RuinUnlockInformation) { Replace = [GetNextRenovationLevel(ruin)] });
         else if (ruin.State == BuildingModel.Upgrading)
-            ShowHint(ruin, new TextHintData(TextHint.RuinAtWork));
+            HandleUpBuilding(ruin);
     }
 
     private void TapVisitor(ShipModel ship)

@@ -19,11 +19,11 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private readonly Action<bool> _send;
     private readonly Action _redraw;
 
-    /// <summary>They stay where they were, under the player's mouse, until he orders the list anew.</summary>
-    private readonly HashSet<ShipModel> _unloaded = [];
-
     private readonly MiniFleetShipAnim _shipSailAnim;
     private List<ShipModel> _ships = [];
+
+    /// <summary>Those of the list that were under way when it was shown last.</summary>
+    private List<ShipModel> _away = [];
 
     /// <summary>The player wants her and no other, whatever keeps her here.</summary>
     private ShipModel? _wanted;
@@ -142,7 +142,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
         _ => null,
     };
 
-    public void ShowShipsHeadingToMapLocation() => Fill(ShipListOrder.HeadingTo(Place, GameContext.VesselsModel.Ships), "HEADING_TO_LOCATION");
+    public void ShowShipsHeadingToMapLocation() => Fill(KeepPlaces(ShipListOrder.HeadingTo(Place, GameContext.VesselsModel.Ships)), "HEADING_TO_LOCATION");
 
     public void ShowEmpty() => Fill([], "EMPTY_SHIPS");
 
@@ -185,7 +185,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <param name="cargo">From where it rises.</param>
     public void Unload(ShipModel ship, IBaseControl cargo)
     {
-        _unloaded.Add(ship);
         ShipUiUtil.UnloadAt(cargo, ship, UILayerType.TooltipLayer);
         if (ship.Cargo is null && Errand.Stage == Stage.Open)
             Choose(ship);
@@ -229,7 +228,17 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void Dispose() => Stop();
 
-    private List<ShipModel> UsableShips() => ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending, _unloaded);
+    private List<ShipModel> UsableShips() => KeepPlaces(ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending));
+
+    /// <summary>Rows stay put while the player's mouse is on them. Only a ship that leaves makes room for the next.</summary>
+    private List<ShipModel> KeepPlaces(List<ShipModel> ships)
+    {
+        var hand = GameContext.UIFramework.Pointer;
+        if (!lstShips.Covers(hand.X, hand.Y))
+            return ships;
+        var staying = _ships.FindAll(ship => ships.Contains(ship) && (!ShipActions.IsUnderWay(ship) || _away.Contains(ship)));
+        return [.. staying, .. ships.Except(staying)];
+    }
 
     private void Fill(List<ShipModel> ships, string state, string? leftOut = null)
     {
@@ -247,6 +256,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
             lstShips.ScrollPosition = position;
             sldShips.MinThumbSize = Math.Max(ShortestThumb, sldShips.Height * lstShips.ItemsPerPage / Math.Max(ships.Count, lstShips.ItemsPerPage));
         }
+        _away = ships.FindAll(ShipActions.IsUnderWay);
         sldShips.Visible = lstShips.MaxScrollPosition > 0;
         View.CurrentState = CollectAllButton.State(ships.Exists(ShipActions.IsCollectable));
     }
@@ -279,7 +289,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private void OnBtnFilter()
     {
         _ascending = !_ascending;
-        _unloaded.Clear();
+        _ships = [];
         ShowOrder();
         ShowUsableShips();
     }

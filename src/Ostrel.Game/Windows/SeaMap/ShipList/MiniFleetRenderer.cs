@@ -22,8 +22,10 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private const int StarWidth = 28;
     private const int StarGap = 2;
 
-    /// <summary>Where the ship could be called back she can now be sped up.</summary>
-    private readonly Breather _recallGone = new();
+    /// <summary>Milliseconds in which a click was still meant to call the ship back. Where it could she can now be sped up.</summary>
+    private const int RecallReaction = 2000;
+
+    private int _recallEnd = -RecallReaction;
 
     /// <summary>The player has been asked about her.</summary>
     private ShipModel? _toRecall;
@@ -47,6 +49,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
             return new UIRectangle(corner.X, corner.Y, imgShip.Width, imgShip.Height);
         }
     }
+
+    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
     private MiniFleetController List => (MiniFleetController)Context!;
 
@@ -127,7 +131,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         _shownSecond = GameContext.SynchronizedTime.Timestamp;
         var toRecall = ShipActions.RecallSecondsLeft(Item);
         if (toRecall == 0 && Situation == Speedup && View.IsCurrentState("SHOW_CANCEL"))
-            _recallGone.Begin();
+            _recallEnd = Now;
         if (toRecall == 0)
             _toRecall = null;
         View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
@@ -145,7 +149,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     {
         Breather.Hold(btnAction, isHeld: Situation switch
         {
-            Speedup => !(List.Breather.IsOver && _recallGone.IsOver),
+            Speedup => !List.Breather.IsOver || Now - _recallEnd < RecallReaction,
             Selected => !List.IsChoiceSeen,
             _ => false,
         });

@@ -10,12 +10,11 @@ namespace Ostrel.Game.Windows;
 public static class ShipListOrder
 {
     /// <summary>Those that are large enough for the place: free ones first, then by what they would carry.</summary>
-    /// <param name="unloaded">They stand where they stood with their cargo.</param>
-    public static List<ShipModel> Usable(MapLocationModel place, IEnumerable<ShipModel> ships, bool ascending, HashSet<ShipModel> unloaded) =>
+    public static List<ShipModel> Usable(MapLocationModel place, IEnumerable<ShipModel> ships, bool ascending) =>
     [
         .. ships
             .Where(ship => IsInFleet(ship) && !LacksBerths(ship, place) && !LacksCrew(ship, place))
-            .OrderBy(ship => ship.Cargo is not null || unloaded.Contains(ship))
+            .OrderBy(static ship => ship.Cargo is not null)
             .ThenBy(ShipActions.IsUnderWay)
             .ThenBy(ship => ascending ? Worth(ship, place) : -Worth(ship, place))
             .ThenByDescending(static ship => ship.DefId),
