@@ -11,6 +11,9 @@ internal sealed class ClickGuard
     /// <summary>Seconds between the presses of a double click.</summary>
     private const double Interval = 0.3;
 
+    /// <summary>The same for what an element has covered: nobody clicks there so soon after it has gone, and some hands are slow.</summary>
+    private const double IntervalBehind = 0.5;
+
     /// <summary>Whoever clicks on and on means it.</summary>
     private const double LongestRow = 0.6;
 
@@ -32,7 +35,7 @@ internal sealed class ClickGuard
         var time = Engine.Instance.SeenTime;
         IsPressed = true;
         _press = new Press(target, x, y, time);
-        if (_click is not { } first || time - first.Time >= LongestRow || time - _lastPress >= Interval || !IsNear(first, x, y))
+        if (_click is not { } first || time - first.Time >= LongestRow || time - _lastPress >= IntervalFor(first, target) || !IsNear(first, x, y))
             return true;
         if (!_isSpent && target == first.Target && Read(target) == _meaning)
             return true;
@@ -57,6 +60,8 @@ internal sealed class ClickGuard
 
     /// <summary>What the click has done must not be done again by its second half.</summary>
     public void Spend() => _isSpent = true;
+
+    private static double IntervalFor(Press first, object? target) => first.Target is GUIElement && target is not GUIElement ? IntervalBehind : Interval;
 
     private bool IsNear(Press press, double x, double y) => Math.Max(Math.Abs(x - press.X), Math.Abs(y - press.Y)) < Tolerance;
 

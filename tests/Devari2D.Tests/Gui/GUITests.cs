@@ -135,7 +135,7 @@ public sealed class GUITests : EngineTest
         // The player has seen nothing of what came during a long frame.
         Frame(400);
         Assert.False(_gui.TakesBehind("house", 50, 50));
-        Wait(frames: 4);
+        Wait(frames: 6);
         Assert.True(_gui.TakesBehind("house", 50, 50));
     }
 

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -21,9 +22,17 @@ public sealed class BuildAreaInfo : Window<BuildareaDTO>
         if (plot.RequirementNeed)
             tooltipRequirement.Find<Label>("mainText")!.Text = "SPNL004".Localized(plot.RequirementName, plot.RequirementLevel);
         MapButton(btnUnlocked, () => GameContext.UI.Show(UIView.BuildAreaBuy, UILayerType.Window, plot.DefId));
-        MapButton(btnLocked, () => Signpost.LeadToBuilding(plot.RequirementDefId));
+        MapButton(btnLocked, () => ShowTheWay(plot));
         MapSignal(btnUnlocked.OnMouseOver, () => MarkPlot(true));
         MapSignal(btnUnlocked.OnMouseOut, () => MarkPlot(false));
+    }
+
+    /// <summary>Far from the plot nobody would know any more what he is to do there.</summary>
+    private static void ShowTheWay(BuildareaDTO plot)
+    {
+        Signpost.LeadToBuilding(plot.RequirementDefId);
+        var middle = new GRectangle(GuideGeometry.ScreenWidth / 2.0, GuideGeometry.ScreenHeight / 2.0, 0, 0);
+        TextHint.ShowAt(middle, UILayerType.TooltipLayer, "PLOT_LOCKED", plot.RequirementName, plot.RequirementLevel);
     }
 
     protected override void OnClosing() => MarkPlot(false);
