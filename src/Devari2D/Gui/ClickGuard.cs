@@ -61,7 +61,7 @@ internal sealed class ClickGuard
     /// <summary>What the click has done must not be done again by its second half.</summary>
     public void Spend() => _isSpent = true;
 
-    private static double IntervalFor(Press first, object? target) => first.Target is GUIElement && target is not GUIElement ? IntervalBehind : Interval;
+    private static double IntervalFor(Press first, object? target) => first.Target is GUIElement && target is not (null or GUIElement) ? IntervalBehind : Interval;
 
     private bool IsNear(Press press, double x, double y) => Math.Max(Math.Abs(x - press.X), Math.Abs(y - press.Y)) < Tolerance;
 
