@@ -8,7 +8,7 @@ try
 {
     return PlaytestOptions.Parse(args) switch
     {
-        { Verb: "play", Numbers: [var level] } options => Play(options.QuietCityAt(level), options),
+        { Verb: "play", Numbers: [var level] } options => Play(options.QuietCityAt(level).WithGrownSources(), options),
         { Verb: "monkey", Numbers: [var seed, var taps] } options => RunMonkey(options, seed, taps, MonkeysLevel),
         { Verb: "monkey", Numbers: [var seed, var taps, var level] } options => RunMonkey(options, seed, taps, level),
         { Verb: "long", Numbers: [var seed, >= 10 and var taps, var level] } options => RunLong(options.CityAt(level).WithEveryBerthTaken(), seed, taps),

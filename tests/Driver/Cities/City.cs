@@ -101,6 +101,15 @@ public sealed record City
     /// <summary>Nothing was brought yet to this outpost, or to that contract of this contractor.</summary>
     public City WithOpen(ObjectType kind, int defId, int contract = 1) => Change(plan => plan.Sea.Open(kind, defId, contract));
 
+    /// <summary>The sources have grown with him, as they do for players: a level for every four of his own.</summary>
+    public City WithGrownSources() => Edit(static city =>
+    {
+        var level = (int)city["level"]!;
+        city.SetRows("upgradeables", CityPlan.World.GetAll<UpgradeableDefiniton>(ObjectType.Upgradeable)
+            .Where(source => source.EventId == 0 && source.ReqPlayerLevel <= level)
+            .Select(source => new { def_id = source.DefId, level = Math.Min(source.MaxLevel, 1 + (level - source.ReqPlayerLevel) / 4), player_level = level }));
+    });
+
     /// <summary>The rewards of the story's chapters before this one are taken.</summary>
     public City InChapter(int stage) => Edit(city => city["owned"]!["story"] = QuestPlan.AtChapter(stage));
 
