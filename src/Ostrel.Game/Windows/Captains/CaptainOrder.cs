@@ -27,11 +27,12 @@ public static class CaptainOrder
     public static List<CaptainGachaSlot> ByOrderId(IEnumerable<CaptainGachaSlot> slots) =>
         [.. slots.OrderBy(static slot => (slot.Def.OrderId, -slot.Def.DefId))];
 
-    /// <summary>His own ship, then the largest: by crew for a captain who adds to it, else by the hold.</summary>
+    /// <summary>His own ship, then those that he can board at once, the largest first: by crew for a captain who adds to it, else by the hold.</summary>
     public static List<ShipModel> ShipsFor(CaptainNewModel captain, IEnumerable<ShipModel> ships) =>
     [
         .. ships.OrderByDescending(ship => (
             ship.ObjectId == captain.ShipId,
+            ship.Cargo is null,
             ship.SlotUsage,
             captain.BonusType == CaptainNewDefinition.CrewBonus ? ship.Sailors : ship.Capacity,
             -ship.DefId)),

@@ -58,7 +58,11 @@ public sealed partial class MainHUDControl
         var (hand, isWanted) = (GameContext.UIFramework.Pointer, unseen is not null || pending > 0);
         // Nothing comes or goes under the player's hand, which is about to click on what it sees.
         if (!IsMapActive && isWanted != btnLighthouse.Visible && btnLighthouse.Covers(hand.X, hand.Y))
+        {
+            if (!isWanted)
+                btnLighthouse.HideTooltip();
             return;
+        }
         grpInfoLighthouse.Visible = pending > 0;
         lblInfoLighthouse.Text = UIText.Of(pending);
         var tip = tooltipLighthouse.Find<Label>("mainText");
