@@ -23,7 +23,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private const int StarGap = 2;
 
     /// <summary>Milliseconds in which a click was still meant to call the ship back. Where it could she can now be sped up.</summary>
-    private const int RecallReaction = 2000;
+    private const int RecallReaction = 1000;
 
     private int _recallEnd = -RecallReaction;
 
