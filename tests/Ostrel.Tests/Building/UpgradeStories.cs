@@ -39,7 +39,7 @@ public sealed class UpgradeStories : BuildingStory
     }
 
     [Fact]
-    public void NoTwoRuinsLookAlikeAndAHouseKeepsTheCharacterOfItsRuinThroughAKill()
+    public void NoTwoRuinsLookAlikeAndAHouseThatIsHurriedKeepsTheCharacterOfItsRuinThroughAKill()
     {
         using var player = Play(City.AtLevel(8).WithoutBuilding(House).With(Material.Coin, 1000).With(Material.Wood, 200));
         var ruins = Town.Buildings.Where(static building => building.IsRuin).ToList();
@@ -48,8 +48,10 @@ public sealed class UpgradeStories : BuildingStory
 
         TapOnFoot(player, house);
         player.In(UIView.BuildingRenovation).Press("btnRenovate");
-        player.Wait(seconds: house.UpgradeTime + 1);
-        Bubble(player, UIView.BuildingUpgradeFinished, house).Press("btnApply");
+        player.Wait(seconds: 1);
+        TapOnFoot(player, house);
+        player.In(UIView.BuildingUpgradeSpeedUp, house).Press("btnSpeedUp");
+        player.PayGems();
         player.Wait(seconds: 3);
         player.KillAndStartAgain();
 
