@@ -25,9 +25,23 @@ public sealed partial class MainHUDControl
     private ShipModel? _arrivingShip;
 
     /// <summary>Ships that the player does not see go first, and of those the one that is still sailing.</summary>
-    private static ShipModel? LadenShip => GameContext.VesselsModel.Ships
-        .Where(static ship => ship.Cargo is not null && ship.Dock is not null && ship.State is ShipState.ToDocks or ShipState.AtDocks)
-        .OrderBy(IsInSight).ThenBy(static ship => ship.State == ShipState.AtDocks).ThenBy(static ship => ship.ArrivalTime).FirstOrDefault();
+    private static ShipModel? LadenShip
+    {
+        get
+        {
+            // Without a query: a harbour in which nothing happens allocates nothing.
+            var (ships, first, firstRank) = (GameContext.VesselsModel.Ships, (ShipModel?)null, (false, false, 0.0));
+            for (var i = 0; i < ships.Count; i++)
+            {
+                if (ships[i] is not { Cargo: not null, Dock: not null, State: ShipState.ToDocks or ShipState.AtDocks } ship)
+                    continue;
+                var rank = (IsInSight(ship), ship.State == ShipState.AtDocks, (double)ship.ArrivalTime);
+                if (first is null || rank.CompareTo(firstRank) < 0)
+                    (first, firstRank) = (ship, rank);
+            }
+            return first;
+        }
+    }
 
     private void StartLighthouse()
     {
