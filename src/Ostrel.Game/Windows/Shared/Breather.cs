@@ -34,15 +34,14 @@ public sealed class Breather
     /// <summary>The last press came after a pause: it may have been meant.</summary>
     private bool _isPatient;
 
-    public bool IsOver => IsAimed(WayFromElsewhere) || Now - Math.Max(_begin, _lastPress) >= (Way > Tremble ? Ms : MsForRestingHand);
+    public bool IsOver => IsAimed(WayFromElsewhere) || Now - Math.Max(_begin, _lastPress) >= (_way > Tremble ? Ms : MsForRestingHand);
 
     /// <summary>Enough for a button that asks before it does anything.</summary>
     public bool IsOverOrAimed => IsOver || IsAimed(WayToAim);
 
-    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
+    private static UIFramework UI => GameContext.UIFramework;
 
-    /// <summary>Asked in each frame.</summary>
-    private double Way => GameContext.UIFramework.Pointer is var hand ? _way = Math.Max(_way, double.Hypot(hand.X - _hand.X, hand.Y - _hand.Y)) : 0;
+    private static int Now => UI.UITime.ElapsedTimeInMs;
 
     /// <summary>
     /// For each frame. A button that waits takes no click, and is pale as long as the player is on it. Anywhere else it looks as ever:
@@ -51,7 +50,7 @@ public sealed class Breather
     public static void Hold(Button button, bool isHeld)
     {
         button.Interaction.Paused = isHeld || !button.Enabled;
-        button.Alpha = isHeld && GameContext.UIFramework.Pointer is var hand && button.Covers(hand.X, hand.Y) ? Pale : 1;
+        button.Alpha = isHeld && UI.Pointer is var hand && button.Covers(hand.X, hand.Y) ? Pale : 1;
     }
 
     /// <inheritdoc cref="Hold(Button, bool)"/>
@@ -66,18 +65,34 @@ public sealed class Breather
 
     public void Begin()
     {
-        (_begin, _hand, _way) = (Now, GameContext.UIFramework.Pointer, 0);
-        GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
+        (_begin, _hand, _way) = (Now, UI.Pointer, 0);
+        UI.OnMouseMove.Add(OnMove);
+        UI.OnMouseDown.Add(OnPress);
     }
 
-    private bool IsAimed(double way) => Way > way && Now - _begin >= MsToAim;
+    private bool IsAimed(double way) => _way > way && Now - _begin >= MsToAim;
+
+    private void OnMove(double x, double y, bool isDown)
+    {
+        if (!EndIfOver())
+            _way = Math.Max(_way, double.Hypot(x - _hand.X, y - _hand.Y));
+    }
 
     private void OnPress(double x, double y, bool isDown)
     {
-        if (IsOver)
+        if (EndIfOver())
             return;
         _isPatient = Now - Math.Max(_begin, _lastPress) >= Ms;
         _lastPress = Now;
-        GameContext.UIFramework.OnMouseDown.AddOnce(OnPress);
+    }
+
+    /// <summary>Then the mouse is none of its business any more.</summary>
+    private bool EndIfOver()
+    {
+        if (!IsOver)
+            return false;
+        UI.OnMouseMove.Remove(OnMove);
+        UI.OnMouseDown.Remove(OnPress);
+        return true;
     }
 }
