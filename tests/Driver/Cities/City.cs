@@ -11,6 +11,8 @@ public sealed record City
     /// <summary>No event runs on it.</summary>
     private const int QuietDay = 12;
 
+    private const int LevelAfterTheTour = 3;
+
     /// <summary>A Monday on which a season begins.</summary>
     private static readonly DateTimeOffset Season = new(2027, 1, 18, 0, 0, 0, TimeSpan.Zero);
 
@@ -127,8 +129,8 @@ public sealed record City
     /// <summary>The guide has finished all tasks but these.</summary>
     public City WithLessons(params int[] openTasks) => WithGuideAfter([.. CityPlan.AllGuideTasks.Except(openTasks)]);
 
-    /// <summary>The first hour is over, and all other lessons are still to come.</summary>
-    public City WithLaterLessons() => WithGuideAfter([.. CityPlan.AllGuideTasks.Where(static task => task <= GamePlayer.EndOfTheTour)]);
+    /// <summary>The first hour is over, so he has what it brings, and all other lessons are still to come.</summary>
+    public City WithLaterLessons() => (this with { Level = Math.Max(Level, LevelAfterTheTour) }).WithGuideAfter([.. CityPlan.AllGuideTasks.Where(static task => task <= GamePlayer.EndOfTheTour)]);
 
     /// <summary>From 1 to 28.</summary>
     public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };

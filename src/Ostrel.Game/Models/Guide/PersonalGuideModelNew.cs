@@ -9,6 +9,9 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher, ISavedModel
 {
     private readonly SavedList _putOff = new("put_off_lesson");
 
+    /// <summary>Also lessons that only the other way of sending ships has: the player may go back to it.</summary>
+    private readonly HashSet<int> _done = [];
+
     public int DefId { get; private set; }
 
     /// <summary>Null when there is nothing to teach.</summary>
@@ -17,11 +20,12 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher, ISavedModel
     public void Init(JsonView login)
     {
         var guide = login.Object("personal_guide") ?? default;
-        var done = guide.Text("tasks")?.Split(',');
+        var done = guide.Text("tasks");
         // Whoever has come this far without a lesson began before there was a guide.
         if (done is null && GameContext.PlayerModel.Level > 1)
             return;
-        Begin(guide.Int("guide_id"), id => done?.Contains($"{id}") == true);
+        _done.UnionWith(Definition.GetValueIntArray(done));
+        Begin(guide.Int("guide_id"));
         _putOff.Read(login, ReadPause);
     }
 
@@ -47,7 +51,9 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher, ISavedModel
         var wanted = PersonalGuideDefinition.IdFor(GameContext.Features.IsEnabled(Feature.NewShipflow));
         if (Tasks is not { } last || wanted == DefId)
             return false;
-        Begin(wanted, id => last.Any(task => task.Id == id && task.Done));
+        _done.ExceptWith(last.Select(static task => task.Id));
+        _done.UnionWith(last.Where(static task => task.Done).Select(static task => task.Id));
+        Begin(wanted);
         foreach (var task in last)
             Find(task.Id)?.Rest(task.PutOffUntil, task.Pause);
         return true;
@@ -64,11 +70,11 @@ public sealed class PersonalGuideModelNew : ContextEventDispatcher, ISavedModel
         return true;
     }
 
-    private void Begin(int defId, Predicate<int> isDone)
+    private void Begin(int defId)
     {
         DefId = defId;
         Tasks = GameContext.Definitions.GetDefinition<PersonalGuideDefinition>(ObjectType.PersonalGuide, defId)?.Tasks
-            .Select(task => new PersonalTaskNew(task) { Done = isDone(task.Id) })
+            .Select(task => new PersonalTaskNew(task) { Done = _done.Contains(task.Id) })
             .ToList();
     }
 }
