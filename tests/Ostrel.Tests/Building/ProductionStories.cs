@@ -84,7 +84,7 @@ public sealed class ProductionStories : BuildingStory
         GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken);
         var menu = OpenMenu(player, Sawmill);
         player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
-        Assert.Equal(player.Says("SPPI049"), player.In(UIView.TextHint).TextOf("lblText"));
+        Assert.Equal(player.Says("SPPI049", 1), player.In(UIView.TextHint).TextOf("lblText"));
 
         GameContext.MaterialModel.RemoveMaterialPlayer(Material.Stone, 1);
         player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
@@ -104,7 +104,7 @@ public sealed class ProductionStories : BuildingStory
         var bubble = Bubble(player, UIView.BuildingProductionFinished, sawmill);
         player.TapOn(bubble.Control("btnApply"), times: 2);
         player.Picture("produced-too-much");
-        Assert.Equal((0, player.Says("PRODUCT_FILLS")), (player.Amount(Material.Wood), player.In(UIView.TextHint).TextOf("lblText")));
+        Assert.Equal((0, player.Says("PRODUCT_FILLS", 21)), (player.Amount(Material.Wood), player.In(UIView.TextHint).TextOf("lblText")));
 
         player.Wait(seconds: 1);
         bubble.Press("btnApply");

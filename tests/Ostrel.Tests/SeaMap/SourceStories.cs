@@ -96,6 +96,7 @@ public sealed class SourceStories : TradingStory
             return;
 
         window.Press("btnWarehouse");
+        player.Wait(seconds: 5);
         player.Picture("storehouse-full");
         player.In(UIView.Storage).Press("btnEnlarge");
         Assert.True(player.In(UIView.BuildingMenu).Sees("btnUpgrade"));

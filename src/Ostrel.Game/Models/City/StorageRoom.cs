@@ -20,6 +20,9 @@ public static class StorageRoom
     /// <summary>Never for a material that needs no room.</summary>
     public static bool IsFullFor(int materialId) => Material.IsCommodity(materialId) && IsFull;
 
+    /// <summary>What must be used up before ships fetch again, if so much more comes in.</summary>
+    public static double SurplusWith(double amount = 0) => Math.Floor(Taken + amount) - Capacity + 1;
+
     /// <summary>Whether so much more would leave no room for what the ships could fetch.</summary>
     public static bool IsFilledBy(int materialId, double amount) => Material.IsCommodity(materialId) && !IsFull && Taken + amount >= Capacity;
 }

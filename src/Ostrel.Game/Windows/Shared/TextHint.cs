@@ -1,5 +1,6 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -91,12 +92,16 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         base.SetData(data);
         if (data is not TextHintData hint)
             return;
-        lblText.Text = hint.CustomText ?? GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace);
+        lblText.Text = hint.CustomText ?? GameContext.Localization.SayAnother(hint.LocaCodes, ValuesFor(hint));
         lblText.TextColor = hint.TextColor;
         // A joke wants to be read to its end.
         var longer = hint.Longer + Math.Max(0, lblText.Text!.Length - ShortText) * SecondsForLetter;
         MapTween(GameContext.UI.AnimateY(Id, longer, rises: !hint.Stays)).OnComplete(Close);
     }
+
+    /// <summary>Many places complain of the storehouse, and all say how much is too much.</summary>
+    private static IReadOnlyList<object?>? ValuesFor(TextHintData hint) =>
+        hint.LocaCodes is [StorageFull or StorageFullProduction] ? [Utils.FormatNumber(StorageRoom.SurplusWith())] : hint.Replace;
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
 }

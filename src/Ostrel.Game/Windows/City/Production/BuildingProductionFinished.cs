@@ -90,7 +90,7 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
         {
             _isWarned = true;
             PlayFx(FxKey.UiClicked);
-            TextHint.Explain(btnApply, "PRODUCT_FILLS".Localized());
+            TextHint.Explain(btnApply, "PRODUCT_FILLS".Localized(Utils.FormatNumber(StorageRoom.SurplusWith(_building.ProductionOutputAmount))));
             GameContext.UI.Root.SpendClick();
             return;
         }

@@ -17,7 +17,7 @@ public sealed class Storage : BaseViewController
     [Component] private Button btnSubscribe = null!, btnEnlarge = null!;
     [Component] private ToggleButton btnWarehouse = null!, btnInventory = null!;
     [Component] private ListControl lstStorage = null!;
-    [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!;
+    [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!, lblSurplus = null!;
 
     private static BuildingModel? Storehouse => GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.Storage);
 
@@ -60,7 +60,10 @@ public sealed class Storage : BaseViewController
             ShowSubscription();
         // Whoever comes because his ships have no room finds the way out here.
         if (isWarehouse && StorageRoom.IsFull && Storehouse is not null)
+        {
             View.CurrentState = "FULL";
+            View.Fill(lblSurplus, Utils.FormatNumber(StorageRoom.SurplusWith()));
+        }
         if (isWarehouse)
             new StorageBar(View).Show();
         var page = lstStorage.Page;
