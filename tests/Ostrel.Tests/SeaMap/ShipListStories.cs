@@ -113,11 +113,17 @@ public sealed class ShipListStories : SendingStory
 
         for (var click = 0; click < 5; click++)
         {
+            player.Wait(seconds: click == 0 ? 0 : 2.2);
             player.TapOn(send);
             player.Picture($"sent-{click}");
-            player.Wait(seconds: 2.2);
         }
         Assert.Equal((true, gems), (ShipActions.IsUnderWay(ship), player.Amount(Material.Gem)));
+
+        // He reads how to make it count, and so it does.
+        Assert.Equal(player.Says("HAND_RESTS"), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Hover(player.At(send.Place.X - 12, send.Place.Y));
+        player.Wait(seconds: 1);
+        Assert.True(RowOf(window, ship).CanPress("btnAction"));
     }
 
     [Fact]

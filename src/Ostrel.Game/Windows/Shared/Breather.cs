@@ -31,10 +31,10 @@ public sealed class Breather
     /// <summary>The farthest that it has been away: he may have come back on purpose.</summary>
     private double _way;
 
-    /// <summary>The last press came after a pause: it may have been meant.</summary>
+    /// <summary>The last press came after a pause: it may have been meant. If it did not count he has read that he should move.</summary>
     private bool _isPatient;
 
-    public bool IsOver => IsAimed(WayFromElsewhere) || Now - Math.Max(_begin, _lastPress) >= (_way > Tremble ? Ms : MsForRestingHand);
+    public bool IsOver => IsAimed(WayFromElsewhere) || Now - Math.Max(_begin, _lastPress) >= (_way <= Tremble ? MsForRestingHand : _isPatient ? MsToAim : Ms);
 
     /// <summary>Enough for a button that asks before it does anything.</summary>
     public bool IsOverOrAimed => IsOver || IsAimed(WayToAim);
@@ -65,7 +65,7 @@ public sealed class Breather
 
     public void Begin()
     {
-        (_begin, _hand, _way) = (Now, UI.Pointer, 0);
+        (_begin, _hand, _way, _isPatient) = (Now, UI.Pointer, 0, false);
         UI.OnMouseMove.Add(OnMove);
         UI.OnMouseDown.Add(OnPress);
     }
