@@ -28,7 +28,7 @@ public abstract class BaseController
             MapSignal(button.OnTriggered, listener);
     }
 
-    /// <summary>A click on a button that is off. It tells the player why, unless the button only catches its breath.</summary>
+    /// <summary>A click on a button that is off, or that waits. It tells the player why.</summary>
     public void MapRefusal(Button? button, Action explain)
     {
         if (button is not null)

@@ -163,7 +163,14 @@ public abstract class UIController
             MapSignal(button.OnTriggered, listener);
     }
 
-    /// <summary>The same for events of other kinds. One event of one source has one listener here; a second one is ignored.</summary>
+    /// <summary>A click on a button that is off, or that waits. It tells the player why.</summary>
+    public void MapRefusal(Button? button, Action explain)
+    {
+        if (button is not null)
+            MapSignal(button.Interaction.OnRefused, explain);
+    }
+
+    /// <summary>As signals, but events of other kinds. One event of one source has one listener here; a second one is ignored.</summary>
     public void MapListener(object source, string eventType, Delegate listener, Action subscribe, Action unsubscribe) =>
         Scope?.Add(source, eventType, listener, subscribe, unsubscribe);
 

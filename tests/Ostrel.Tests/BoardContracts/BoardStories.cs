@@ -326,6 +326,7 @@ public sealed class BoardStories : BoardStory
         Assert.Equal("5/200", board.TextOf("lblPrestigeRewardProgress"));
         Assert.Equal(1, board.Control("grpPrestigeProgress").As<Ostrel.UI.Group>().Alpha, 2);
     }
+
     [Fact]
     public void WhoeverServesANoteByHimselfIsNotTaughtToAndHearsNoLineTwice()
     {

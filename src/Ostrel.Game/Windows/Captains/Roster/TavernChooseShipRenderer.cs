@@ -26,7 +26,7 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
         imgShip.Picture.ShowShip(ship.Definition);
         lblName.Text = ship.Definition.NameLoc.Localized();
         MapButton(btnAction, OnBtnAction);
-        MapSignal(btnAction.Interaction.OnRefused, () => TextHint.ShowAt(btnAction, TextHint.DockToAssignSwitchCaptain));
+        MapRefusal(btnAction, () => TextHint.ShowAt(btnAction, TextHint.DockToAssignSwitchCaptain));
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
     }

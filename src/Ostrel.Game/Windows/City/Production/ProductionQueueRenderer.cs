@@ -45,7 +45,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         if (btnSpeedup is not null)
         {
             MapTicker(_ => _breather.Hold(btnSpeedup));
-            MapSignal(btnSpeedup.Interaction.OnRefused, () => _breather.Explain(btnSpeedup));
+            MapRefusal(btnSpeedup, () => _breather.Explain(btnSpeedup));
         }
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnBuySlot, OnBtnBuySlot);

@@ -23,7 +23,7 @@ public sealed class ProductionRecipeRendererMobile : Row<ProductionRecipe>
     protected override void Begin(ProductionRecipe recipe)
     {
         MapButton(btnUpgrade, OnBtnUpgrade);
-        MapSignal(btnProduce.Interaction.OnRefused, () => TextHint.ExplainLevel(btnProduce, recipe.Current.PlayerLevel));
+        MapRefusal(btnProduce, () => TextHint.ExplainLevel(btnProduce, recipe.Current.PlayerLevel));
         MapSignal(btnProduce.OnMouseOver, () => Tell(new RecipePointing(this, IsPressed: false)));
         MapSignal(btnProduce.OnMouseDown, () => Tell(new RecipePointing(this, IsPressed: true)));
     }

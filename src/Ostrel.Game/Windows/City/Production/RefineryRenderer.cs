@@ -21,8 +21,7 @@ public sealed class RefineryRenderer : Row<RefineryProductData>
     {
         var machinery = GameContext.Definitions.GetDefinition(ObjectType.Building, Refinery.DefId);
         MapButton(btnProduce, () => Tell(row.CurrentProduct.Id));
-        if (btnProduce is not null)
-            MapSignal(btnProduce.Interaction.OnRefused, () => TextHint.ShowAt(btnProduce, Shared.State == RefineryState.MissingStorage ? TextHint.MissingStorageProduction : TextHint.StorageFullProduction));
+        MapRefusal(btnProduce, () => TextHint.ShowAt(btnProduce!, Shared.State == RefineryState.MissingStorage ? TextHint.MissingStorageProduction : TextHint.StorageFullProduction));
         MapButton(btnLocked, () => TextHint.Explain(btnLocked, "SPNL004".Localized(DTOUtil.GetRequirementNameLoc(machinery), row.LevelLock)));
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, Redraw);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);

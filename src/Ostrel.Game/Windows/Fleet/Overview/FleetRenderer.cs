@@ -42,8 +42,8 @@ public sealed class FleetRenderer : Row<ShipModel>
             breather.Hold(btnSpeedUp);
             breather.Hold(btnCancel);
         });
-        MapSignal(btnSpeedUp.Interaction.OnRefused, () => breather.Explain(btnFocus));
-        MapSignal(btnCancel.Interaction.OnRefused, () => breather.Explain(btnFocus));
+        MapRefusal(btnSpeedUp, () => breather.Explain(btnFocus));
+        MapRefusal(btnCancel, () => breather.Explain(btnFocus));
     }
 
     protected override void Draw(ShipModel ship)

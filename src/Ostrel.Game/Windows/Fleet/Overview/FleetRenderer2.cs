@@ -58,8 +58,8 @@ public sealed class FleetRenderer2 : Row<object>
             Fleet.Breather.Hold(btnCancel);
         });
         MapButton(btnCancel, OnBtnCancel);
-        MapSignal(btnSpeedUp.Interaction.OnRefused, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
-        MapSignal(btnCancel.Interaction.OnRefused, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
+        MapRefusal(btnSpeedUp, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
+        MapRefusal(btnCancel, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
         MapButton(btnSpeedUp, OnBtnSpeedUp);
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnCaptain, OnBtnCaptain);

@@ -52,7 +52,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         if (Context is Breather breather)
         {
             MapTicker(_ => breather.Hold(btnWay));
-            MapSignal(btnWay.Interaction.OnRefused, () => breather.Explain(btnWay));
+            MapRefusal(btnWay, () => breather.Explain(btnWay));
         }
         MapButton(btnWay, () =>
         {

@@ -60,12 +60,7 @@ internal static class QuestTaskWay
         GameContext.VesselsModel.GetBoats().OrderByDescending(static boat => GameContext.VesselsModel.GetBoatCargoByObjectId(boat.ObjectId)?.Collected)
             .ThenByDescending(static boat => boat.IsIdle).FirstOrDefault() is { } boat
             ? Closing(() => Signpost.Lead(boat))
-            : ToBuilding(static building => building.Type == BuildingType.SmallWorkshop);
-
-    /// <summary>The one with the highest level, which is the nearest to any goal.</summary>
-    private static Action? ToBuilding(Func<BuildingModel, bool> isMeant) =>
-        GameContext.BuildablesModel.Buildings.Where(building => !building.IsRuin && isMeant(building)).MaxBy(static building => building.Level) is { } best
-            ? Closing(() => Signpost.Lead(best))
+            : GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.SmallWorkshop) is { IsRuin: false } pier ? Closing(() => Signpost.Lead(pier))
             : null;
 
     private static Action ToShip(int defId) => Closing(() =>

@@ -109,8 +109,7 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         OnSending();
         if (Errand.Costs.StorageFull)
             Close();
-        // The player may have brought her from somewhere, and goes back there.
-        Sail(Errand.For(ship), force);
+        Sail(Errand, force);
         OnSent();
         if (Started)
             MiniFleet.ProposeShip(after: ship);

@@ -69,8 +69,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         MapButton(btnInfo, OnBtnInfo);
         MapButton(btnCaptain, OnBtnCaptain);
         MapButton(btnCancel, OnBtnCancel);
-        MapSignal(btnAction.Interaction.OnRefused, () => List.Breather.Explain(imgMaterial));
-        MapSignal(btnCancel.Interaction.OnRefused, () => List.Breather.Explain(imgMaterial));
+        MapRefusal(btnAction, () => List.Breather.Explain(imgMaterial));
+        MapRefusal(btnCancel, () => List.Breather.Explain(imgMaterial));
         MapSignal(List.OnUpdate, Redraw);
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
