@@ -46,6 +46,20 @@ public static class ViewExtensions
         list.DataProvider = ListProvider.CreateFrom(items);
     }
 
+    /// <summary>
+    /// The items as they are to be shown. Rows stay put while the player's mouse is on them, whatever their new order would be; what is
+    /// new to the list comes behind.
+    /// </summary>
+    /// <param name="stays">False for one that makes room for the next. Without it all stay.</param>
+    public static List<T> KeepPlaces<T>(this ListControl list, List<T> sorted, Predicate<T>? stays = null)
+    {
+        var hand = GameContext.UIFramework.Pointer;
+        if (!list.Covers(hand.X, hand.Y) || list.DataProvider?.Data is not { } shown)
+            return sorted;
+        List<T> staying = [.. shown.OfType<T>().Where(item => sorted.Contains(item) && stays?.Invoke(item) != false)];
+        return [.. staying, .. sorted.Except(staying)];
+    }
+
     /// <summary>The rows of that class that the list holds at the moment.</summary>
     public static IEnumerable<TRow> Rows<TRow>(this ListControl list)
         where TRow : BaseListController => list.RendererPool.Select(static row => row.Controller).OfType<TRow>();

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -45,6 +46,25 @@ public sealed class FleetListStories : SendingStory
         Assert.False(sped.IsActive);
         Assert.DoesNotContain(sped, panel.Items("lstShips"));
         Assert.True(panel.Sees("btnAddShip"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void RowsStayPutUnderTheMouse(bool newer)
+    {
+        using var player = Play(City.AtLevel(14).WithEveryBerthTaken().With(Material.Gem, 100).WithFeature("new_fleet", newer));
+        GameContext.GameSettings.GemConfirmation = false;
+        Send(player, 3);
+        var panel = Open(player);
+        var last = Out.MaxBy(ship => panel.Items("lstShips").ToList().IndexOf(ship))!;
+        RowOf(panel, last).Press("btnFocus");
+        var rows = panel.Items("lstShips").ToList();
+
+        RowOf(panel, last).Press("btnSpeedUp");
+        player.Wait(seconds: 1);
+        Assert.False(ShipActions.IsUnderWay(last));
+        Assert.Equal(rows, panel.Items("lstShips"));
     }
 
     [Fact]
@@ -185,6 +205,7 @@ public sealed class FleetListStories : SendingStory
         Assert.Equal((true, true), (RowOf(list, ship).CanPress("btnCancel"), RowOf(list, ship).CanPress("btnSpeedUp")));
         Assert.DoesNotContain(Vessels.GetSubscriptionShip(), list.Items("lstShips"));
         player.Picture("fleet-older");
+        player.Hover(player.At(1000, 400));
         player.WaitFor(() => list.Items("lstShips")[0] != ship, seconds: 40);
         Assert.False(RowOf(list, ship).Sees("btnCancel"));
 

@@ -77,9 +77,10 @@ public sealed class FleetContext : BaseController, IDisposable
 
     private static VesselsModel Vessels => GameContext.VesselsModel;
 
-    public ListProvider NewProvider()
+    /// <param name="list">The one that shows them.</param>
+    public ListProvider NewProvider(ListControl list)
     {
-        ActiveShips = [.. Vessels.GetShips(onlyActive: true).OrderBy(FleetOrder.Trip)];
+        ActiveShips = list.KeepPlaces([.. Vessels.GetShips(onlyActive: true).OrderBy(FleetOrder.Trip)]);
         CollectableShips = ActiveShips.FindAll(ShipActions.IsCollectable);
         (UsedSlots, AvailableSlots) = (Vessels.GetSlotUsage(), GameContext.GameValue.ShipSlots);
         (_subscriptionOffer, _subUsedSlots) = (null, 0);

@@ -45,13 +45,13 @@ public sealed class FleetOverview : FleetPanel
     private void SortList()
     {
         var now = GameContext.SynchronizedTime.Timestamp;
-        _activeShips =
+        _activeShips = lstShips.KeepPlaces(
         [
             // Without the one that the club would lend him.
             .. Vessels.GetShips(onlyActive: true).Where(static ship => ship.ObjectId >= 1)
                 .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
                 .ThenBy(FleetOrder.Trip),
-        ];
+        ]);
         if (!Shows(lstShips, _activeShips))
         {
             if (lstShips.DataProvider is not null)

@@ -44,7 +44,7 @@ public sealed class FleetOverview2 : FleetPanel
     {
         if (_context is null)
             return;
-        UpdateList(Fleet.NewProvider());
+        UpdateList(Fleet.NewProvider(lstShips));
         SetShown(true);
     }
 
@@ -109,11 +109,11 @@ public sealed class FleetOverview2 : FleetPanel
             (map.HideShips, map.ListEdge) = (shown, shown ? (grpRoot.X + grpRoot.Width) * GameContext.UIFramework.DeviceScale : 0);
     }
 
-    private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider());
+    private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider(lstShips));
 
     private void SortList()
     {
-        var rows = Fleet.NewProvider();
+        var rows = Fleet.NewProvider(lstShips);
         if (!Shows(lstShips, rows.Data!))
             UpdateList(rows);
     }

@@ -158,6 +158,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <param name="after">The one that has left. Those below her in the list come first.</param>
     public void ProposeShip(ShipModel? after = null)
     {
+        if (after is not null)
+            _wanted = null;
         if (Errand.Stage != Stage.Open)
         {
             Errand.Choose(null);
@@ -230,15 +232,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     private List<ShipModel> UsableShips() => KeepPlaces(ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending));
 
-    /// <summary>Rows stay put while the player's mouse is on them. Only a ship that leaves makes room for the next.</summary>
-    private List<ShipModel> KeepPlaces(List<ShipModel> ships)
-    {
-        var hand = GameContext.UIFramework.Pointer;
-        if (!lstShips.Covers(hand.X, hand.Y))
-            return ships;
-        var staying = _ships.FindAll(ship => ships.Contains(ship) && (!ShipActions.IsUnderWay(ship) || _away.Contains(ship)));
-        return [.. staying, .. ships.Except(staying)];
-    }
+    /// <summary>Only a ship that leaves makes room for the next.</summary>
+    private List<ShipModel> KeepPlaces(List<ShipModel> ships) => lstShips.KeepPlaces(ships, stays: ship => !ShipActions.IsUnderWay(ship) || _away.Contains(ship));
 
     private void Fill(List<ShipModel> ships, string state, string? leftOut = null)
     {
