@@ -19,21 +19,22 @@ public sealed class LagoonStories : HuntStory
     {
         using var player = Enter();
         player.Picture("lagoon-before");
-        var clouds = Clouds(player).Count;
+        IsoPoint[] row = [new(12, 9), new(12, 10), new(12, 11)];
+        Assert.Equal(row, row.Intersect(Clouds(player).Keys));
         Assert.Equal([new(9, 10), new(10, 11), new(10, 9), new(11, 10)], Arrows.SelectMany(arrow => Drawn(player, arrow).Keys));
         Assert.Empty(Chests(player));
 
         player.TapOn(player.LagoonTile(11, 10));
         player.Picture("lagoon-sailing");
 
-        Assert.Equal([new(12, 9), new(12, 10), new(12, 11)], Clouds(player).Where(cloud => cloud.Value < 255).Select(cloud => cloud.Key).OrderBy(tile => tile.Y));
+        Assert.Equal(row, Clouds(player).Where(cloud => cloud.Value < 255).Select(cloud => cloud.Key).OrderBy(tile => tile.Y));
         Assert.Equal([KeyValuePair.Create(new IsoPoint(11, 10), 128)], Arrows.SelectMany(arrow => Drawn(player, arrow)));
         Assert.Empty(Drawn(player, "EXP_1"));
 
         player.Wait(seconds: 2);
         player.Picture("lagoon-after");
 
-        Assert.Equal(clouds - 3, Clouds(player).Count);
+        Assert.Empty(Clouds(player).Keys.Intersect(row));
         Assert.Equal([new(10, 10), new(11, 9)], Arrows.SelectMany(arrow => Drawn(player, arrow).Keys));
         Assert.Equal(2, Drawn(player, "EXP_1").Count);
         Assert.Equal([new(12, 10)], Chests(player).Select(chest => chest.Tile));
