@@ -67,7 +67,7 @@ public sealed class HarbourTests : FleetTest
         SendToContractor(Ship);
         Wait(2);
         Assert.Equal((ShipState.ToDocks, 90), (second.State, second.IsoY));
-        Wait(20);
+        Wait(25);
         Assert.Equal((ShipState.AtDocks, quay, second, 0), (second.State, second.Dock, quay!.ArrivingShip, second.IsoY));
 
         var bought = Fleet.AddShip(Own, SourceType.Shop)!;

@@ -72,20 +72,22 @@ public sealed class WaterSceneStories : Story
     {
         const double HalfLength = 105, Width = 80;
         var docks = CityPlan.World.GetAll<ShipPathDefinition>(ObjectType.ShipPath).Select(static path => new ShipDock(path)).ToList();
-        foreach (var (dock, berth) in docks.SelectMany(dock => docks.Where(other => other != dock).Select(other => (dock, other))))
+        var ways = docks.SelectMany(static dock => new (HarbourLeg Leg, ShipDock[] Ends)[] { (dock.Entrance, [dock]), (dock.Exit, [dock]) })
+            .Concat(
+                from berth in docks.Where(static dock => dock is { Type: ShipDock.Regular, IsAnchorage: false })
+                from anchorage in docks.Where(static dock => dock.IsAnchorage)
+                select (Leg: berth.EntranceFrom(anchorage), Ends: new[] { berth, anchorage }));
+        foreach (var (way, berth) in ways.SelectMany(way => docks.Except(way.Ends).Select(other => (way, other))))
         {
             // Over the water, which the picture shortens by half.
             var (sin, cos) = Math.SinCos(double.DegreesToRadians(90 - berth.DockingRotation));
             for (var share = 0.0; share <= 1; share += 0.01)
             {
-                foreach (var leg in (HarbourLeg[])[dock.Entrance, dock.Exit])
-                {
-                    var (x, y) = (leg.X.Calculate(share) - berth.Berth.X, (leg.Y.Calculate(share) - berth.Berth.Y) * 2);
-                    var along = Math.Clamp(x * cos + y * sin, -HalfLength, HalfLength);
-                    Assert.True(
-                        double.Hypot(x - along * cos, y - along * sin) > Width,
-                        $"The way of the berth at {dock.Berth} leads through the one at {berth.Berth}.");
-                }
+                var (x, y) = (way.Leg.X.Calculate(share) - berth.Berth.X, (way.Leg.Y.Calculate(share) - berth.Berth.Y) * 2);
+                var along = Math.Clamp(x * cos + y * sin, -HalfLength, HalfLength);
+                Assert.True(
+                    double.Hypot(x - along * cos, y - along * sin) > Width,
+                    $"The way from {way.Leg.Start} to {way.Leg.End} leads through the berth at {berth.Berth}.");
             }
         }
     }

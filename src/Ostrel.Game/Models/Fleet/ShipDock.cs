@@ -142,6 +142,9 @@ public sealed class ShipDock(ShipPathDefinition path)
     /// <summary>Whether a ship that comes in turns its bow to the sea there. Over the water: the picture shortens what leads away from the eye by half.</summary>
     public bool IsForSwinging(double x, double y) => double.Hypot(x - Berth.X, (y - Berth.Y) * 2) < SwingDistance;
 
+    /// <summary>It is longer than the way in from the sea.</summary>
+    public HarbourLeg EntranceFrom(ShipDock anchorage) => Way.LegFrom(anchorage.Way, anchorage.BerthPoint, BerthPoint, path.ArrivalTime * 3 / 2);
+
     /// <summary>Forgets a ship, arriving or departing. True when that has freed the berth.</summary>
     public bool Release(ShipModel ship)
     {
@@ -187,7 +190,7 @@ public sealed class ShipDock(ShipPathDefinition path)
         var anchorage = ship.Dock!;
         anchorage.Release(ship);
         (ArrivingShip, ship.Dock) = (ship, this);
-        ship.SetSailToDocks(GameContext.GameSettings.FastShips, wait: SecondsUntilClear, way: Way.LegFrom(anchorage.Way, anchorage.BerthPoint, BerthPoint, path.ArrivalTime));
+        ship.SetSailToDocks(GameContext.GameSettings.FastShips, wait: SecondsUntilClear, way: EntranceFrom(anchorage));
     }
 
     private void TakeIn(ShipModel ship, int timePassed)
