@@ -182,6 +182,32 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void AShipThatComesHomeBeforeThePlayerGoesMayBeUnloadedWhereHeIs()
+    {
+        const int FirstWood = 4;
+        using var player = Play(City.New);
+        player.Learn(FirstWood - 1);
+        var window = player.In(UIView.UpgradeableSendShip2);
+        while (!player.Sees(UIView.UpgradeableSendShip2) || ShipsInService[0].Cargo is null)
+            player.FollowTheHand(static () => false);
+        var (ship, wood) = (ShipsInService[0], player.Amount(Material.Wood));
+        player.WaitFor(() => ship.State == ShipState.AtDocks);
+        player.Wait(seconds: 1);
+        player.Picture("unload-here");
+
+        var unload = window.Row<ShipModel>("lstShips", item => item == ship).Control("btnAction").Place;
+        player.TapOn(player.At(unload.X, unload.Y));
+        player.Wait(seconds: 0.6);
+        player.Picture("unloaded-here");
+
+        Assert.Equal(wood + ship.Capacity, player.Amount(Material.Wood));
+        player.Learn(FirstWood);
+        Assert.True(GameContext.CityScreen!.IsRendered);
+        player.Learn(LastLesson);
+        AssertTheFirstHourIsOver(player);
+    }
+
+    [Fact]
     public void ALookAtAShipIsFreeAndTheMapLeadsToTheSeaAsTheShipDoes()
     {
         const int SecondShip = 6;

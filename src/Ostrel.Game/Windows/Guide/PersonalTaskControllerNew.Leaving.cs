@@ -32,6 +32,9 @@ public abstract partial class PersonalTaskControllerNew
         set => (field, _takesShortcut) = (value, false);
     }
 
+    /// <summary>That button was clicked. The script does what it would have done.</summary>
+    protected bool IsShortcutTaken => _takesShortcut;
+
     /// <summary>False for a lesson on which the next ones build.</summary>
     protected virtual bool CanBePutOff => true;
 

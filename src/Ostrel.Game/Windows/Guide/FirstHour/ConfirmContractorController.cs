@@ -9,17 +9,19 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
 {
     private const int CargoSize = 200;
     private const int SecondsToWatchTheShip = 9;
-    private const double SecondsToWatchTheGain = 2;
+    protected const double SecondsToWatchTheGain = 2;
 
     protected override GuideHudParts Known => GuideHudParts.WoodAmount | GuideHudParts.CoinAmount;
 
     protected override bool? GoalReached =>
-        FirstContractor is { Done: true } && (IsDone || (HasSailedForWood && !GameContext.VesselsModel.Ships.Any(static ship => ship.Cargo is not null)));
+        FirstContractor is { Done: true } && (IsDone || HasUnloadedWood);
 
     /// <summary>How many steps <see cref="SendForWood"/> has.</summary>
     protected virtual int StepsToSend => 1;
 
     private static bool HasSailedForWood => Bamboo is { } island && (island.CurrentProgress() > 0 || island.Level > 1);
+
+    private static bool HasUnloadedWood => HasSailedForWood && !GameContext.VesselsModel.Ships.Any(static ship => ship.Cargo is not null);
 
     private static bool IsShipOut => GameContext.VesselsModel.Ships.Any(static ship => ship.State is ShipState.FromDocks or ShipState.AtSea);
 
@@ -38,6 +40,14 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
             SkipSteps(4 + StepsToSend);
         else
             await SailForWood();
+
+        // Only the way home is left.
+        if (HasUnloadedWood)
+        {
+            SkipSteps(2);
+            await GoHome();
+            return;
+        }
 
         // The time in which he reads counts.
         var watchedUntil = Now + SecondsToWatchTheShip;

@@ -25,6 +25,15 @@ public sealed class ConfirmContractorControllerNSF(PersonalTaskNew task) : Confi
         await Step();
         await Send(static () => ButtonOfReadyShip, backToCity: false);
         await Step();
-        await Press(UIView.UpgradeableSendShip2, "btnClose");
+        // Whoever stays here sees her come home, and may unload her at once.
+        Shortcut = static () => ButtonToUnload;
+        var close = await Touch(static () => Usable(ButtonOf(UIView.UpgradeableSendShip2, "btnClose")));
+        if (IsShortcutTaken)
+        {
+            ButtonToUnload?.Interaction.FakeTriggered();
+            await Delay(SecondsToWatchTheGain);
+        }
+        Shortcut = null;
+        close.Interaction.FakeTriggered();
     }
 }

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -49,6 +50,10 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     /// <summary>In the newer flow: the button of the ship that stands ready in the window's list.</summary>
     protected static Button? ButtonOfReadyShip => ShipList is { ChosenShip: { } ship } list ? list.GetBtnForShip(ship, "btnAction") : null;
+
+    /// <summary>In the newer flow: the button of a ship that has come home while the player looks at the window's list.</summary>
+    protected static Button? ButtonToUnload =>
+        GameContext.VesselsModel.Ships.FirstOrDefault(ShipActions.CanUnload) is { } ship ? ShipList?.GetBtnForShip(ship, "btnAction") : null;
 
     private static IShipListWindow? ShipList =>
         (UI.ControllerFor(UIView.ContractorSendShip2) ?? UI.ControllerFor(UIView.UpgradeableSendShip2)) as IShipListWindow;
