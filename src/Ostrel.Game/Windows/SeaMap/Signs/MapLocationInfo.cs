@@ -114,6 +114,8 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     {
         // A place of a higher level is farther away.
         lblTimeOver?.Text = Utils.CreateTimeString(0, TravelTime);
+        // What is ready there takes a click, and no voyage.
+        View.SetSwitch("VOYAGE", !place.GetConfirmationPending(Now));
         UpdateView();
         UpdateProgress();
         UpdateFinished();
