@@ -36,8 +36,12 @@ public sealed class SourceStories : TradingStory
         else
             player.In(view).Press(button);
 
-        Assert.False(player.Sees(view));
         Assert.Equal((3, xp + shown), (isle.Level, player.Xp));
+        // Who has taken the prize goes on with the next level.
+        var goesOn = !older && button == "btnConfirm";
+        Assert.Equal(goesOn, player.Sees(view));
+        if (goesOn)
+            Assert.Equal(1, Number(player.In(view).TextOf("lblLevelValue")) - 2);
     }
 
     [Fact]
@@ -48,6 +52,7 @@ public sealed class SourceStories : TradingStory
         var isle = (UpgradeableModel)player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
 
         player.In(UIView.UpgradeableSendShip2).Press("btnConfirm");
+        player.Escape();
         player.Learn(Lesson, pictures: "lesson25");
 
         Assert.True(isle is { Level: 2 } && isle.GetTravelTime(2) > isle.GetTravelTime(1));
@@ -71,6 +76,8 @@ public sealed class SourceStories : TradingStory
         window.Press("btnConfirm");
 
         Assert.Equal(xp + 2 * plain, player.Xp);
+        if (!older)
+            Assert.Equal("SELECTED_SHIP", window.State);
     }
 
     [Theory]

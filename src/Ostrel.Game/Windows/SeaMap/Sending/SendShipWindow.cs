@@ -86,6 +86,13 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
 
     protected virtual void OnLocationsConfirmed(MapModelEvent confirmed) => OnModelChanged(confirmed);
 
+    /// <summary>The place has a new level, and is served as if the player had just come.</summary>
+    protected virtual void BeginAnew()
+    {
+        Errand = CreateErrand(Data);
+        Redraw();
+    }
+
     /// <summary>Closes, and lets the map decide anew what to show for the place.</summary>
     protected void HandBack()
     {

@@ -45,9 +45,13 @@ public abstract class BaseSourceSendShip2<TPlace, TErrand> : BaseSendShip2<TPlac
             Errand.Claim();
     }
 
+    /// <summary>Whoever has taken the prize goes on where he stands, if the place has more to give.</summary>
     private void OnBtnConfirm()
     {
         PlayFx(FxKey.UiClicked);
-        Close();
+        if (Errand.Claim() && !Data.Done)
+            BeginAnew();
+        else
+            Close();
     }
 }

@@ -19,7 +19,7 @@ public sealed class UpgradeableSendShip : BaseSourceSendShip<UpgradeableModel, U
     protected override void Begin(UpgradeableErrand errand)
     {
         base.Begin(errand);
-        _reward = Own(new SourceLevelReward(View, errand));
+        _reward = Own(new SourceLevelReward(View, () => Errand));
         if (Data.CompletedLoc is { Length: > 0 } completed)
             lblDescription?.Text = completed.Localized();
     }

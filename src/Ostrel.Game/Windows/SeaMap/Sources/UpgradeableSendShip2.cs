@@ -23,10 +23,16 @@ public sealed class UpgradeableSendShip2 : BaseSourceSendShip2<UpgradeableModel,
     {
         base.Begin(errand);
         _stock = new StockView(this);
-        _reward = Own(new SourceLevelReward(View, errand));
+        _reward = Own(new SourceLevelReward(View, () => Errand));
         imgMaterial.Picture.ShowMaterial(Data.MaterialId);
         imgMaterialBig.Picture.ShowMaterial(Data.MaterialId);
         View.CurrentState = Data.GivesCommodity ? "IS_COMMODITY" : "NOT_COMMODITY";
+    }
+
+    protected override void BeginAnew()
+    {
+        _reward.Forget();
+        base.BeginAnew();
     }
 
     protected override void Draw(UpgradeableErrand errand)
