@@ -67,15 +67,6 @@ public static class ShipUiUtil
             GameContext.UI.ShowView(UIView.CollectResourceAndXp.Clone().TargetRelative(0.5, 1), layer, place)?.SetData(gains);
     }
 
-    /// <summary>Calls a ship of a list back, and says so where her row was: it may be gone at once.</summary>
-    /// <param name="place">In the middle of the row, because above its end lies the button that closes the window.</param>
-    public static void RecallAt(IBaseControl place, ShipModel ship)
-    {
-        if (ShipActions.RecallSecondsLeft(ship) > 0)
-            TextHint.ShowAt(place, TextHint.CalledBack, null, ship.NameLoc.Localized());
-        ShipActions.Recall(ship);
-    }
-
     private static void OpenChest(ShipCargoModel cargo, SalvageModel place)
     {
         if (!GameContext.Features.IsEnabled(Feature.AnimatedChest))

@@ -37,7 +37,7 @@ public sealed class FleetOverview : FleetPanel
     {
         SortList();
         var head = grpCapacity?.Height ?? 0;
-        lstShips.Height = Math.Min(HeightOfRows(lstShips), RoomForPanel - head - (head + lstShips.Y));
+        lstShips.Height = Math.Min(HeightOfRows(lstShips), RoomForPanel - grpRoot.Y - head - (head + lstShips.Y));
         grpRoot.Height = head + lstShips.Y + lstShips.Height;
         View.Fill(lblCapacity, _activeShips.Sum(static ship => ship.Capacity));
     }

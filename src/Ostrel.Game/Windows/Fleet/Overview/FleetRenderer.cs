@@ -11,6 +11,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>A ship in the older list of the fleet.</summary>
 public sealed class FleetRenderer : Row<ShipModel>
 {
+    private readonly RecallQuestion _recall = new();
     private bool _hasInfoIcon;
 
     [Component] private Group grpSelected = null!, grpSpeedUp = null!;
@@ -40,7 +41,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         MapTicker(_ =>
         {
             breather.Hold(btnSpeedUp);
-            breather.Hold(btnCancel);
+            Breather.Hold(btnCancel, isHeld: !breather.IsOverOrAimed);
         });
         MapRefusal(btnSpeedUp, () => breather.Explain(btnFocus));
         MapRefusal(btnCancel, () => breather.Explain(btnFocus));
@@ -145,7 +146,7 @@ public sealed class FleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        ShipUiUtil.RecallAt(btnFocus, Item);
+        _recall.Press(btnFocus, Item);
     }
 
     private void OnBtnSpeedUp()

@@ -14,6 +14,7 @@ public sealed class FleetRenderer2 : Row<object>
 {
     private const double SlideSeconds = 0.3;
 
+    private readonly RecallQuestion _recall = new();
     private (TripManager Trip, CaptainManager Captain, ShipStatsManager Stats, OfferManager Offer)? _managers;
 
     /// <summary>The ship whose row is sliding away.</summary>
@@ -55,7 +56,7 @@ public sealed class FleetRenderer2 : Row<object>
         MapTicker(_ =>
         {
             Fleet.Breather.Hold(btnSpeedUp);
-            Fleet.Breather.Hold(btnCancel);
+            Breather.Hold(btnCancel, isHeld: !Fleet.Breather.IsOverOrAimed);
         });
         MapButton(btnCancel, OnBtnCancel);
         MapRefusal(btnSpeedUp, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
@@ -163,7 +164,8 @@ public sealed class FleetRenderer2 : Row<object>
     {
         PlayFx(FxKey.UiClicked);
         var fleet = Fleet;
-        ShipUiUtil.RecallAt(btnFocus, Ship!);
+        if (!_recall.Press(btnFocus, Ship!))
+            return;
         fleet.OnSortNeeded.Dispatch();
         fleet.OnWidthChange.Dispatch();
     }

@@ -25,11 +25,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     /// <summary>Milliseconds in which a click was still meant to call the ship back. Where it could she can now be sped up.</summary>
     private const int RecallReaction = 1000;
 
+    private readonly RecallQuestion _recall = new();
     private int _recallEnd = -RecallReaction;
-
-    /// <summary>The player has been asked about her.</summary>
-    private ShipModel? _toRecall;
-
     private ShipStats? _stats;
     private CaptainPortrait? _captain;
     private int _shownSecond;
@@ -132,8 +129,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         var toRecall = ShipActions.RecallSecondsLeft(Item);
         if (toRecall == 0 && Situation == Speedup && View.IsCurrentState("SHOW_CANCEL"))
             _recallEnd = Now;
-        if (toRecall == 0)
-            _toRecall = null;
         View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
         UpdateButtons();
         if (Situation != Speedup)
@@ -201,18 +196,9 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         GameContext.UI.Show(UIView.TavernNew, UILayerType.Window, new TavernOpenData(TavernStateNew.Captains, Item));
     }
 
-    /// <summary>The row may have come to where the player was about to choose another ship.</summary>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        if (_toRecall != Item)
-        {
-            _toRecall = Item;
-            GameContext.UI.Root.SpendClick();
-            TextHint.Explain(imgMaterial, "SEND_RECALL_SURE".Localized(Item.NameLoc.Localized()));
-            return;
-        }
-        _toRecall = null;
-        ShipUiUtil.RecallAt(imgMaterial, Item);
+        _recall.Press(imgMaterial, Item);
     }
 }
