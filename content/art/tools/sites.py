@@ -1,8 +1,9 @@
 """Building sites and ruins for every footprint. Their pictures stand in for the building while it is made or waits to be rebuilt."""
 from buildings import *
+from works import slabs
 
 
-def rafters(x, y, z, W, D, rise, done=0.6):
+def rafters(x, y, z, W, D, rise, done=0.6, post=2.2):
     """Open roof: posts on both long sides, rafters over the finished share of the length."""
     n = round(W / 1.9)
     step = W / n
@@ -10,21 +11,21 @@ def rafters(x, y, z, W, D, rise, done=0.6):
     for i in range(n + 1):
         u = x - W / 2 + i * step
         for side in (-1, 1):
-            box(u, y + side * s, z, 0.26, 0.26, 2.2, 'pale', 0.6)
+            box(u, y + side * s, z, 0.26, 0.26, post, 'pale', 0.6)
         if i <= n * done:
             for side in (-1, 1):
-                beam((u, y + side * (s + 0.3), z + 2), (u, y, z + 2 + rise), 0.26, 'pale', 0.6)
+                beam((u, y + side * (s + 0.3), z + post - 0.2), (u, y, z + post - 0.2 + rise), 0.26, 'pale', 0.6)
             beam(
-                (u, y - s * 0.45, z + 2 + rise * 0.55), (u, y + s * 0.45, z + 2 + rise * 0.55), 0.2, 'pale',
+                (u, y - s * 0.45, z + post - 0.2 + rise * 0.55), (u, y + s * 0.45, z + post - 0.2 + rise * 0.55), 0.2, 'pale',
                 0.55,
             )
     for side in (-1, 1):
         beam(
-            (x - W / 2 - 0.2, y + side * s, z + 2.2), (x + W / 2 + 0.2, y + side * s, z + 2.2), 0.28, 'pale',
+            (x - W / 2 - 0.2, y + side * s, z + post), (x + W / 2 + 0.2, y + side * s, z + post), 0.28, 'pale',
             0.66,
         )
     beam(
-        (x - W / 2 - 0.2, y, z + 2 + rise), (x - W / 2 + math.floor(n * done) * step + 0.2, y, z + 2 + rise),
+        (x - W / 2 - 0.2, y, z + post - 0.2 + rise), (x - W / 2 + math.floor(n * done) * step + 0.2, y, z + post - 0.2 + rise),
         0.28, 'pale', 0.66,
     )
 
@@ -47,16 +48,21 @@ def next_wing(x, rear, W, D):
     person(x - W * 0.1, rear - D * 0.5, carry='sack')
 
 
+def boards(x, y, z, W, D):
+    """The floor that closes what is built of walls so far."""
+    for i in range(round(D)):
+        box(
+            x + R.uniform(-0.15, 0.15), y - D / 2 + (i + 0.5) * D / round(D), z - 0.06, W - 0.3,
+            D / round(D) - 0.07, 0.2, 'pale', 0.5 + R.uniform(-0.14, 0.14), 0.02,
+        )
+
+
 def site(w, d, W, D, H, x=-1, y=1.6):
     """Brick shell W x D x H under its first rafters, with scaffolds, a crane and material, on w x d tiles."""
     ex, ey = w * T / 2, d * T / 2
     yard(w * T - 2, d * T - 2, 'dirt', tone=0.5)
     h = walls(x, y, 0, W, D, H, 'brick', tone=0.55)
-    for i in range(round(D)):
-        box(
-            x + R.uniform(-0.15, 0.15), y - D / 2 + (i + 0.5) * D / round(D), H - 0.06, W - 0.3,
-            D / round(D) - 0.07, 0.2, 'pale', 0.5 + R.uniform(-0.14, 0.14), 0.02,
-        )
+    boards(x, y, H, W, D)
     for f, L in ((left(h), W), (right(h), D)):
         with f:
             n = max(2, round(L / 3.4))
@@ -114,6 +120,139 @@ def site_3x3():
 @building(4, 4, folder='construction_sites')
 def site_4x4():
     site(4, 4, 21, 13, 5.4, -2, 5)
+
+
+def timber_hall(x, y, W, D, H, done=0.6, clad=0.5):
+    """A hall of wood W x D x H: posts and rafters stand, the first boards hang on both visible sides."""
+    paving(W - 0.4, D - 0.4, x, y, 1.2, 'plank', 0.1, tone=0.5)
+    rafters(x, y, 0, W, D - 0.4, D * 0.46, done, H)
+    for face, length, share in ((at(x, y - D / 2, 0), W, clad), (at(x + W / 2, y, 0, 90), D, clad * 0.8)):
+        with face:
+            for z in (0.5, H * 0.55):
+                beam((-length / 2, 0, z), (length / 2, 0, z), 0.24, 'pale', 0.6)
+            n = round(length / 0.7)
+            for i in range(round(n * share)):
+                high = H - 0.2 if i < n * share - 3 else H * R.uniform(0.5, 0.8)
+                box(-length / 2 + (i + 0.5) * length / n, -0.14, 0.2, length / n - 0.05, 0.14, high, 'plank', 0.5 + R.uniform(-0.14, 0.14), 0.02)
+    flag(x - W / 2 - 0.2, y, H - 0.2 + D * 0.46, 1.6, 'crimson', 1.3, 0.8)
+
+
+def trestle(x, y, L=4.4, rot=0):
+    """A trunk on two trestles, half sawn, and who saws it."""
+    with at(x, y, 0, rot):
+        for u in (-L * 0.3, L * 0.3):
+            for side in (-1, 1):
+                beam((u, side * 0.8, 0), (u, -side * 0.25, 1.5), 0.16, 'pale', 0.55)
+        rod((-L / 2, 0, 1.5), (L / 2, 0, 1.5), 0.42, 'oak', 0.62, 9)
+        rod((L / 2, 0, 1.5), (L / 2 + 0.03, 0, 1.5), 0.37, 'pale', 0.6, 9)
+        box(0.3, 0, 1.2, 0.08, 2.6, 0.5, 'white', 0.7, 0, surf='metal')
+        person(0.3, -1.7, rot=180)
+        person(0.3, 1.7, rot=0)
+
+
+@building(3, 3, folder='construction_sites')
+def sawmill_site():
+    yard(22, 22, 'dirt', tone=0.6)
+    timber_hall(-4.2, 3.6, 10, 9, 4.6)
+    rafters(6, 2.7, 0, 8, 7, 2.6, 0.3, 4.2)
+    with at(-4.2, -0.9, 0):
+        scaffold(10.6, 4.6, n=4)
+    logs(-6, -6.2, 6.4, 3, 0.48)
+    trestle(1.4, -6.6, 5, 12)
+    planks(8.4, -5.6, 4.8, 1.8, 5, 90)
+    planks(5.6, -9.4, 5, 1.8, 4)
+    crane(5, -1.8, 7, 4.6, 200, load=None)
+    for x, y in ((-1.4, -3.4), (6.6, 1.6), (5.4, -7.4)):
+        person(x, y)
+    barrel(9.6, -1.2)
+    pine(10, 9.6, 6.5)
+    pine(8.2, 10.2, 5.4)
+
+
+@building(3, 3, folder='construction_sites')
+def quarry_site():
+    """The rock stays where it is, whatever is built before it."""
+    yard(22, 22, 'sand', tone=0.42)
+    cliff()
+    for _ in range(16):
+        rock(R.uniform(-10, 10), R.uniform(-1, 3.4), R.uniform(0.3, 0.9))
+    with at(3.6, 1, 0):
+        scaffold(9.6, 7.4, 1.5, 3, 5)
+    hut_of_stone(-4.6, -3.4, 7.4, 5.6)
+    crane(8.8, -2.2, 7.4, 4.8, 150, load=None)
+    box(4.6, 0.3, 3, 1.5, 1.1, 0.9, 'stone', 0.66, 0.08)
+    blocks(4.2, -7.2, 4, 2, 3, 1.25)
+    planks(-5, -9, 5, 1.8, 4)
+    with at(0.6, -8.4, 0, 10):
+        cart('stone')
+    for x, y, z in ((1, -4.6, 0), (6.6, -4.4, 0), (1.6, -0.4, 5), (6, -0.4, 2.6)):
+        person(x, y, z)
+
+
+def hut_of_stone(x, y, W, D):
+    """Walls up to the sills, the frame of the roof above them."""
+    walls(x, y, 0, W, D, 1.5, 'stone', plinth=1.5)
+    boards(x, y, 1.5, W, D)
+    blocks(x + W * 0.2, y, 3, 2, 2, 0.8, 'coral', 8, 1.64)  # tiles for the roof
+    rafters(x, y, 1.4, W, D - 0.4, D * 0.5, 0.7)
+    flag(x - W / 2 - 0.2, y, 3.4 + D * 0.5, 1.6, 'crimson', 1.3, 0.8)
+
+
+@building(3, 3, folder='construction_sites')
+def grand_quarry_site():
+    yard(22.6, 22.6, 'sand', tone=0.55)
+    slabs('cream', 5.4)
+    with at(2.6, 2.2, 0), paint(pale='plank'):  # else nobody would see it before this stone
+        scaffold(9, 6.4, 1.5, 2, 5)
+    hut_of_stone(-5.4, -5.6, 9, 6)
+    crane(8.6, -1.8, 10, 6, 150, load=None)
+    blocks(5.4, -5, 4, 2, 3, 1.5, 'white')
+    blocks(8.6, -9.2, 2, 2, 2, 1.4, 'white')
+    planks(2, -9.6, 5, 1.8, 4)
+    for x, y in ((1.6, -3.4), (3.8, -8), (-1, -9.8)):
+        person(x, y)
+
+
+@building(2, 2, folder='construction_sites')
+def pier_site():
+    """Piles go into the sand, and the first boards on them."""
+    yard(14.5, 14.5, 'sand', tone=0.5)
+    timber_hall(-1.4, 2.6, 8.4, 5.8, 3.4, 0.7, 0.4)
+    for i in range(8):
+        for k, y in enumerate((-1.6, -3.6, -5.6)):
+            u = -5.6 + i * 1.6
+            rod((u, y, 0), (u, y, 1 + (0.9 if i > 4 else 0) + R.uniform(-0.1, 0.3) * (i > 4)), 0.24, 'oak', 0.6, 8)
+    for i in range(8):
+        box(-5.8 + i * 0.94, -3.4, 0.9, 0.86, 5, 0.22, 'pale', 0.5 + R.uniform(-0.12, 0.12), 0.02)
+    for turn in (0, 2.1, 4.2):  # the ram
+        rod((4 + 1.7 * math.cos(turn), -3.6 + 1.7 * math.sin(turn), 0), (4, -3.6, 6.6), 0.14, 'oak', 0.6)
+    rod((4, -3.6, 6.6), (4, -3.6, 4), 0.06, 'rope', 0.4)
+    cyl(4, -3.6, 2.9, 0.55, 1.2, 'iron', 0.6, 10)
+    planks(4.6, 1.6, 4.4, 1.5, 5, 90)
+    logs(-1, -6.4, 4, 1, 0.3)
+    barrel(-3.4, -2.4, 1.1)
+    person(-1.4, -3.2, 1.1)
+    person(1.9, -5, 0)
+    person(5.8, -5.2, 0)
+
+
+@building(4, 4, folder='construction_sites')
+def shipyard_site():
+    yard(31, 31, 'dirt', tone=0.55)
+    timber_hall(-3, 7, 22, 12, 7)
+    with at(-3, 1, 0):
+        scaffold(22.6, 7, n=8)
+    with at(0.3, -6.2, 1.2, -90):
+        frame_ship(15, 5.4)
+    for i in range(8):
+        beam((-3.6, -12 + i * 1.9, 0.3), (4.2, -12 + i * 1.9, 0.3), 0.5, 'oak', 0.5)
+    crane(8.6, -5.5, 8.2, 5, 205)
+    logs(-10.4, -4.4, 7, 3, 0.5, 90)
+    planks(-10.6, -11.4, 5, 2.2, 5, 0)
+    planks(9.2, -11.2, 5, 2.2, 4, 90)
+    trestle(11.4, -1.4, 5, 90)
+    for p in ((5.6, -9), (-6.4, -8.6), (-6.8, -1.6)):
+        person(*p)
 
 
 def broken(L, hs, size=1.0, col='rock'):
