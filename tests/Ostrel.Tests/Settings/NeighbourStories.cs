@@ -34,22 +34,16 @@ public sealed class NeighbourStories : Story
     }
 
     [Fact]
-    public void AClickOnANeighbourLeadsToHisWishOrIsAnswered()
+    public void OnlyANeighbourWithAWishIsAButtonAndItLeadsThere()
     {
         using var player = Play(City.AtLevel(12));
         var panel = Open(player);
         var asking = GameContext.SocialContracts.GetContractors().Find(LocationKind.IsPresent)!;
         var content = Ranked(panel).First(friend => friend.Id != FriendsList.Me && GameContext.SocialContracts.GetContractors().TrueForAll(place => place.FriendId != friend.Id));
 
-        panel.Row<FriendVO>("lstFriends", friend => friend.Id == content.Id).Press("btnNeighbour");
-        player.Picture("neighbour-hello");
-        Assert.Contains(content.FirstName!, player.In(UIView.TextHint).TextOf("lblText"), StringComparison.Ordinal);
-
-        player.Escape();
-        Assert.False(player.Sees(UIView.FriendsList));
-
-        panel = Open(player);
-        panel.Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).Press("btnNeighbour");
+        Assert.False(panel.Row<FriendVO>("lstFriends", friend => friend.Id == content.Id).CanPress("btnHelp"));
+        player.Picture("neighbours");
+        panel.Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).Press("btnHelp");
         player.Picture("neighbour-wish");
         Assert.Equal((true, true), (GameContext.MapScreen!.IsRendered, player.Sees(UIView.SocialContractorSendShip2)));
     }

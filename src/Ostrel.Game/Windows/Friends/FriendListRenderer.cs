@@ -5,22 +5,28 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>One harbour of the ranking, with the figure of the tab that is shown.</summary>
+/// <summary>One harbour of the ranking, with the figure of the tab that is shown. Only one that waits for goods is a button.</summary>
 public sealed class FriendListRenderer : Row<FriendVO>
 {
     private const int TopPlayersCount = 3;
 
     [Component] private IHaveText lblNumber = null!, lblName = null!, lblAmount = null!;
     [Component] private Image imgFriend = null!;
-    [Component] private Button btnNeighbour = null!;
+    [Component] private Button btnHelp = null!;
     [Component] private IBaseControl imgBlue = null!, imgOrange = null!, imgGoldBackground = null!;
+
+    /// <summary>The place at sea where the neighbour waits.</summary>
+    private SocialContractorModel? Wish => GameContext.SocialContracts.GetContractors().Find(place => place.FriendId == Item.Id && LocationKind.IsPresent(place));
 
     protected override void Begin(FriendVO friend)
     {
         if (ControlSignal is { } tabChanged)
             MapSignal(tabChanged, Redraw);
         imgFriend.Picture.ShowAvatar(GameContext.SessionData.GetAvatarURL(friend.GameFbId));
-        MapButton(btnNeighbour, Visit);
+        MapButton(btnHelp, () => Signpost.Lead(Wish!));
+        MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorAdded, Redraw);
+        MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorConfirmed, Redraw);
+        MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ActivateTrigger, Redraw);
     }
 
     protected override void Draw(FriendVO friend)
@@ -30,6 +36,7 @@ public sealed class FriendListRenderer : Row<FriendVO>
         var (isMe, isTop) = (friend.Id == FriendsList.Me, Index < TopPlayersCount);
         View.CurrentState = isMe ? "SELECTED" : "NOT_SELECTED";
         View.CurrentState = tab;
+        View.CurrentState = Wish is null ? "CONTENT" : "ASKS";
         lblNumber.Text = UIText.Of(Index + 1);
         lblName.Text = friend.FirstName;
         View.Fill(lblAmount, Utils.FormatNumber(tab switch
@@ -42,16 +49,5 @@ public sealed class FriendListRenderer : Row<FriendVO>
         imgGoldBackground.Visible = isTop;
         imgOrange.Visible = isTop && !isMe;
         imgBlue.Visible = isMe;
-    }
-
-    /// <summary>Leads to the place at sea where the neighbour waits for goods. Without a wish he only says hello.</summary>
-    private void Visit()
-    {
-        if (Item.Id == FriendsList.Me)
-            TextHint.ShowAt(btnNeighbour, "NEIGHBOUR_ME", UILayerType.BuildingMenuHint);
-        else if (GameContext.SocialContracts.GetContractors().Find(place => place.FriendId == Item.Id && LocationKind.IsPresent(place)) is { } wish)
-            Signpost.Lead(wish);
-        else
-            TextHint.ShowAt(btnNeighbour, "NEIGHBOUR_HELLO", UILayerType.BuildingMenuHint, Item.FirstName);
     }
 }
