@@ -13,7 +13,7 @@ public sealed partial class GamePlayer
 
     /// <param name="times">Several taps follow each other at once, wherever the first one has left the thing.</param>
     /// <param name="slip">How far the hand moves before it lets go.</param>
-    /// <param name="pause">Between two taps.</param>
+    /// <param name="pause">Milliseconds between two taps.</param>
     public void TapOn(Spot spot, int times = 1, GPoint slip = default, double pause = 0)
     {
         Note($"tap on {spot}{(times > 1 ? $" {times} times" : "")}{(slip == default ? "" : $", slipping by {slip.X}, {slip.Y}")}");
@@ -23,8 +23,8 @@ public sealed partial class GamePlayer
         {
             for (var tap = 0; tap < times; tap++)
             {
-                if (tap > 0 && pause > 0)
-                    Frame(pause);
+                for (var left = tap > 0 ? pause : 0; left > 0; left -= RestStep)
+                    Frame(Math.Min(left, RestStep));
                 var stock = Stock();
                 SendPointer(InputKind.PointerDown);
                 if (slip != default)

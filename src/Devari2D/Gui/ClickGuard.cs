@@ -23,6 +23,7 @@ internal sealed class ClickGuard
     private string _meaning = "";
     private double _lastPress;
     private bool _isSpent;
+    private bool _hasClosedWindow;
 
     /// <summary>Pixels that a hand may slip during a click.</summary>
     public double Tolerance { get; set; }
@@ -55,13 +56,17 @@ internal sealed class ClickGuard
         if (_press == _click)
             return;
         _click = IsAtPress(x, y) ? _press : null;
-        (_meaning, _lastPress, _isSpent) = (Read(_press.Target), _press.Time, false);
+        (_meaning, _lastPress, _isSpent, _hasClosedWindow) = (Read(_press.Target), _press.Time, false, false);
     }
 
     /// <summary>What the click has done must not be done again by its second half.</summary>
     public void Spend() => _isSpent = true;
 
-    private static double IntervalFor(Press first, object? target) => first.Target is GUIElement && target is not (null or GUIElement) ? IntervalBehind : Interval;
+    /// <summary>The click has done its work and closed a window by that. What lay behind was not meant.</summary>
+    public void CloseWindow() => _hasClosedWindow = _isSpent;
+
+    private double IntervalFor(Press first, object? target) =>
+        first.Target is GUIElement && target is not null && (_hasClosedWindow || target is not GUIElement) ? IntervalBehind : Interval;
 
     private bool IsNear(Press press, double x, double y) => Math.Max(Math.Abs(x - press.X), Math.Abs(y - press.Y)) < Tolerance;
 

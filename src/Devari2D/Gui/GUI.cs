@@ -37,6 +37,13 @@ public sealed class GUI : GComponent
             _guard.Spend();
     }
 
+    /// <summary>A window has closed. If the click that is being answered has done something by that, its second half does not reach what lay behind.</summary>
+    public void CloseWindow()
+    {
+        if (_isClicking)
+            _guard.CloseWindow();
+    }
+
     /// <summary>
     /// Something has come up that the player has not asked for, and covers what he was about to click. For a moment no click counts.
     /// </summary>

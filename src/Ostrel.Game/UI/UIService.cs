@@ -370,6 +370,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         {
             Log.Info("Window close: " + shown.Id.ModelName);
             SurpriseUnlessAsked();
+            Root.CloseWindow();
             if (!IsDisposing && !_layers.Values.Any(static other => other.IsModal && other.Count > 0))
                 _currentScreen?.ResumeInteraction();
         }

@@ -136,6 +136,20 @@ public sealed class RosterStories : TavernStory
     }
 
     [Fact]
+    public void ASlowDoubleClickOnAShipPressesNothingInTheTavernBehind()
+    {
+        using var player = Play(new[] { Pippa, Benno, Osman, Agatha }.Aggregate(City.AtLevel(12), static (town, captain) => town.WithCaptain(captain, 3)));
+        var tavern = OpenTavern(player);
+        CardOf(tavern, Pippa).Press("btnAction");
+
+        // It has lain over the button that trains another captain.
+        player.TapOn(player.In(UIView.TavernChooseShip).Row("lstShips", 1).Control("btnAction").Near(0.5, 0.1), times: 2, pause: 400);
+
+        Assert.True(Captain(Pippa).ShipId > 0);
+        Assert.False(player.Sees(UIView.TavernCaptainUpgrade) || player.Sees(UIView.TavernChooseShip));
+    }
+
+    [Fact]
     public void HiringOnALaterPageLeavesTheListWhereItIs()
     {
         var city = Enumerable.Range(Pippa, 6).Aggregate(City.AtLevel(22), static (town, captain) => town.WithCaptain(captain, 0, 0, shards: 5));
