@@ -114,14 +114,19 @@ internal sealed class Recruitment : Rule
             return [Shards(FirstCaptain, hiring.ShardAmount)];
 
         var pool = slot.CaptainsPool?.Where(entry => entry.Chance > 0 && Find(turn, entry.CaptainDefId) is { Hide: false } captain && captain.UnlockLevel <= turn.Level).ToList() ?? [];
-        JsonArray drawn = [];
-        while (pool.Count > 0 && drawn.Count < slot.DropAmount)
+        // Nobody comes twice to the same feast, unless there are too few to fill the table.
+        var drawn = new OrderedDictionary<int, int>();
+        List<GachaChestCaptainDefinition> waiting = [];
+        for (var draw = 0; pool.Count > 0 && draw < slot.DropAmount; draw++)
         {
-            var rest = turn.Random.Next(pool.Sum(static entry => entry.Chance));
-            var entry = pool.First(entry => (rest -= entry.Chance) < 0);
-            drawn.Add(Shards(entry.CaptainDefId, entry.ShardAmount));
+            if (waiting.Count == 0)
+                waiting.AddRange(pool);
+            var rest = turn.Random.Next(waiting.Sum(static entry => entry.Chance));
+            var entry = waiting.First(entry => (rest -= entry.Chance) < 0);
+            waiting.Remove(entry);
+            drawn[entry.CaptainDefId] = drawn.GetValueOrDefault(entry.CaptainDefId) + entry.ShardAmount;
         }
-        return drawn;
+        return drawn.Select(static captain => Shards(captain.Key, captain.Value)).ToJsonArray();
     }
 
     private static bool IsStranger(Turn turn) =>
