@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -45,8 +46,12 @@ public sealed class DecorationStories : BuildingStory
         Assert.Equal(player.Says("SPUB023", 6), player.In(UIView.TextHint).TextOf("lblText"));
         player.Wait(seconds: 3);
 
-        player.TapOn(player.Thing(Scene.GetDecorationPosition("DECO_A4")!));
+        player.TapOn(player.Thing(Scene.GetDecorationPosition("DECO_A5")!));
+        player.Picture("corner-first");
         Assert.Equal(player.Says(TextHint.DecorationComesLater), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Wait(seconds: 1);
+        var (first, way) = (Scene.GetDecorationPosition("DECO_A3")!.Bounds, new GPoint(Scene.CameraX, Scene.CameraY));
+        Assert.True(first.Contains(way.X, way.Y), "The way leads to the corner whose turn it is.");
         player.TapOn(player.Thing(Scene.GetDecorationPosition("DECO_A2")!));
         Assert.True(player.Sees(UIView.DecorationRenovation));
     }

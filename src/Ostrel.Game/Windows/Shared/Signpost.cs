@@ -1,6 +1,7 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
@@ -13,6 +14,7 @@ public static class Signpost
 
     /// <summary>The player has yet to find out where he is.</summary>
     private const double SecondsToRead = 3;
+    private const double GlideSeconds = 0.8;
 
     public static void Lead(MapLocationModel place)
     {
@@ -62,6 +64,15 @@ public static class Signpost
         LookAt(x, y);
         var words = fish is not null ? "BOAT_FULL" : boat.IsIdle ? "BOAT_ASLEEP" : "BOAT_OUT";
         GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(words) { Stays = true, Longer = SecondsToRead }, new GRectangle(x, y - HeightOfWords, 0, 0));
+    }
+
+    /// <summary>To the corner of the town that must be renovated before others.</summary>
+    public static void Lead(DecorationPosition corner)
+    {
+        var (x, y) = (corner.Bounds.X + corner.Bounds.Width / 2, corner.Bounds.Y + corner.Bounds.Height / 2);
+        GameContext.CityScreen!.GlideTo(x, y, GlideSeconds);
+        GameContext.UI.Show(
+            UIView.TextHint, UILayerType.World, new TextHintData(TextHint.DecorationComesLater) { Stays = true, Longer = GlideSeconds }, new GRectangle(x, corner.Bounds.Y + corner.Bounds.Height, 0, 0));
     }
 
     private static void LookAt(double x, double y)

@@ -63,7 +63,7 @@ public sealed class DecorationsUIControl(CityScreen parent) : BaseController, ID
         if (machine.Slot.State == DecorationState.Renovated)
             machine.SwitchToState(DecorationViewState.Renovated);
         else if (machine.Slot.State == DecorationState.Disabled)
-            TextHint.ShowAt(position.Bounds, UILayerType.World, TextHint.DecorationComesLater);
+            LeadToFirst(machine.Slot);
     }
 
     public void Dispose()
@@ -74,6 +74,14 @@ public sealed class DecorationsUIControl(CityScreen parent) : BaseController, ID
     }
 
     private static void OnShopViewsClosed() => GameContext.Decorations.DispatchEvent(DecorationsViewEvent.CreateCloseEvent());
+
+    /// <summary>The corners are renovated one after the other. The way leads to the one whose turn it is.</summary>
+    private void LeadToFirst(DecorationViewData slot)
+    {
+        while (slot.State == DecorationState.Disabled && _entityToFsmMap.Values.FirstOrDefault(machine => machine.Slot.Data.DefId == slot.Data.RequiredDecoDefId) is { } before)
+            slot = before.Slot;
+        Signpost.Lead(slot.Position);
+    }
 
     private static DecorationViewState ViewStateOf(DecorationViewData slot) => slot.State switch
     {

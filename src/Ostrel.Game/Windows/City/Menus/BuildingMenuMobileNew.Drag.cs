@@ -87,10 +87,10 @@ public sealed partial class BuildingMenuMobileNew
         nvRecipeRequirement.Y = Math.Clamp(middle - height / 2, RequirementTop, Math.Max(RequirementTop, Root.Height - height));
     }
 
-    /// <summary>The pointer has left the recipes, and what stands beside them.</summary>
+    /// <summary>The pointer has left the recipes, and what stands beside them, or a window has come between.</summary>
     private void HideRequirement(double deltaTime)
     {
-        if (_dragging || IsPointedAt(grpRecipePanel) || IsPointedAt(nvRecipeRequirement))
+        if (_dragging || (!GameContext.UI.IsUnderModal(Id) && (IsPointedAt(grpRecipePanel) || IsPointedAt(nvRecipeRequirement))))
             return;
         nvRecipeRequirement.Visible = false;
         UnmapTicker(HideRequirement);

@@ -43,6 +43,9 @@ public sealed partial class PersonalGuideNew
     /// <summary>Milliseconds between two clicks of a player who clicks on without looking.</summary>
     private const int HurryMs = 600;
 
+    /// <summary>For patience. It ends when he speaks, and would lie over his words.</summary>
+    private BaseViewController? _plea;
+
     private GPoint _press;
     private int _pressTime, _hurriesSince;
 
@@ -130,7 +133,7 @@ public sealed partial class PersonalGuideNew
             else if (btnAction.Visible)
                 SayWhatComesFirst();
             else
-                Say("GUIDE_WAIT", press.X, press.Y);
+                _plea = Say("GUIDE_WAIT", press.X, press.Y);
         }
         if (!grpHand.Visible)
             return;
@@ -156,7 +159,7 @@ public sealed partial class PersonalGuideNew
         Say("GUIDE_GIFT", GuideGeometry.ScreenWidth / 2.0, HighestHint, string.Join(", ", goods.Select(static item => $"{RewardName.Of(ObjectType.Material, item.DefId)} +{Utils.FormatNumber(item.Amount)}")));
 
     /// <summary>Figures take a second longer to read.</summary>
-    private static void Say(string code, double x, double y, params IReadOnlyList<object?> values) => GameContext.UI.Show(
+    private static BaseViewController? Say(string code, double x, double y, params IReadOnlyList<object?> values) => GameContext.UI.Show(
         UIView.TextHint, UILayerType.TooltipLayer, new TextHintData(code) { Replace = values, Stays = true, Longer = values.Count }, new GRectangle(x, y, 0, 0));
 
     private static void Place(IBaseControl control, double x, double y, double width, double height) =>

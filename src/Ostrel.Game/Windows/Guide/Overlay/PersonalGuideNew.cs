@@ -116,6 +116,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public void SetSpeech(PersonalTaskSpeechDefinition speech, IReadOnlyList<string> replace, GuideTarget named = default)
     {
         _speechTime = Now;
+        _plea?.Close();
+        _plea = null;
         var text = speech.Loca.Localized(replace);
         nvSpeech.ModelName = speech.ModelName;
         lblSpeech.Text = text;
