@@ -28,7 +28,10 @@ public sealed class SourceStories : TradingStory
             sent += Send(player, isle, view).CapacityUsed;
         Assert.Equal(250, sent);
         Assert.Equal("PROGRESS_ON_THE_WAY", Open(player, isle, view).State);
-        WaitForDeliveries(player);
+        if (older)
+            WaitForDeliveries(player);
+        else
+            player.Wait(seconds: 1 + int.Parse(string.Concat(player.In(view).TextOf("lblEnough")!.Where(char.IsDigit))));
         Assert.Equal("COMPLETE", player.In(view).State);
         var (xp, shown) = (player.Xp, Number(player.In(view).TextOf("lblXp")));
         if (button is null)

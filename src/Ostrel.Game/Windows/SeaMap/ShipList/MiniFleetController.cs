@@ -35,7 +35,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     [Component] private ListControl lstShips = null!;
     [Component] private ListSlider sldShips = null!;
-    [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!, lblLeftOut = null!;
+    [Component] private Label lblSailor = null!, lblSlots = null!, lblBonus = null!, lblTravelTime = null!, lblNoUsableShips = null!, lblLeftOut = null!, lblEnough = null!;
     [Component] private BoundsImage imgShip = null!;
     [Component] private IView tipOrder = null!;
     [Component] private Button btnNoUsableShips = null!, btnCollectAll = null!, btnFilter = null!, btnLeftOut = null!;
@@ -142,7 +142,12 @@ public sealed class MiniFleetController : BaseController, IDisposable
         _ => null,
     };
 
-    public void ShowShipsHeadingToMapLocation() => Fill(KeepPlaces(ShipListOrder.HeadingTo(Place, GameContext.VesselsModel.Ships)), "HEADING_TO_LOCATION");
+    public void ShowShipsHeadingToMapLocation()
+    {
+        Fill(KeepPlaces(ShipListOrder.HeadingTo(Place, GameContext.VesselsModel.Ships)), "HEADING_TO_LOCATION");
+        ShowWait();
+        MapTrigger(ShowWait, 1, repeat: true);
+    }
 
     public void ShowEmpty() => Fill([], "EMPTY_SHIPS");
 
@@ -229,6 +234,14 @@ public sealed class MiniFleetController : BaseController, IDisposable
     }
 
     public void Dispose() => Stop();
+
+    /// <summary>The place goes on as soon as the last of the ships is there, long before she is home. A wreck does not go on.</summary>
+    private void ShowWait()
+    {
+        var now = GameContext.SynchronizedTime.Timestamp;
+        var seconds = Place is SalvageModel ? 0 : _ships.Select(ship => ship.GetTimeToPlace(now)).DefaultIfEmpty().Max();
+        lblEnough.Text = seconds > 0 ? "SEND_ENOUGH".Localized(Utils.CreateTimeString(0, seconds)) : "SEND_COMING".Localized();
+    }
 
     private List<ShipModel> UsableShips() => KeepPlaces(ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending));
 

@@ -112,10 +112,6 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     protected sealed override void Draw(MapLocationModel place)
     {
-        // A place of a higher level is farther away.
-        lblTimeOver?.Text = Utils.CreateTimeString(0, TravelTime);
-        // What is ready there takes a click, and no voyage.
-        View.SetSwitch("VOYAGE", !place.GetConfirmationPending(Now));
         UpdateView();
         UpdateProgress();
         UpdateFinished();
@@ -225,6 +221,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     private void UpdateProgressOnTheWay()
     {
+        UpdateVoyage();
         if (!Data.IsFinalProgressOnTheWay())
         {
             if (IsOnTheWay)
@@ -236,6 +233,15 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
             View.CurrentState = ProgressOnTheWay;
             View.CurrentState = DefaultState;
         }
+    }
+
+    /// <summary>What is ready takes a click and no voyage, and while enough is on its way no ship can leave for there.</summary>
+    private void UpdateVoyage()
+    {
+        var isOpen = !Data.GetConfirmationPending(Now) && !Data.IsFinalProgressOnTheWay();
+        View.SetSwitch("VOYAGE", isOpen);
+        // A place of a higher level is farther away.
+        lblTimeOver?.Text = isOpen ? Utils.CreateTimeString(0, TravelTime) : "";
     }
 
     private void Hover(HoverDwell dwell, bool over)
