@@ -39,6 +39,34 @@ public sealed class SeaStories : Story
         }
     }
 
+    [Theory]
+    [InlineData(12, 0.8)]
+    [InlineData(30, 0.8)]
+    [InlineData(30, 1.8)]
+    [InlineData(40, 1.2)]
+    public void ADragAlongTheEdgeOfTheKnownSeaGlidesAllTheWay(int level, double zoom)
+    {
+        using var player = Play(City.AtLevel(level).OnScreen(1280, 720).Edit(city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = zoom }));
+        player.GoToMap();
+        foreach (var side in (int[])[-1, 1])
+        {
+            // To a corner, and from there along the upper or lower edge to the other one.
+            for (var drag = 0; drag < 20; drag++)
+                player.Drag(player.At(640 - 300, 360 - side * 150), 600, side * 300);
+            player.Wait(seconds: 2);
+            var (start, way) = (Map.CameraX, 0.0);
+            for (var (drag, before) = (0, double.MaxValue); drag < 40 && before != Map.CameraX; drag++)
+            {
+                before = Map.CameraX;
+                player.Drag(player.At(640 + 300, 360), -600, side * 5);
+            }
+            way = Map.CameraX - start;
+            player.Picture($"edge{level}_{zoom}_{side}");
+            var (west, east) = (player.Isles.Min(static isle => isle.IsoX), player.Isles.Max(static isle => isle.IsoX));
+            Assert.InRange(way, 0.6 * (east - west - 640 / zoom), east - west);
+        }
+    }
+
     [Fact]
     public void AShipIsWhereTheClockSaysAlsoAfterARestart()
     {

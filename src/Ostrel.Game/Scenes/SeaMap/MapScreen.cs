@@ -20,11 +20,8 @@ public sealed class MapScreen : BaseScreen
     private const double FocusDelay = 0.8;
     private const int EditorLocationDefId = 1;
 
-    /// <summary>
-    /// So far from the middle of the view the nearest isle may lie. It is in sight at any zoom, and no isle lies so far from all others
-    /// that the hand could not lead the view there.
-    /// </summary>
-    private const double IsleReachX = 320, IsleReachY = 220;
+    /// <summary>So far beyond an isle the middle of the view may go, unless it is an outermost one.</summary>
+    private const double IsleReachX = 160, IsleReachY = 110;
 
     /// <summary>The outermost isles stay so far from the middle, in halves of the view: beyond them there are only clouds.</summary>
     private const double OuterIsles = 0.35;
@@ -35,6 +32,7 @@ public sealed class MapScreen : BaseScreen
 
     /// <summary>For <see cref="Limit"/>.</summary>
     private readonly List<MapLocationModel> _isles = [];
+    private readonly KnownSea _knownSea = new();
     private MapLocationLayerRenderer? _locationLayer;
     private MapFogLayerRenderer? _fogLayer;
     private MapShipsLayerRenderer? _shipLayer;
@@ -176,13 +174,14 @@ public sealed class MapScreen : BaseScreen
         var goal = InWorld(x, y);
         if (_isles.Count == 0)
             return goal;
-        var nearest = NearestToIsles(goal);
+        UpdateKnownSea();
+        var nearest = _knownSea.Nearest(goal);
         var way = Distance(goal, nearest);
         if (way == 0)
             return goal;
         // Where the game has led the view farther out, or a wreck has just gone, nothing jumps: the hand only gets no farther.
         var here = InWorld(CameraX, CameraY);
-        var allowed = Distance(here, NearestToIsles(here));
+        var allowed = Distance(here, _knownSea.Nearest(here));
         return way <= allowed ? goal : new GPoint(nearest.X + (goal.X - nearest.X) * allowed / way, nearest.Y + (goal.Y - nearest.Y) * allowed / way);
     }
 
@@ -207,24 +206,25 @@ public sealed class MapScreen : BaseScreen
         return (first + margin, last - margin);
     }
 
-    /// <summary>The nearest point from which an isle is well in sight.</summary>
-    private GPoint NearestToIsles(GPoint point)
+    /// <summary>It depends on the zoom: from farther away the middle stays farther from the outermost isles.</summary>
+    private void UpdateKnownSea()
     {
         var (west, north, east, south) = (double.MaxValue, double.MaxValue, double.MinValue, double.MinValue);
         foreach (var isle in _isles)
             (west, north, east, south) = (Math.Min(west, isle.IsoX), Math.Min(north, isle.IsoY), Math.Max(east, isle.IsoX), Math.Max(south, isle.IsoY));
         var (left, right) = Between(west, east, DefaultCameraFocusX / CameraZoom);
         var (top, bottom) = Between(north, south, DefaultCameraFocusY / CameraZoom);
-        var (nearest, way) = (point, double.MaxValue);
+        _knownSea.Clear();
         foreach (var isle in _isles)
         {
             var from = Inside(isle.IsoX - IsleReachX, isle.IsoY - IsleReachY);
             var to = Inside(isle.IsoX + IsleReachX, isle.IsoY + IsleReachY);
-            var near = new GPoint(Math.Clamp(point.X, from.X, to.X), Math.Clamp(point.Y, from.Y, to.Y));
-            if (Distance(point, near) < way)
-                (nearest, way) = (near, Distance(point, near));
+            _knownSea.Add(from);
+            _knownSea.Add(new GPoint(to.X, from.Y));
+            _knownSea.Add(to);
+            _knownSea.Add(new GPoint(from.X, to.Y));
         }
-        return nearest;
+        _knownSea.Close();
 
         GPoint Inside(double x, double y) => InWorld(Math.Clamp(x, left, right), Math.Clamp(y, top, bottom));
     }
