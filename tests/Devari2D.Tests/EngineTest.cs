@@ -53,7 +53,7 @@ public abstract class EngineTest : IDisposable
     /// <summary>A font in which every small letter, the space and the full stop are 10 wide, with lines of 20.</summary>
     protected static GTextureFont MakeFont(string id)
     {
-        var letters = "abcdefghijklmnopqrstuvwxyz .".Select(letter =>
+        var letters = "abcdefghijklmnopqrstuvwxyz0123456789 .".Select(letter =>
             $"<char id='{(int)letter}' x='0' y='0' width='8' height='16' xoffset='0' yoffset='0' xadvance='10'/>");
         var description = XElement.Parse(
             $"<font><info face='Test' size='16'/><common lineHeight='20'/><chars>{string.Concat(letters)}</chars></font>");

@@ -200,7 +200,7 @@ public sealed class GTextureTextRenderer(GTextureFont font)
                     width = x;
             }
             i += used;
-            if (rune.Value is ' ' or '.')
+            if (rune.Value is ' ' or '.' && !IsInsideNumber(text, i - 1))
             {
                 breakLength = i;
                 breakWidth = width;
@@ -211,6 +211,10 @@ public sealed class GTextureTextRenderer(GTextureFont font)
         width = x;
         return next;
     }
+
+    /// <summary>"18 962" and "4.50" stay on one line.</summary>
+    private static bool IsInsideNumber(ReadOnlySpan<char> text, int index) =>
+        index > 0 && index + 1 < text.Length && char.IsAsciiDigit(text[index - 1]) && char.IsAsciiDigit(text[index + 1]);
 
     private void PlaceLine(ReadOnlySpan<char> line, double width, double top)
     {

@@ -7,6 +7,7 @@ public sealed class GTextureTextRendererTests : EngineTest
     [InlineData("ab cd", 1000, true, 50, 1)]
     [InlineData("ab cd", 30, true, 20, 2)] // the space may stand outside
     [InlineData("ab.cd", 40, true, 30, 2)]
+    [InlineData("a 12 345", 60, true, 60, 2)] // a number stays whole
     [InlineData("abcdef gh", 40, true, 40, 3)] // a longer word ends where it no longer fits
     [InlineData("ab cd", 40, false, 40, 2)]
     [InlineData("ab\ncdef\r\ng", 0, null, 40, 3)]
