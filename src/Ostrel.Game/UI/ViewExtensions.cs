@@ -47,16 +47,14 @@ public static class ViewExtensions
     }
 
     /// <summary>
-    /// The items as they are to be shown. Rows stay put while the player's mouse is on them, whatever their new order would be; what is
-    /// new to the list comes behind.
+    /// The items as a list that is open already shows them. A row never moves while the player works in them: those that he sees keep
+    /// their places, whatever their new order would be, and new ones come behind.
     /// </summary>
+    /// <param name="shown">What the list holds. Without it the new order is the one.</param>
     /// <param name="stays">False for one that makes room for the next. Without it all stay.</param>
-    public static List<T> KeepPlaces<T>(this ListControl list, List<T> sorted, Predicate<T>? stays = null)
+    public static List<T> KeepPlaces<T>(this List<T> sorted, IEnumerable<object?>? shown, Predicate<T>? stays = null)
     {
-        var hand = GameContext.UIFramework.Pointer;
-        if (!list.Covers(hand.X, hand.Y) || list.DataProvider?.Data is not { } shown)
-            return sorted;
-        List<T> staying = [.. shown.OfType<T>().Where(item => sorted.Contains(item) && stays?.Invoke(item) != false)];
+        List<T> staying = [.. (shown ?? []).OfType<T>().Where(item => sorted.Contains(item) && stays?.Invoke(item) != false)];
         return [.. staying, .. sorted.Except(staying)];
     }
 

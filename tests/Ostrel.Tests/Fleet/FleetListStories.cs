@@ -54,10 +54,10 @@ public sealed class FleetListStories : SendingStory
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void RowsStayPutUnderTheMouse(bool newer)
+    public void RowsStayPutWhileThePlayerWorksInThem(bool newer)
     {
         using var player = Play(City.AtLevel(14).WithEveryBerthTaken().With(Material.Gem, 100).WithFeature("new_fleet", newer));
-        GameContext.GameSettings.GemConfirmation = false;
+        GameContext.GameSettings.GemConfirmation = newer;
         Send(player, 3);
         var panel = Open(player);
         var last = Out.MaxBy(ship => panel.Items("lstShips").ToList().IndexOf(ship))!;
@@ -65,6 +65,8 @@ public sealed class FleetListStories : SendingStory
         var rows = panel.Items("lstShips").ToList();
 
         RowOf(panel, last).Press("btnSpeedUp");
+        if (newer)
+            player.PayGems();
         player.Wait(seconds: 1);
         Assert.False(ShipActions.IsUnderWay(last));
         Assert.Equal(rows, panel.Items("lstShips"));

@@ -138,10 +138,8 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         else if (State == TavernStateNew.Captains)
         {
             var pool = _captainFilter.FilterPool(GetUsableCaptains());
-            var sorted = _filter == RankFilter ? CaptainOrder.ByRank(pool) : CaptainOrder.ByRarity(pool);
-            var shown = page < 0 ? lstCaptains.DataProvider?.Data?.ToList() ?? [] : [];
-            lstCaptains.UpdateProviderPage(
-                ListProvider.CreateFrom(sorted.OrderBy(captain => (uint)shown.IndexOf(captain)).ThenByDescending(captain => captain == Ship?.CaptainNew)), page);
+            var sorted = (_filter == RankFilter ? CaptainOrder.ByRank(pool) : CaptainOrder.ByRarity(pool)).OrderByDescending(captain => captain == Ship?.CaptainNew).ToList();
+            lstCaptains.UpdateProviderPage(ListProvider.CreateFrom(page < 0 ? sorted.KeepPlaces(lstCaptains.DataProvider?.Data) : sorted), page);
             View.CurrentState = pool.Count > 0 ? "NO_OFFER" : "NOBODY";
         }
         UpdateNotifications();

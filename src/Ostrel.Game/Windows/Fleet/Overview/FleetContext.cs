@@ -77,10 +77,10 @@ public sealed class FleetContext : BaseController, IDisposable
 
     private static VesselsModel Vessels => GameContext.VesselsModel;
 
-    /// <param name="list">The one that shows them.</param>
-    public ListProvider NewProvider(ListControl list)
+    /// <param name="shown">The rows of a panel that is open already. They keep their places.</param>
+    public ListProvider NewProvider(IEnumerable<object?>? shown)
     {
-        ActiveShips = list.KeepPlaces([.. Vessels.GetShips(onlyActive: true).OrderBy(FleetOrder.Trip)]);
+        ActiveShips = Vessels.GetShips(onlyActive: true).OrderBy(FleetOrder.Trip).ToList().KeepPlaces(shown);
         CollectableShips = ActiveShips.FindAll(ShipActions.IsCollectable);
         (UsedSlots, AvailableSlots) = (Vessels.GetSlotUsage(), GameContext.GameValue.ShipSlots);
         (_subscriptionOffer, _subUsedSlots) = (null, 0);

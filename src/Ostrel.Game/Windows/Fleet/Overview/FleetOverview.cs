@@ -44,14 +44,16 @@ public sealed class FleetOverview : FleetPanel
 
     private void SortList()
     {
-        var now = GameContext.SynchronizedTime.Timestamp;
-        _activeShips = lstShips.KeepPlaces(
+        var (now, hand) = (GameContext.SynchronizedTime.Timestamp, GameContext.UIFramework.Pointer);
+        _activeShips =
         [
             // Without the one that the club would lend him.
             .. Vessels.GetShips(onlyActive: true).Where(static ship => ship.ObjectId >= 1)
                 .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
                 .ThenBy(FleetOrder.Trip),
-        ]);
+        ];
+        if (lstShips.Covers(hand.X, hand.Y))
+            _activeShips = _activeShips.KeepPlaces(lstShips.DataProvider?.Data);
         if (!Shows(lstShips, _activeShips))
         {
             if (lstShips.DataProvider is not null)

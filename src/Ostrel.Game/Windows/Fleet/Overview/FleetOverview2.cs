@@ -34,6 +34,8 @@ public sealed class FleetOverview2 : FleetPanel
 
     private FleetContext Fleet => _context!;
 
+    private IEnumerable<object?>? Rows => IsHidden ? null : lstShips.DataProvider?.Data;
+
     public static void OpenShipShop(UISignal0? sortSignal = null)
     {
         PlayFx(FxKey.UiClicked);
@@ -44,7 +46,7 @@ public sealed class FleetOverview2 : FleetPanel
     {
         if (_context is null)
             return;
-        UpdateList(Fleet.NewProvider(lstShips));
+        UpdateList(Fleet.NewProvider(Rows));
         SetShown(true);
     }
 
@@ -109,11 +111,11 @@ public sealed class FleetOverview2 : FleetPanel
             (map.HideShips, map.ListEdge) = (shown, shown ? (grpRoot.X + grpRoot.Width) * GameContext.UIFramework.DeviceScale : 0);
     }
 
-    private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider(lstShips));
+    private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider(Rows));
 
     private void SortList()
     {
-        var rows = Fleet.NewProvider(lstShips);
+        var rows = Fleet.NewProvider(Rows);
         if (!Shows(lstShips, rows.Data!))
             UpdateList(rows);
     }

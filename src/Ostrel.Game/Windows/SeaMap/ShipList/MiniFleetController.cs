@@ -246,7 +246,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private List<ShipModel> UsableShips() => KeepPlaces(ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending));
 
     /// <summary>Only a ship that leaves makes room for the next.</summary>
-    private List<ShipModel> KeepPlaces(List<ShipModel> ships) => lstShips.KeepPlaces(ships, stays: ship => !ShipActions.IsUnderWay(ship) || _away.Contains(ship));
+    private List<ShipModel> KeepPlaces(List<ShipModel> ships) => ships.KeepPlaces(_ships, stays: ship => !ShipActions.IsUnderWay(ship) || _away.Contains(ship));
 
     private void Fill(List<ShipModel> ships, string state, string? leftOut = null)
     {
@@ -297,6 +297,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private void OnBtnFilter()
     {
         _ascending = !_ascending;
+        // No row has a place to keep.
         _ships = [];
         ShowOrder();
         ShowUsableShips();
