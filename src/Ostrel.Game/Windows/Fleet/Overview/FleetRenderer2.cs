@@ -164,7 +164,7 @@ public sealed class FleetRenderer2 : Row<object>
     {
         PlayFx(FxKey.UiClicked);
         var fleet = Fleet;
-        if (!_recall.Press(btnFocus, Ship!))
+        if (!_recall.Press(Managers.Trip.Cargo, Ship!))
             return;
         fleet.OnSortNeeded.Dispatch();
         fleet.OnWidthChange.Dispatch();

@@ -235,11 +235,11 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void Dispose() => Stop();
 
-    /// <summary>The place goes on as soon as the last of the ships is there, long before she is home. A wreck does not go on.</summary>
+    /// <summary>More ships may sail, or the prize is earned, as soon as the last one has got there, long before she is home.</summary>
     private void ShowWait()
     {
         var now = GameContext.SynchronizedTime.Timestamp;
-        var seconds = Place is SalvageModel ? 0 : _ships.Select(ship => ship.GetTimeToPlace(now)).DefaultIfEmpty().Max();
+        var seconds = _ships.Select(ship => ship.GetTimeToPlace(now)).DefaultIfEmpty().Max();
         lblEnough.Text = seconds > 0 ? "SEND_ENOUGH".Localized(Utils.CreateTimeString(0, seconds)) : "SEND_COMING".Localized();
     }
 
