@@ -62,6 +62,7 @@ public sealed class RecruitmentStories : TavernStory
         player.Picture("slots-second-page");
         Assert.Equal((70, 400, 13), (player.Amount(Material.Gem), player.Amount(Yarn), player.Amount(Tokens)));
 
+        Assert.All(GameContext.CaptainsNewModel.GatchaSlots, static slot => Assert.Distinct(slot.Shards.Select(static shard => shard.CaptainDefId)));
         var expected = Holds(Feast);
         SlotOf(tavern, Feast).Press("btnBuy");
         player.PayGems();

@@ -9,7 +9,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>Leads the player to a thing of the harbour or the sea, and opens what is to be done there.</summary>
 public static class Signpost
 {
-    /// <summary>Over a boat and its catch, in units of the scene.</summary>
+    /// <summary>Over a boat and its catch, or below a corner, in units of the scene.</summary>
     private const int HeightOfWords = 80;
 
     /// <summary>The player has yet to find out where he is.</summary>
@@ -71,8 +71,9 @@ public static class Signpost
     {
         var (x, y) = (corner.Bounds.X + corner.Bounds.Width / 2, corner.Bounds.Y + corner.Bounds.Height / 2);
         GameContext.CityScreen!.GlideTo(x, y, GlideSeconds);
-        GameContext.UI.Show(
-            UIView.TextHint, UILayerType.World, new TextHintData(TextHint.DecorationComesLater) { Stays = true, Longer = GlideSeconds }, new GRectangle(x, corner.Bounds.Y + corner.Bounds.Height, 0, 0));
+        // Its bubble stands above it.
+        var below = new GRectangle(x, corner.Bounds.Y + corner.Bounds.Height + HeightOfWords, 0, 0);
+        GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(TextHint.DecorationComesLater) { Stays = true, Longer = GlideSeconds }, below);
     }
 
     private static void LookAt(double x, double y)
