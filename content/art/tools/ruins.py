@@ -530,10 +530,12 @@ def ruin_cookhouse():
     with at(-5.6, 1.8, 0, 90):
         rough_wall(5.6, lambda u: 3 + 0.6 * u, [(-0.6, 0, 1.3, 2.2)], 'brick', 'sky')
     chimney(-3.8, 3.6, 0, 7.4, s=1.4)
-    with at(1.6, 0.4, 1.8, 40, rx=62):
+    with at(1.6, 0.4, 1.6, 40, rx=24):
         ball(0, 0, 0, 2.1, 'teal', 0.55, 0.8, n=16, surf='metal')
         cyl(0, 0, 0.5, 1.95, 1.2, 'copper', 0.4, 18, 2.15, 'metal')
-        cyl(0, 0, 1.7, 1.85, 0.04, 'coal', 0.3, 18)
+        cyl(0, 0, 1.7, 1.85, 0.04, 'dirt', 0.3, 18)
+        for x, y, r in ((-0.7, 0.5, 1), (0.8, 0.3, 0.9), (0, -0.8, 0.8)):
+            bush(x, y, r, z=1.6, flower='red')
     for x, y in ((2.8, -1.4), (3.8, -2.4), (2.4, -3)):
         bush(x, y, 0.8, flower='yellow')
     rubble(-3, -2.4, 2, 12, 'brick')
