@@ -26,9 +26,15 @@ public sealed class RecruitmentStories : TavernStory
         player.Press("btnCaptains");
         SlotOf(tavern, Lemonade).Press("btnBuy");
         Assert.False(tavern.Sees("grpAlertGacha") || player.Sees("grpAlertTavern"));
-        player.Picture("slot-bought");
         Assert.Equal((true, 11), (Captain(Pippa).IsHireable, player.Amount(Tokens)));
         player.WaitForServer();
+        // Whom he has got stays under the tick, and the next one comes with a price of her own.
+        player.Picture("slot-bought");
+        var card = SlotOf(tavern, Lemonade);
+        Assert.Equal((Captain(Pippa).NameLoc.Localized(), false), (card.TextOf("lblName"), card.Sees("btnBuy")));
+        player.Wait(seconds: 2);
+        player.Picture("slot-next");
+        Assert.Equal(Captain(GameContext.CaptainsNewModel.GetGachaSlot(Lemonade)!.Shards[0].CaptainDefId).NameLoc.Localized(), card.TextOf("lblName"));
         var expected = AllShards + Holds(Lemonade);
         SlotOf(tavern, Lemonade).Press("btnBuy");
         expected += Holds(Round);
@@ -84,7 +90,9 @@ public sealed class RecruitmentStories : TavernStory
             player.In(UIView.ShardChestOpened).Press("btnCollect");
         }
         SlotOf(tavern, Guest).Press("btnBuy");
+        player.Wait(seconds: 2);
         SlotOf(tavern, Guest).Press("btnBuy");
+        player.Wait(seconds: 2);
         var tokens = player.Amount(Tokens);
         SlotOf(tavern, Guest).Press("btnBuy");
         Assert.Equal((true, tokens), (player.Sees(UIView.TextHint), player.Amount(Tokens)));

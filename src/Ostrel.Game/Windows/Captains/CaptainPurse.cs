@@ -1,4 +1,5 @@
 using Ostrel.Game.Commands;
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
 using Ostrel.UI;
@@ -14,15 +15,16 @@ public sealed class CaptainPurse(IView view) : ViewPart(view)
 
     public void Show()
     {
-        Show(CaptainActions.TokenMaterial, imgRecruitToken, lblRecruitToken, tooltipRecruitToken);
-        Show(CaptainActions.XpMaterial, imgCaptainXp, lblCaptainXp, tooltipCaptainXp);
+        Show(CaptainActions.TokenMaterial, imgRecruitToken, lblRecruitToken, tooltipRecruitToken, "TAVERN_TOKENS");
+        Show(CaptainActions.XpMaterial, imgCaptainXp, lblCaptainXp, tooltipCaptainXp, "TAVERN_XP");
     }
 
-    private static void Show(int materialId, Image icon, Label label, NestedView? tooltip)
+    private static void Show(int materialId, Image icon, Label label, NestedView? tooltip, string about)
     {
         var amount = GameContext.MaterialModel.GetAmount(materialId);
         icon.Picture.ShowMaterial(materialId);
         label.Text = Utils.FormatNumberKMBT(amount);
-        tooltip?.Fill(tooltip.Find<Label>("mainText"), Utils.FormatNumber(amount));
+        tooltip?.Fill(tooltip.Find<Label>("mainText"), $"{Material.NameLoc(materialId).Localized()}: {Utils.FormatNumber(amount)}");
+        tooltip?.Find<Label>("lblAbout")?.Text = about.Localized();
     }
 }

@@ -26,13 +26,17 @@ public sealed class SlotContents(IView view) : ViewPart(view)
     public static string NameOf(CaptainGachaSlot slot) =>
         ((slot is { IsShard: true, Shards: [.., var shard] } ? GameContext.CaptainsNewModel.GetCaptain(shard.CaptainDefId)?.NameLoc : null) ?? slot.Def.NameLoc).Localized();
 
+    /// <summary>What the card of a slot with one captain's shards tells; null for other slots.</summary>
+    public static TavernGachaUIData? LineOf(CaptainGachaSlot slot) =>
+        slot.IsShard && TavernGachaUIData.GetData(slot) is [var first, .. var rest] ? rest.FirstOrDefault(first) : null;
+
     /// <summary>Answers the id of the captain whose shards are shown; 0 for none.</summary>
-    public int Show(CaptainGachaSlot slot)
+    /// <param name="taken">The line that the player has just got, while the slot may already hold the next one.</param>
+    public int Show(CaptainGachaSlot slot, TavernGachaUIData? taken)
     {
         lblName.Text = slot.Def.NameLoc.Localized();
-        if (slot.IsShard && TavernGachaUIData.GetData(slot) is [var first, .. var rest])
+        if ((taken ?? LineOf(slot)) is { } line)
         {
-            var line = rest.FirstOrDefault(first);
             ShowLine(line);
             return line.CaptainDefId;
         }

@@ -19,6 +19,9 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
 
     private ShopMarks? _marks;
     private CaptainGachaSlot? _stamped;
+
+    /// <summary>The captain under the stamp keeps the place until that has faded. Only then comes the next one, who has another price.</summary>
+    private TavernGachaUIData? _taken;
     private Countdown _countdown = null!;
     private RewardVideo? _video;
 
@@ -44,7 +47,10 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
     protected override void Begin(CaptainGachaSlot slot)
     {
         if (slot != _stamped)
+        {
             _marks?.Dispose();
+            _taken = null;
+        }
         _countdown = Own(new Countdown(time => View.UpdateLocalizedPropertyWithState(lblTime, "text", [time.ToString()], TimeState)));
         MapButton(btnBuy, OnBtnBuy);
         MapButton(btnInfo, OnBtnInfo);
@@ -58,7 +64,8 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
 
     protected override void Draw(CaptainGachaSlot slot)
     {
-        var captainDefId = new SlotContents(View).Show(slot);
+        View.CurrentState = _taken is null ? "ON_OFFER" : "TAKEN";
+        var captainDefId = new SlotContents(View).Show(slot, _taken);
         Marks.ShowId($"{captainDefId} / {slot.Def.DefId}");
         UpdatePrice(slot);
         UpdateTime(slot);
@@ -154,8 +161,12 @@ public sealed class TavernGachaRenderer : Row<CaptainGachaSlot>
     {
         if (IsStarted && Slot == slot)
         {
-            _stamped = slot;
-            Marks.AnimateBoughtStamp();
+            (_stamped, _taken) = (slot, SlotContents.LineOf(slot));
+            Marks.AnimateBoughtStamp(onFaded: () =>
+            {
+                _taken = null;
+                Redraw();
+            });
         }
         if (slot.IsChest)
             GameContext.UI.Show(UIView.ShardChestOpened, UILayerType.Window2, slot);

@@ -38,7 +38,8 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
     public void ShowDefId(int defId) => ShowId($"DefId: {defId}");
 
     /// <param name="longerSeconds">For words that take some time to read.</param>
-    public void AnimateBoughtStamp(double longerSeconds = 0)
+    /// <param name="onFaded">Not called when the stamp is taken away before.</param>
+    public void AnimateBoughtStamp(double longerSeconds = 0, Action? onFaded = null)
     {
         if (imgStamp is not { } stamp)
             return;
@@ -47,7 +48,11 @@ public sealed class ShopMarks(IView view) : ViewPart(view), IDisposable
         _stamp = GTween.Create(stamp)
             .Delay(StampDelay + longerSeconds)
             .FadeTo(0, StampSeconds, GQuad.EaseIn)
-            .OnComplete(() => stamp.Visible = false);
+            .OnComplete(() =>
+            {
+                stamp.Visible = false;
+                onFaded?.Invoke();
+            });
     }
 
     public void EndStamp()
