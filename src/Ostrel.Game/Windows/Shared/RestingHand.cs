@@ -3,7 +3,7 @@ using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>Whether the player is in the middle of something: a lesson that began then would take the game from under his next click.</summary>
+/// <summary>Whether the player is in the middle of something: a lesson or a glide that began then would take the game from under his next click.</summary>
 public sealed class RestingHand : BaseController
 {
     /// <summary>A pointer that moves is on its way to something.</summary>
