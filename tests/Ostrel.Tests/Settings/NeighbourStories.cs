@@ -45,7 +45,7 @@ public sealed class NeighbourStories : Story
         player.Picture("neighbours");
         panel.Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).Press("btnHelp");
         player.Picture("neighbour-wish");
-        Assert.Equal((true, true), (GameContext.MapScreen!.IsRendered, player.Sees(UIView.SocialContractorSendShip2)));
+        Assert.Equal((true, false), (player.Sees(UIView.SocialContractorSendShip2), player.Sees(UIView.FriendsList)));
     }
 
     [Theory]

@@ -23,7 +23,7 @@ public sealed class FriendListRenderer : Row<FriendVO>
         if (ControlSignal is { } tabChanged)
             MapSignal(tabChanged, Redraw);
         imgFriend.Picture.ShowAvatar(GameContext.SessionData.GetAvatarURL(friend.GameFbId));
-        MapButton(btnHelp, () => Signpost.Lead(Wish!));
+        MapButton(btnHelp, Help);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorAdded, Redraw);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorConfirmed, Redraw);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ActivateTrigger, Redraw);
@@ -49,5 +49,14 @@ public sealed class FriendListRenderer : Row<FriendVO>
         imgGoldBackground.Visible = isTop;
         imgOrange.Visible = isTop && !isMe;
         imgBlue.Visible = isMe;
+    }
+
+    /// <summary>The list has done its work, and would lie behind the neighbour's window.</summary>
+    private void Help()
+    {
+        if (Wish is not { } wish)
+            return;
+        (Context as FriendsList)?.Close();
+        Signpost.Lead(wish);
     }
 }
