@@ -91,8 +91,10 @@ public sealed class ProductionStories : BuildingStory
         Assert.True(player.BuildingModel(Sawmill).HasProduction);
     }
 
-    [Fact]
-    public void WhatAWorkshopMakesLeavesTheShipsTheirRoomUntilThePlayerTakesItWithOpenEyes()
+    [Theory]
+    [InlineData(0, 21)]
+    [InlineData(30, 51)]
+    public void WhatAWorkshopMakesLeavesTheShipsTheirRoomUntilThePlayerTakesItWithOpenEyes(int broughtMeanwhile, int surplus)
     {
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
         GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken - 10);
@@ -100,11 +102,12 @@ public sealed class ProductionStories : BuildingStory
         var sawmill = player.BuildingModel(Sawmill);
         player.WaitFor(() => sawmill.State == BuildingModel.ProductionFinished);
         Assert.False(StorageRoom.IsFull);
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, broughtMeanwhile);
 
         var bubble = Bubble(player, UIView.BuildingProductionFinished, sawmill);
         player.TapOn(bubble.Control("btnApply"), times: 2);
         player.Picture("produced-too-much");
-        Assert.Equal((0, player.Says("PRODUCT_FILLS", 21)), (player.Amount(Material.Wood), player.In(UIView.TextHint).TextOf("lblText")));
+        Assert.Equal((0, player.Says("PRODUCT_FILLS", surplus)), (player.Amount(Material.Wood), player.In(UIView.TextHint).TextOf("lblText")));
 
         player.Wait(seconds: 1);
         bubble.Press("btnApply");

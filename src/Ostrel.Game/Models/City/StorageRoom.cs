@@ -23,6 +23,7 @@ public static class StorageRoom
     /// <summary>What must be used up before ships fetch again, if so much more comes in.</summary>
     public static double SurplusWith(double amount = 0) => Math.Floor(Taken + amount) - Capacity + 1;
 
-    /// <summary>Whether so much more would leave no room for what the ships could fetch.</summary>
-    public static bool IsFilledBy(int materialId, double amount) => Material.IsCommodity(materialId) && !IsFull && Taken + amount >= Capacity;
+    /// <summary>Whether so much more would keep the ships in port, or at least for twice as much as now.</summary>
+    public static bool IsFilledBy(int materialId, double amount) =>
+        Material.IsCommodity(materialId) && Taken + amount >= Capacity && amount > SurplusWith();
 }
