@@ -53,9 +53,9 @@ public abstract class BuildingStory : Story
     }
 
     /// <summary>Drags a building so that its corner comes to a tile.</summary>
-    protected static void Carry(GamePlayer player, BuildingModel building, (int X, int Y) tile, bool letGo = true)
+    protected static void Carry(GamePlayer player, BuildingModel building, (int X, int Y) tile, bool letGo = true, Spot? by = null)
     {
-        var (spot, to, zoom) = (player.Thing(building), GameContext.GridSettings.ToIso(tile.X, tile.Y), GameContext.CityScreen!.CameraZoom);
+        var (spot, to, zoom) = (by ?? player.Thing(building), GameContext.GridSettings.ToIso(tile.X, tile.Y), GameContext.CityScreen!.CameraZoom);
         var way = (X: to.X - building.IsoX, Y: to.Y - building.IsoY);
         player.PickUp(spot);
         player.CarryTo(player.At(spot.Place.X + way.X * zoom, spot.Place.Y + way.Y * zoom));

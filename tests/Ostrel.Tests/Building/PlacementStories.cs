@@ -1,7 +1,9 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -89,6 +91,24 @@ public sealed class PlacementStories : BuildingStory
         player.Picture("building-moved");
         Leave(player, menu, way);
         Assert.Equal(stays ? tile : home, (player.BuildingModel(defId).TileX, player.BuildingModel(defId).TileY));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void ABuildingIsMovedByTheArrowsAroundItToo(int index)
+    {
+        using var player = Play(Rich);
+        var menu = OpenMenu(player, House);
+        var building = player.BuildingModel(House);
+        var tile = FreeTile(building);
+        var arrow = player.In(UIView.BuildingOverlay).Control("grpArrows").As<Group>().GetChildAt(index)!;
+        var (middle, scale) = (arrow.LocalToGlobal(new GPoint(arrow.Width / 2, arrow.Height / 2)), GameContext.UIFramework.DeviceScale);
+
+        Carry(player, building, tile, by: player.At(middle.X * scale, middle.Y * scale));
+        player.Wait(seconds: 1);
+
+        Assert.Equal((tile, true), ((building.TileX, building.TileY), menu.Sees("grpName")));
     }
 
     [Fact]

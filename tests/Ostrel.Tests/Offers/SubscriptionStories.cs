@@ -24,8 +24,9 @@ public sealed class SubscriptionStories : Story
         Assert.Equal((true, false), (IsMember, window.IsOpen));
         // The club's captain has no tavern to sit in, and sends yarn and tokens instead.
         player.WaitForServer();
-        while (player.Sees(UIView.PushItem))
-            player.In(UIView.PushItem).Press("btnOk");
+        player.Picture("club-gift");
+        player.In(UIView.PushItem).Press("btnOk");
+        Assert.False(player.Sees(UIView.PushItem));
         Assert.Equal((750, 10), (player.Amount(CaptainActions.XpMaterial), player.Amount(CaptainActions.TokenMaterial)));
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(15));

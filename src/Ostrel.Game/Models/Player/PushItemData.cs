@@ -23,6 +23,8 @@ public sealed class PushItemData(JsonView data, bool claim) : IReward
 
     public string? FlavourLoc { get; } = data.Text("flavour_loc");
 
+    public (string? Title, string? Subtitle, string? Flavour) Words => (TitleLoc, SubtitleLoc, FlavourLoc);
+
     /// <summary>The game is to book it; otherwise it is only shown.</summary>
     public bool Claim { get; } = claim;
 

@@ -15,7 +15,7 @@ public sealed class OfferCountdown : Window<ShipModel>
     [Component] private Button btnOffer = null!;
     [Component] private Group grpSign = null!, grpTime = null!;
 
-    public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer));
+    public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer, UIView.ShipContextMenu));
 
     /// <summary>All that is to be seen of it, which may stand beside its place.</summary>
     public Group Sign => grpSign;

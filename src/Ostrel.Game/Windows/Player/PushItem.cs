@@ -8,16 +8,22 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>Presents and messages of the server, one at a time. A present is booked as it comes on screen.</summary>
+/// <summary>
+/// Presents and messages of the server, one at a time; goods that come with the same words, together. A present is booked as it comes on screen.
+/// </summary>
 public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
 {
     private const int LayoutColor = -1;
+
+    /// <summary>So many goods stand side by side.</summary>
+    private const int MostTogether = 3;
 
     private readonly Queue<PushItemData> _items = [];
 
     [Component] private Label lblTitle = null!, lblSubtitle = null!, lblText = null!, lblAmountOrName = null!;
     [Component] private Label lblSailors = null!, lblCapacity = null!, lblSlotUsage = null!;
     [Component] private BoundsImage imgReward = null!;
+    [Component] private ListControl lstItems = null!;
 
     public PushItem() => AddTrait(KeyboardTrait.CloseStatic("btnOk").SetCloseMethod(HandleClose));
 
@@ -41,6 +47,8 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
             TakeNextItem();
     }
 
+    private static bool AreGoods(PushItemData item) => item.IsPresent && item.ObjectType != ObjectType.Captain && item.ObjectType != ObjectType.Ship;
+
     private PushItemData TakeNextItem()
     {
         var item = _items.Dequeue();
@@ -52,6 +60,9 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
     private void ShowNextItem()
     {
         var item = TakeNextItem();
+        List<PushItemData> together = [item];
+        while (AreGoods(item) && together.Count < MostTogether && _items.TryPeek(out var next) && AreGoods(next) && next.Words == item.Words)
+            together.Add(TakeNextItem());
         lblAmountOrName.TextColor = LayoutColor;
         if (!item.IsPresent)
             View.CurrentState = item.ObjectType == ObjectType.CmMessage ? "default" : "GIFT";
@@ -59,8 +70,10 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
             ShowCaptain(item, GameContext.Definitions.GetDefinition<CaptainDefinition>(ObjectType.Captain, item.DefId)!);
         else if (item.ObjectType == ObjectType.Ship)
             ShowShip(item, GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, item.DefId)!);
-        else
+        else if (together.Count == 1)
             ShowThing(item, "MATERIAL", Utils.FormatNumber(item.Amount));
+        else
+            ShowGoods(together);
         View.Fill(lblTitle, item.TitleLoc.Localized());
         View.Fill(lblSubtitle, item.SubtitleLoc.Localized());
         View.Fill(lblText, item.FlavourLoc.Localized());
@@ -71,6 +84,12 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
         View.CurrentState = state;
         lblAmountOrName.Text = amountOrName;
         imgReward.Picture.ShowReward(item);
+    }
+
+    private void ShowGoods(List<PushItemData> goods)
+    {
+        View.CurrentState = "GOODS";
+        lstItems.Show<RewardRenderer>(goods);
     }
 
     private void ShowCaptain(PushItemData item, CaptainDefinition captain)

@@ -35,7 +35,7 @@ public sealed partial class CityScreenUIControl
 
     private void OnMouseDown(int stageX, int stageY)
     {
-        var interactable = GetInteractableAt(stageX, stageY);
+        var interactable = GetHeldAt(stageX, stageY) ?? GetInteractableAt(stageX, stageY);
         if (!TakesPress(stageX, stageY, interactable))
             return;
         _rememberMouseDown = interactable;
@@ -49,6 +49,10 @@ public sealed partial class CityScreenUIControl
         MapSignal(_stage.OnMouseUp, OnMouseUp);
         HandleDownMobile(interactable);
     }
+
+    /// <summary>The building whose menu is open, by one of the arrows around it.</summary>
+    private BuildingModel? GetHeldAt(double stageX, double stageY) =>
+        _uiService.ControllerFor(UIView.BuildingOverlay) is BuildingOverlay overlay && overlay.HasArrowAt(stageX, stageY) ? Builder?.Building : null;
 
     /// <summary>The menu gets out of the way of a building that is picked up.</summary>
     private void HandleDownMobile(IInteractable? target)
@@ -83,6 +87,9 @@ public sealed partial class CityScreenUIControl
         var interactable = isAtPress && Builder?.Building is null ? _rememberMouseDown : GetInteractableAt(stageX, stageY);
         if (Builder is { Building: { } held })
         {
+            // Held by an arrow, it does not lie under the pointer.
+            if (Builder.IsDragging)
+                interactable = held;
             Builder.OnMouseUp(interactable);
             if (BuildingMenu is { } menu)
             {
