@@ -62,6 +62,8 @@ public sealed partial class UIService
                 if (below.Intersects(ink with { Y = ink.Y - lift, Height = ink.Height + GapBetweenRising }))
                     lift = ink.Bottom + GapBetweenRising - below.Y;
             }
+            if (lift == 0 && !shown.Id.OnStage)
+                lift = WayPastNames(ink);
             var aside = shown.Id.OnStage || ink.Right < ButtonsWidth ? 0 : Math.Max(0, ButtonsWidth - ink.X);
             if (lift == 0 && aside == 0)
                 continue;
@@ -71,6 +73,19 @@ public sealed partial class UIService
             shown.View.Root.Y -= lift;
             places[i].Ink = ink with { X = ink.X + aside, Y = ink.Y - lift };
         }
+    }
+
+    /// <summary>Upwards, and downwards where only the counters are above the name.</summary>
+    private double WayPastNames(GRectangle ink)
+    {
+        foreach (var shown in _views)
+        {
+            if (!shown.Id.StaysReadable || InkOf(shown.View.Root) is not { } name || !name.Intersects(ink))
+                continue;
+            var above = ink.Bottom + GapBetweenRising - name.Y;
+            return ink.Y - above >= CountersHeight ? above : ink.Y - GapBetweenRising - name.Bottom;
+        }
+        return 0;
     }
 
     private static GRectangle Around(GRectangle one, GRectangle other)

@@ -16,7 +16,7 @@ public sealed partial class UIView
     public static readonly UIView SupportDialog = WithId("supportDialog", isCoveringScreen: true);
     public static readonly UIView CollectResourceAndXp = WithId("resourceAndXpChange").TargetRelative(0.5, 0).ViewRelative(0, 1).SetFailHitTest();
     public static readonly UIView CollectCaptain = WithId("collectCaptain").TargetRelative(0.5, 0).ViewRelative(0, 1).SetFailHitTest();
-    public static readonly UIView TooltipBuilding = WithId("tooltipLevel").TargetRelative(0.5, 0).ViewRelative(0.5, 1).SetFailHitTest();
+    public static readonly UIView TooltipBuilding = WithId("tooltipLevel").TargetRelative(0.5, 0).ViewRelative(0.5, 1).SetFailHitTest().SetStaysReadable();
     public static readonly UIView BuildingMenu = WithId("buildingMenu", isCoveringScreen: true).TargetRelative(0.5, 0.5).ViewRelative(0.5, 0.5).SetFades();
     public static readonly UIView BuildingMenuNew = WithId("buildingMenuNew", isCoveringScreen: true).TargetRelative(0.5, 0.5).ViewRelative(0.5, 0.5).SetFades();
     public static readonly UIView NewsWindow = WithId("newsWindow", isCoveringScreen: true);
@@ -213,6 +213,7 @@ public sealed partial class UIView
     public static readonly UIView BuySailors2 = WithId("mini_fleet/buySailors", isCoveringScreen: true);
     public static readonly UIView DealerSendShip2 = WithId("mini_fleet/dealerSendShip2", isCoveringScreen: true);
     public static readonly UIView SupplierSendShip2 = WithId("mini_fleet/supplierSendShip2", isCoveringScreen: true);
+    public static readonly UIView GlobalContractorChest = WithId("mini_fleet/globalContractorChest", isCoveringScreen: true);
     public static readonly UIView GlobalContractorMilestoneReward2 = WithId("mini_fleet/globalContractorMilestoneReward2", isCoveringScreen: true);
     public static readonly UIView GlobalContractorSendShip2 = WithId("mini_fleet/globalContractorSendShip2", isCoveringScreen: true);
     public static readonly UIView EndlessContractorSendShip2 = WithId("mini_fleet/endlessContractorSendShip2", isCoveringScreen: true);

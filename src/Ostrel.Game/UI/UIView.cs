@@ -48,6 +48,9 @@ public sealed partial class UIView
     /// <summary>Where the main display lies over it, the view moves aside as far as its target reaches.</summary>
     public bool StaysBesideDisplay { get; private set; }
 
+    /// <summary>What rises over the scene passes the view quickly and does not rest on it.</summary>
+    public bool StaysReadable { get; private set; }
+
     /// <summary>The view stands on the stage; otherwise it follows a place of the scene.</summary>
     public bool OnStage { get; internal set; }
 
@@ -87,6 +90,12 @@ public sealed partial class UIView
     private UIView SetStaysBesideDisplay()
     {
         StaysBesideDisplay = true;
+        return this;
+    }
+
+    private UIView SetStaysReadable()
+    {
+        StaysReadable = true;
         return this;
     }
 

@@ -100,6 +100,7 @@ public static class WindowBindings
         UIView.GemPaymentConfirmation.Map<GemPaymentConfirmation>();
         UIView.GemPaymentConfirmation2.Map<GemPaymentConfirmation>();
         UIView.Gift.Map<Gift>();
+        UIView.GlobalContractorChest.Map<GlobalContractorChest>();
         UIView.GlobalContractorMapInfo.Map<GlobalContractorMapInfo>();
         UIView.GlobalContractorMilestoneReward.Map<GlobalContractorMilestoneReward>();
         UIView.GlobalContractorMilestoneReward2.Map<GlobalContractorMilestoneReward>();

@@ -101,6 +101,10 @@ public sealed class PassStories : Story
         player.Press("btnBattlepass");
         var tier = player.In(UIView.Battlepass).Row("lstTiers", 0);
         var coins = Pass.Standard.GetFirstReward(1, 12)!.Amount;
+        player.In(UIView.Battlepass).Row("lstTiers", 1).Press("btnEarned");
+        player.Picture("pass-earned");
+        Assert.True(player.Sees(UIView.TextHint));
+        Assert.Equal(0, Pass.Standard.ClaimedTierId);
 
         player.TapOn(tier.Control("btnReward"), times: 2);
         player.Wait(seconds: 3);

@@ -58,6 +58,15 @@ public sealed class GlobalContractorStories : SendingStory
         Assert.Equal((2, 10), (place.TotalObjectives, place.MilestoneProgress));
         Assert.EndsWith(Utils.FormatNumber(place.ObjectiveGoalProgress), window.TextOf(older ? "lblProgressNumber" : "lblProgress"));
         Assert.Contains(player.Says(older ? "PERCENT" : "SEND_NEXT_CHEST", 33), window.Texts);
+
+        var chest = player.In(UIView.GlobalContractorChest);
+        foreach (var (index, contracts) in (ReadOnlySpan<(int, int)>)[(0, 2), (3, 24)])
+        {
+            window.Row("lstGlobal", index).Press("btnChest");
+            Assert.Equal(player.Says("SEND_CHEST_FILLS", contracts), chest.TextOf("lblFilled"));
+            player.Picture($"global-{older}-look-{index}");
+            chest.Press("btnClose");
+        }
     }
 
     [Theory]

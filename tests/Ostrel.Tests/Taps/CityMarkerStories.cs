@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -80,10 +81,22 @@ public sealed class CityMarkerStories : Story
         var townhall = player.BuildingModel("townhall");
         var level = townhall.Definition.Levels.First(next => next.Price.GetSlotCount(ObjectType.Building, House) > offered.Count).LevelId;
 
+        player.Hover(player.Thing(other));
+        player.Wait(seconds: 0.3);
         player.TapOn(player.Thing(other));
 
         Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Picture("ruin-words");
+        player.Wait(seconds: 0.6);
+        for (var moment = 0; moment < 6; moment++)
+        {
+            player.Wait(seconds: 0.1);
+            var (name, words) = (InkOf(UIView.TooltipBuilding), InkOf(UIView.TextHint));
+            Assert.False(name.Intersects(words), $"After {moment} moments {words} lies over the name at {name}.");
+        }
         Assert.False(GameContext.Control.City!.IsBuilding);
+
+        GRectangle InkOf(UIView view) => UIService.InkOf(player.Views.Single(shown => shown.Id.ModelName == view.ModelName).View.Root)!.Value;
     }
 
     [Fact]

@@ -109,6 +109,18 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
         return last;
     }
 
+    /// <summary>So many more objectives fill the chest of that milestone, counted from 0.</summary>
+    public int ObjectivesUntil(int index)
+    {
+        var (points, objectives) = (MilestoneProgress, 0);
+        foreach (var milestone in Milestones.Take(index + 1).Skip(MilestoneConfirmedLevel))
+        {
+            for (; points < milestone.GoalProgress; objectives++)
+                points += Math.Max(1, milestone.ProgressKoef);
+        }
+        return objectives;
+    }
+
     public GlobalContractorObjective? GetObjective(int instId) => _objectives.Find(objective => objective.InstId == instId);
 
     public int GetSailorsForObjective(int instId) => GetObjective(instId)?.Sailors ?? 0;

@@ -13,7 +13,7 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
 {
     [Component] private Label lblProgress = null!, lblRewardAmount = null!, lblCaptainBonus = null!, lblExtraRewardAmount = null!, lblExtraCaptainBonus = null!;
     [Component] private Image imgMaterial = null!, imgReward = null!, imgCaptainBonus = null!, imgExtraReward = null!, imgExtraCaptainBonus = null!;
-    [Component] private Button btnReward = null!, btnExtraReward = null!;
+    [Component] private Button btnReward = null!, btnExtraReward = null!, btnEarned = null!, btnExtraEarned = null!;
 
     private BattlepassModel Pass => (BattlepassModel)Context!;
 
@@ -33,6 +33,8 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         MapListener(GameContext.PaymentService, PaymentServiceEvent.ConsumedUpdated, Redraw);
         MapSignal(btnReward.OnTriggered, OnBtnReward);
         MapSignal(btnExtraReward.OnTriggered, OnBtnExtraReward);
+        MapButton(btnEarned, () => TextHint.ShowAt(btnEarned, "PASS_ONE_BY_ONE"));
+        MapButton(btnExtraEarned, () => TextHint.ShowAt(btnExtraEarned, "PASS_ONE_BY_ONE"));
     }
 
     protected override void Draw(BattlePassTierDefinition tier)
@@ -88,7 +90,11 @@ public sealed class BattlepassListRenderer : Row<BattlePassTierDefinition>
         var (track, reward) = (Pass.GetTrack(half.Type)!, RewardOf(half.Type));
         var collected = Item.Id <= track.ClaimedTierId;
         View.CurrentState = (reward is null ? "NOT_AVAIL_" : collected ? "COLLECTED_" : "AVAIL_") + half.Reward;
-        View.CurrentState = (track.NextTierId == Item.Id && Pass.Points >= Item.GoalAmount ? "COLLECTABLE_" : "NON_COLLECTABLE_") + half.Reward;
+        // What waits behind the next one is the player's too.
+        View.CurrentState = (Pass.Points < Item.GoalAmount ? "NON_COLLECTABLE_"
+            : track.NextTierId == Item.Id ? "COLLECTABLE_"
+            : !collected && (Pass.IsBought || half.Type == BattlepassesModel.Standard) ? "EARNED_"
+            : "NON_COLLECTABLE_") + half.Reward;
         View.CurrentState = reward is not null && !collected && KindOf(reward) is { } kind ? $"{kind}_{half.Track}" : half.Plain;
         half.Picture.Picture.ShowReward(reward?.ObjectType, reward?.DefId ?? 0);
         half.Amount.Text = reward is { Amount: > 1 } || reward?.ObjectType == ObjectType.Material ? Utils.FormatNumberKMBT(reward.Amount) : "";

@@ -20,7 +20,7 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
 
     private readonly Queue<PushItemData> _items = [];
 
-    [Component] private Label lblTitle = null!, lblSubtitle = null!, lblText = null!, lblAmountOrName = null!;
+    [Component] private Label lblTitle = null!, lblSubtitle = null!, lblText = null!, lblAmountOrName = null!, lblName = null!;
     [Component] private Label lblSailors = null!, lblCapacity = null!, lblSlotUsage = null!;
     [Component] private BoundsImage imgReward = null!;
     [Component] private ListControl lstItems = null!;
@@ -83,6 +83,7 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
     {
         View.CurrentState = state;
         lblAmountOrName.Text = amountOrName;
+        lblName.Text = RewardName.Of(item);
         imgReward.Picture.ShowReward(item);
     }
 

@@ -88,8 +88,14 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
 
     public bool ShowReward(IReward reward) => ShowReward(reward.ObjectType, reward.DefId);
 
+    /// <summary>A tooltip of the control gets the name.</summary>
     public bool ShowReward(ObjectType? type, int defId)
     {
+        foreach (var target in targets)
+        {
+            if (target is IBaseControl { Tooltip: IHaveText tip })
+                tip.Text = RewardName.Of(type, defId);
+        }
         if (type == ObjectType.Material)
             return ShowMaterial(defId);
         if (type == ObjectType.Ship)

@@ -72,7 +72,7 @@ public sealed class DecorationStateMachine(DecorationViewData slot, Action onSho
     private void Enter(DecorationViewState state)
     {
         if (BubbleOf(state) is { } bubble)
-            Show(bubble, UILayerType.AlwaysOn);
+            Show(bubble, bubble.FailHitTest ? UILayerType.BeforeAlwaysOn : UILayerType.AlwaysOn);
         if (IsDecorating)
             CityScreenUIControl.Current?.HideContextMenu();
         if (IsDecorating && Show(UIView.DecorationOverlay, UILayerType.BuildingOverlay) is DecorationOverlay overlay)

@@ -51,11 +51,11 @@ public sealed partial class CityScreenUIControl
         ProcessBoat(boat);
     }
 
-    /// <summary>One bubble of a kind for each thing.</summary>
+    /// <summary>One bubble of a kind for each thing. What can be pressed lies above what only tells.</summary>
     private void ShowBubble(UIView id, GRectangle bounds, object target, object? data = null)
     {
         if (!_uiService.ViewHasTarget(id, target))
-            ShowAt(bounds, id, UILayerType.AlwaysOn, target, data ?? target);
+            ShowAt(bounds, id, id.FailHitTest ? UILayerType.BeforeAlwaysOn : UILayerType.AlwaysOn, target, data ?? target);
     }
 
     private void ProcessBuilding(BuildingModel building)

@@ -16,7 +16,7 @@ public sealed class GlobalContractorSendShip2 : BaseSendShip2<GlobalContractorMo
     private ObjectiveView _objective = null!;
 
     [Component] private Label lblTitle = null!, lblContract = null!, lblContractDesc = null!, lblCurrentProgress = null!, lblTotalGems = null!;
-    [Component] private Button btnClaim = null!;
+    [Component] private Button btnClaim = null!, btnNextChest = null!, btnLastChest = null!;
     [Component] private ListControl lstRewards = null!, lstGlobal = null!;
     [Component] private Image imgChest = null!, imgContractor = null!;
     [Component] private Group grpGem = null!;
@@ -41,6 +41,8 @@ public sealed class GlobalContractorSendShip2 : BaseSendShip2<GlobalContractorMo
         lstGlobal.Show<GlobalContractorRenderer2>(contractor.Milestones);
         grpGem.AddChild(DevariSpineUIControlNew.Glow(SpineScale));
         MapButton(btnClaim, OnBtnClaim);
+        MapButton(btnNextChest, () => GlobalContractorChest.Open(contractor, contractor.MilestoneConfirmedLevel));
+        MapButton(btnLastChest, () => GlobalContractorChest.Open(contractor, contractor.Milestones.Count - 1));
     }
 
     protected override void Draw(GlobalContractorErrand errand)

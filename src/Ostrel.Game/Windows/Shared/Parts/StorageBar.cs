@@ -10,7 +10,7 @@ namespace Ostrel.Game.Windows;
 public sealed class StorageBar(IView view) : ViewPart(view)
 {
     [Component] private ProgressBar? pbStorage, pbNumberEnRoute, pbNumberStorage, pbNumberWarehouse;
-    [Component] private IHaveText? lblStorage, lblProgressNumber;
+    [Component] private IHaveText? lblStorage, lblProgressNumber, lblComing;
     [Component] private Image? imgWarehouse, imgWarehouse2;
 
     public void Show()
@@ -19,8 +19,10 @@ public sealed class StorageBar(IView view) : ViewPart(view)
         ShowIn(pbStorage ?? pbNumberEnRoute, total);
         ShowIn(pbNumberStorage ?? pbNumberWarehouse, owned);
         // Apart, so that the first number is the sum of what the player sees above the window.
-        var coming = total > owned ? " +" + Utils.FormatNumber(total - owned) : "";
-        View.Fill(lblStorage ?? lblProgressNumber, Utils.FormatNumber(owned) + coming, Utils.FormatNumber(capacity));
+        var coming = total > owned ? "+" + Utils.FormatNumber(total - owned) : "";
+        lblComing?.Text = coming;
+        var beside = lblComing is null && coming.Length > 0 ? " " + coming : "";
+        View.Fill(lblStorage ?? lblProgressNumber, Utils.FormatNumber(owned) + beside, Utils.FormatNumber(capacity));
         if (GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.Storage) is { } storehouse)
         {
             imgWarehouse?.Picture.Show(Thumbnail.Building, storehouse.Texture);
