@@ -74,6 +74,7 @@ public sealed class BoardChestStories : BoardStory
 
         var board = OpenBoard(player);
         OpenChest(player);
+        player.Wait(seconds: 1);
         OpenChest(player);
         HandIn(player);
 
