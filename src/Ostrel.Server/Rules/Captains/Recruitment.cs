@@ -114,16 +114,12 @@ internal sealed class Recruitment : Rule
             return [Shards(FirstCaptain, hiring.ShardAmount)];
 
         var pool = slot.CaptainsPool?.Where(entry => entry.Chance > 0 && Find(turn, entry.CaptainDefId) is { Hide: false } captain && captain.UnlockLevel <= turn.Level).ToList() ?? [];
-        // Nobody comes twice to the same feast, unless there are too few to fill the table.
+        // Whoever is drawn twice brings all his pieces on one card. The odds are those that the player has been told.
         var drawn = new OrderedDictionary<int, int>();
-        List<GachaChestCaptainDefinition> waiting = [];
         for (var draw = 0; pool.Count > 0 && draw < slot.DropAmount; draw++)
         {
-            if (waiting.Count == 0)
-                waiting.AddRange(pool);
-            var rest = turn.Random.Next(waiting.Sum(static entry => entry.Chance));
-            var entry = waiting.First(entry => (rest -= entry.Chance) < 0);
-            waiting.Remove(entry);
+            var rest = turn.Random.Next(pool.Sum(static entry => entry.Chance));
+            var entry = pool.First(entry => (rest -= entry.Chance) < 0);
             drawn[entry.CaptainDefId] = drawn.GetValueOrDefault(entry.CaptainDefId) + entry.ShardAmount;
         }
         return drawn.Select(static captain => Shards(captain.Key, captain.Value)).ToJsonArray();
