@@ -67,6 +67,15 @@ public sealed class GlobalContractorStories : SendingStory
             player.Picture($"global-{older}-look-{index}");
             chest.Press("btnClose");
         }
+        foreach (var (button, number) in older ? default : (ReadOnlySpan<(string, int)>)[("btnNextChest", 1), ("btnLastChest", 4)])
+        {
+            player.Hover(window.Control(button));
+            player.Picture(button);
+            window.Press(button);
+            Assert.Equal(player.Says("SEND_CHEST_NUMBER", number), chest.TextOf("lblTitle"));
+            player.Escape();
+        }
+        Assert.True(window.IsOpen);
     }
 
     [Theory]

@@ -13,6 +13,11 @@ public sealed class NewsStories : Story
     {
         using var player = Play(City.AtLevel(8).OnDay(16).InLanguage("EN"));
         player.Press("btnNews");
+        player.Escape();
+        player.Wait(seconds: 1);
+        Assert.Empty(player.OpenedAddresses);
+        player.Press("btnNews");
+        player.Wait(seconds: 1);
 
         var address = Assert.Single(player.OpenedAddresses);
         Assert.Equal($"?pid={GameContext.PlayerModel.Pid}", address.Query);
@@ -31,6 +36,7 @@ public sealed class NewsStories : Story
         using var player = Play(City.AtLevel(8));
         player.LoseBrowser();
         player.Press("btnNews");
+        player.Wait(seconds: 1);
 
         var error = player.In(UIView.ErrorScreen);
         Assert.Equal(player.Says("NO_BROWSER_TEXT"), error.TextOf("lblText"));

@@ -15,6 +15,9 @@ public sealed class NewsWindow : BaseViewController
 {
     private const string NewsCountMark = "updateNewsCount";
 
+    /// <summary>Whoever closes the window at once wants no browser.</summary>
+    private const double SecondsToBrowser = 0.4;
+
     private static readonly Logger Log = Logger.Of<NewsWindow>();
 
     private HostWebView? _webView;
@@ -61,7 +64,7 @@ public sealed class NewsWindow : BaseViewController
         if (webView.Success)
             return;
         // A browser remembers its addresses and shows them to others.
-        Utils.OpenURL(NewsUrl(withSession: false));
+        MapTrigger(() => Utils.OpenURL(NewsUrl(withSession: false)), SecondsToBrowser);
         var level = GameContext.WebViewService.IsSupported ? LogLevel.Warn : LogLevel.Info;
         Log.Verbose(level, "News error: {0}", new GameError(message, webView.ErrorCode), parameters: [message]);
     }
