@@ -91,6 +91,7 @@ public sealed class UpgradeStories : BuildingStory
         Assert.Equal(("MATERIAL_NEEDED", false), (window.State, window.Sees("btnUpgrade")));
 
         window.Press("btnGemUpgrade");
+        player.Picture("upgrade-question");
         player.PayGems();
         player.Wait(seconds: 1);
         Assert.Equal((0, 59), (player.Amount(Material.Gem), player.Amount(Material.Wood)));

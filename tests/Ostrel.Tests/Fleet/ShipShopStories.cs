@@ -71,6 +71,12 @@ public sealed class ShipShopStories : ShipStory
         OpenShop(player);
         player.Picture("shop-free-berth");
         Assert.Equal("2", shop.TextOf("lblInfoMyShips"));
+
+        shop.Press("btnMyShips");
+        player.Picture("my-ships-free-berth");
+        var bought = OwnShips[^1];
+        Owned(shop, bought).Press("btnUse");
+        Assert.Equal((true, false), (bought.IsActive, shop.IsOpen));
     }
 
     [Fact]
@@ -179,7 +185,7 @@ public sealed class ShipShopStories : ShipStory
         player.Picture("menu-weakest");
         menu.Press("btnDepotMarked");
         Assert.Equal((ShipState.Idle, "1"), (weak.State, shop.TextOf("lblSlots")));
-        Owned(shop, strong).Press("btnDetails");
+        Owned(shop, strong).Press("btnDetailsFull");
         player.In(UIView.ShopMyShipDetail2).Press("btnUse");
 
         Assert.True(strong.IsActive);

@@ -24,6 +24,7 @@ public sealed class ShipUpgradeStories : ShipStory
         Assert.False(window.Sees("btnBuy") || ShipActions.UpgradeForMaterials(ship));
 
         window.Press("btnGemBuy");
+        Assert.Equal(player.Says("GEMS_FOR_GOODS", gems), player.In(GameContext.PlayerModel.GemPaymentConfirmID).TextOf("lblText"));
         player.PayGems();
         player.Wait(seconds: 4);
 

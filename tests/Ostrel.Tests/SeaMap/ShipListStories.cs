@@ -246,6 +246,7 @@ public sealed class ShipListStories : SendingStory
         player.Wheel(window.Control("lstShips"), -1);
         player.Wheel(window.Control("lstShips"), -1);
         player.Picture("list-mixed");
+        Assert.True(player.Row<ShipModel>("lstShips", static ship => ShipActions.IsUnderWay(ship)).Sees("imgDestination"));
         var stock = sources.ConvertAll(source => player.Amount(source.MaterialId));
         window.Press("btnCollectAll");
         player.In(UIView.MinifleetCollectAll).Press("btnOk");

@@ -137,7 +137,12 @@ public sealed class SourceStories : TradingStory
         var load = Send(player, isle, UIView.UpgradeableSendShip2).CapacityUsed;
         player.Wait(minutes: 10);
 
-        Assert.Equal(player.Says("SEND_ON_THE_WAY", load), Open(player, isle, UIView.UpgradeableSendShip2).TextOf("lblOnTheWay"));
+        var window = Open(player, isle, UIView.UpgradeableSendShip2);
+        Assert.Equal(player.Says("SEND_ON_THE_WAY", load), window.TextOf("lblOnTheWay"));
+        SetStock(Material.Fish, player.Amount(Material.Fish) + StorageRoom.Capacity - StorageRoom.Taken);
+        player.Wait(seconds: 1);
+        player.Picture("storehouse-full-soon");
+        Assert.Contains("STORAGE_FULL_SOON", window.States);
     }
 
     [Theory]

@@ -18,11 +18,18 @@ public enum GemAnswer
 public sealed record OutOfGemsData(int GemsNeeded, string? Origin = null);
 
 /// <param name="What">The player pays for this, in his language.</param>
-public sealed record GemPaymentData(string What, int Price, Action Confirm);
+/// <param name="Terms">The code of a sentence about the price that says what the gems save him; null where he can pay with nothing else.</param>
+public sealed record GemPaymentData(string What, int Price, Action Confirm, string? Terms = null);
 
 /// <summary>The one road of gems: enough of them, the player's yes if he wants to be asked, and then the purchase.</summary>
 public static class GemPurchase
 {
+    /// <summary>Terms of a thing that has a price in goods too: these stay with the player.</summary>
+    public const string InPlaceOfGoods = "GEMS_FOR_GOODS";
+
+    /// <summary>The same for work that takes its time when it is paid with goods, and none for gems.</summary>
+    public const string InPlaceOfGoodsAndTime = "GEMS_FOR_GOODS_AND_TIME";
+
     /// <summary>For the end of a wait.</summary>
     public static string NoMoreWaiting(string? nameLoc) => "GEMS_WAIT".Localized(nameLoc.Localized());
 
@@ -36,7 +43,8 @@ public static class GemPurchase
     /// </param>
     /// <param name="buy">Takes the gems it is told, never more than the player agreed to. It runs once at most.</param>
     /// <param name="outOfGems">Another layout of the window that says how many are missing.</param>
-    public static GemAnswer Ask(string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null)
+    /// <param name="terms">What the gems save him, where he could pay with goods too.</param>
+    public static GemAnswer Ask(string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null)
     {
         return Try(agreed: GameContext.GameSettings.GemConfirmation ? 0 : int.MaxValue);
 
@@ -55,7 +63,7 @@ public static class GemPurchase
             if (gems > agreed)
             {
                 GameContext.UI.Show(
-                    GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(what, gems, () => Try(agreed: gems)));
+                    GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(what, gems, () => Try(agreed: gems), terms));
                 return GemAnswer.Asked;
             }
             buy(gems);

@@ -17,6 +17,9 @@ public static class StorageRoom
 
     public static bool IsFull => Taken >= Capacity;
 
+    /// <summary>There is room yet, but ships are bringing all that fits in.</summary>
+    public static bool IsFullSoon => IsFull && Stored < Capacity;
+
     /// <summary>Never for a material that needs no room.</summary>
     public static bool IsFullFor(int materialId) => Material.IsCommodity(materialId) && IsFull;
 

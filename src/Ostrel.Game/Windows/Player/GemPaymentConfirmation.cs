@@ -19,7 +19,7 @@ public sealed class GemPaymentConfirmation : Window<GemPaymentData>
     {
         PlayFx(FxKey.UiOpen);
         lblWhat.Text = data.What;
-        lblText.Text = GameContext.Localization.SayAnother(["GEMS_SPEND"], [data.Price]);
+        lblText.Text = GameContext.Localization.SayAnother([data.Terms ?? "GEMS_SPEND"], [data.Price]);
         View.Fill(lblCost, data.Price);
         MapButton(btnOk, OnBtnOk);
     }

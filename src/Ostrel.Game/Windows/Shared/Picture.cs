@@ -80,6 +80,16 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
             Show(new Thumbnail(Thumbnail.Avatar, url, GameContext.UIFactory.GetTexture(IconFor(FriendVO.JohnDoeIcon))));
     }
 
+    /// <summary>Where a ship is bound: the head of whoever waits for her, or the island.</summary>
+    public bool ShowPlace(MapLocationModel? place) => place switch
+    {
+        ContractorModel contractor => Show(Thumbnail.ContractorHead, contractor.Picture),
+        EndlessContractorModel contractor => Show(Thumbnail.ContractorHead, contractor.Picture),
+        SocialContractorModel => ShowIcon("hands-icon"),
+        OutpostModel => ShowIcon("outpost-icon"),
+        _ => Show(Thumbnail.MapLocation, place?.Texture),
+    };
+
     public bool ShowShip(ShipDefinition? ship) => Show(Thumbnail.Ship, ship?.TextureShop);
 
     /// <summary>A material, sailors or experience. For anything else it is false, and what is shown stays.</summary>

@@ -92,7 +92,7 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         base.SetData(data);
         if (data is not TextHintData hint)
             return;
-        lblText.Text = hint.CustomText ?? GameContext.Localization.SayAnother(hint.LocaCodes, ValuesFor(hint));
+        lblText.Text = hint.CustomText ?? Say(hint);
         lblText.TextColor = hint.TextColor;
         // A joke wants to be read to its end.
         var longer = hint.Longer + Math.Max(0, lblText.Text!.Length - ShortText) * SecondsForLetter;
@@ -100,8 +100,10 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     }
 
     /// <summary>Many places complain of the storehouse, and all say how much is too much.</summary>
-    private static IReadOnlyList<object?>? ValuesFor(TextHintData hint) =>
-        hint.LocaCodes is [StorageFull or StorageFullProduction] ? [Utils.FormatNumber(StorageRoom.SurplusWith())] : hint.Replace;
+    private static string Say(TextHintData hint) => hint.LocaCodes is [StorageFull or StorageFullProduction]
+        ? GameContext.Localization.SayAnother(
+            StorageRoom.IsFullSoon ? ["STORE_NO_ROOM_SOON"] : hint.LocaCodes, [Utils.FormatNumber(StorageRoom.SurplusWith())])
+        : GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace);
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
 }

@@ -61,7 +61,7 @@ public sealed class BuildAreaBuy : Window<int>
     private void OnGemBtnBuy()
     {
         PlayFx(FxKey.UiClicked);
-        GemPurchase.Ask("CITY_LAND".Localized(), Id.ModelName, () => Offer?.GemPrice ?? 0, _ => Buy(forGems: true));
+        GemPurchase.Ask("CITY_LAND".Localized(), Id.ModelName, () => Offer?.GemPrice ?? 0, _ => Buy(forGems: true), terms: GemPurchase.InPlaceOfGoods);
     }
 
     private void Buy(bool forGems)

@@ -150,7 +150,12 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
     private void OnBtnGemUpgrade()
     {
         PlayFx(FxKey.BuildingUpgradeStart);
-        GemPurchase.Ask(GemPurchase.NextLevel(Data.NameLoc, Data.Level + 1), infoBuilding.ModelName ?? Id.ModelName, () => GemPrice, BuyForGems);
+        GemPurchase.Ask(
+            GemPurchase.NextLevel(Data.NameLoc, Data.Level + 1),
+            infoBuilding.ModelName ?? Id.ModelName,
+            () => GemPrice,
+            BuyForGems,
+            terms: _buildingDTO?.GemUpgradeTime > 0 ? GemPurchase.InPlaceOfGoods : GemPurchase.InPlaceOfGoodsAndTime);
     }
 
     private void BuyForGems(int gems)

@@ -85,14 +85,7 @@ public sealed class TripManager(FleetRenderer2 parent) : FleetManager(parent)
     private void UpdateDestination()
     {
         View.CurrentState = GetDestinationType(Ship.MapLocation);
-        var (kind, name) = (ShipActions.IsUnderWay(Ship) ? Ship.MapLocation : null) switch
-        {
-            null or SocialContractorModel or OutpostModel => (Thumbnail.MapLocation, null),
-            ContractorModel place => (Thumbnail.ContractorHead, place.Picture),
-            EndlessContractorModel place => (Thumbnail.ContractorHead, place.Picture),
-            var place => (Thumbnail.MapLocation, place.Texture),
-        };
-        imgDestination.Picture.Show(kind, name);
+        imgDestination.Picture.ShowPlace(ShipActions.IsUnderWay(Ship) ? Ship.MapLocation : null);
     }
 
     private void SetSpeedup(bool on)

@@ -1,5 +1,7 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.Services;
 using Ostrel.Game.UI;
 using Ostrel.UI;
 
@@ -9,6 +11,7 @@ namespace Ostrel.Game.Windows;
 public sealed class ShopMyShipRenderer : Row<ShipModel>
 {
     [Component] private Button? btnDetails, btnDetailsFull;
+    [Component] private Button btnUse = null!;
     [Component] private IBaseControl? grpShipActive, imgGreenCheck, grpShipInDepot;
     [Component] private IBaseControl grpInfo = null!;
 
@@ -16,6 +19,8 @@ public sealed class ShopMyShipRenderer : Row<ShipModel>
     {
         MapButton(btnDetails, OnBtnDetails);
         MapButton(btnDetailsFull, OnBtnDetails);
+        MapButton(btnUse, OnBtnUse);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, Redraw);
         MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
         MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
         if (RemoveSeenNotification.ForTarget(ship, grpInfo) is { } mark)
@@ -30,6 +35,7 @@ public sealed class ShopMyShipRenderer : Row<ShipModel>
         marks.ShowDefId(shown.DefId);
         (grpShipActive ?? imgGreenCheck)?.Visible = ship.IsActive;
         grpShipInDepot?.Visible = !ship.IsActive;
+        btnUse.Visible = ShipActions.CanActivate(ship);
         View.SetSwitch("ANCHOR", ship.IsAtAnchor);
 
         var subscription = GameContext.Subscription;
@@ -44,4 +50,11 @@ public sealed class ShopMyShipRenderer : Row<ShipModel>
     }
 
     private void OnBtnDetails() => Tell(this);
+
+    private void OnBtnUse()
+    {
+        PlayFx(FxKey.UiClicked);
+        if (OwnedShipView.Use(Item))
+            Tell(null);
+    }
 }

@@ -31,7 +31,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private CaptainPortrait? _captain;
     private int _shownSecond;
 
-    [Component] private BoundsImage imgShip = null!, imgMaterial = null!, imgMaterialCost = null!;
+    [Component] private BoundsImage imgShip = null!, imgMaterial = null!, imgMaterialCost = null!, imgDestination = null!;
     [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!;
     [Component] private Label lblMaterialAmount = null!, lblMaterialCost = null!, lblCrewCost = null!, lblCrewMissing = null!;
     [Component] private Group grpStars = null!;
@@ -86,6 +86,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         if (ship.Cargo is null)
             UpdateCosts(List.Errand.For(ship));
         ShipUiUtil.UpdateShipCargoInUi(ship, imgMaterial, lblMaterialAmount);
+        UpdateDestination();
         UpdateTime();
         SetCaptain(ship.CaptainNew);
     }
@@ -114,6 +115,14 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         View.Fill(lblCrewMissing, Utils.FormatNumber(costs.SailorsMissing));
         View.Fill(lblMaterialCost, (freight.Load.Total < 1 ? "" : freight.Homeward ? "+" : "−") + Utils.FormatNumber(freight.Load.Total));
         imgMaterialCost.Picture.ShowReward(freight.Type, freight.MaterialId);
+    }
+
+    /// <summary>Most of those at sea are on their way to another place than the one whose window this is.</summary>
+    private void UpdateDestination()
+    {
+        var place = ShipActions.IsUnderWay(Item) ? Item.MapLocation : null;
+        View.CurrentState = place is null ? TripManager.AtDocks : Item.HalfwayPassed ? TripManager.FromDest : TripManager.ToDest;
+        imgDestination.Picture.ShowPlace(place);
     }
 
     private void Tick(double elapsed)
