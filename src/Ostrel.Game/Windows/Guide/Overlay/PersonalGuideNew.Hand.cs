@@ -20,6 +20,9 @@ public sealed partial class PersonalGuideNew
 
     private const int LargeButton = 200;
 
+    /// <summary>How much more the words on a card count than those around it.</summary>
+    private const int MessageWeight = 3;
+
     /// <summary>Beside the end of a button the hand seems to mean that one.</summary>
     private const int Vicinity = 90;
 
@@ -71,6 +74,8 @@ public sealed partial class PersonalGuideNew
         if (_pointAt.Thing is Button { Height: >= LargeButton })
             sides.AddRange(sides.SelectMany(static side => Heights.Select(height => side with { Height = height })).ToList());
         var target = GuideGeometry.BoundsOf(_pointAt);
+        // What a card says is what the player shall look at: its name and its price must stay in sight.
+        List<GRectangle> message = _pointAt.Thing is Button { Height: >= LargeButton } ? words.FindAll(word => word.Intersects(target)) : [];
         List<GRectangle> neighbours = _pointAt.Thing is not Button ? [] : [.. WordsAndIcons.FindButtons()
             .Where(button => !button.Intersects(target) && button.X < target.Right && button.Right > target.X)
             .Select(static button => button with { X = button.X - Vicinity, Width = button.Width + 2 * Vicinity })];
@@ -79,7 +84,7 @@ public sealed partial class PersonalGuideNew
             var (x, y) = TipOffset(_pointAt.Thing, side);
             var habit = isNew ? Habit * sides.IndexOf(side) : side == _handSide ? 0 : Calm;
             List<GRectangle> hand = [.. HandAt(side, _area.CenterX + x, _area.CenterY + y)];
-            return Hidden(words, hand) + Hidden(neighbours, hand) + habit;
+            return Hidden(words, hand) + MessageWeight * Hidden(message, hand) + Hidden(neighbours, hand) + habit;
         });
 
         // The button itself, and a card on which it lies.

@@ -88,7 +88,7 @@ public static class WordsAndIcons
             var indent = label.TextFormat?.Align switch { "center" => room / 2, "right" => room, _ => 0 };
             things.Add(HeartOf(corner.X + indent, corner.Y, label.TextWidth, label.TextHeight, 0));
         }
-        else if (withButtons && control is Button { Enabled: true, Height: <= LargestIcon })
+        else if (withButtons && control is Button { Enabled: true, Height: <= LargestIcon } button && IsHeard(button))
         {
             things.Add(new GRectangle(corner.X, corner.Y, control.Width, control.Height));
         }
@@ -96,6 +96,9 @@ public static class WordsAndIcons
         for (var i = 0; i < group?.NumChildren; i++)
             Add(group.GetChildAt(i)!, things, withButtons, withWords);
     }
+
+    /// <summary>The plate under a ship's name is a button too, only for its two looks.</summary>
+    private static bool IsHeard(Button button) => button is ToggleButton || button.OnTriggered.HasListeners || button.OnMouseDown.HasListeners;
 
     private static GRectangle HeartOf(double x, double y, double width, double height, double side) =>
         new(x + width * side, y + height * Margin, width * (1 - 2 * side), height * (1 - 2 * Margin));
