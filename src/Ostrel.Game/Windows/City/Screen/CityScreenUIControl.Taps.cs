@@ -233,7 +233,10 @@ public sealed partial class CityScreenUIControl
         if (ShowContextMenu(ship) is { } menu)
         {
             if (!HasRoomBelow(ship))
+            {
                 _uiService.UpdatePosition(menu.Id.ViewRelative(0.5, MenuAboveShip));
+                menu.View!.CurrentState = "ABOVE_SHIP";
+            }
             TweenCameraToShowContextMenu(menu.ViewBounds);
         }
         ship.DispatchSelected();
