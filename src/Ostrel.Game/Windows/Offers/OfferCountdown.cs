@@ -45,6 +45,8 @@ public sealed class OfferCountdown : Window<ShipModel>
         CountdownOf(lblTime).Start(GetEndTime(ship), style: CountdownStyle.Clock);
         MapButton(btnOffer, () => GameContext.Control.City?.HandleUp(ship));
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
+        // She may have come in beside a ship whose menu is open.
+        View.Root!.Visible = GameContext.UI.ControllerFor(UIView.ShipContextMenu) is null;
     }
 
     protected override void Draw(ShipModel ship)
