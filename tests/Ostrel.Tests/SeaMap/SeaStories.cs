@@ -54,13 +54,14 @@ public sealed class SeaStories : Story
             for (var drag = 0; drag < 20; drag++)
                 player.Drag(player.At(640 - 300, 360 - side * 150), 600, side * 300);
             player.Wait(seconds: 2);
-            var (start, way) = (Map.CameraX, 0.0);
-            for (var (drag, before) = (0, double.MaxValue); drag < 40 && before != Map.CameraX; drag++)
+            // A slow hand does not jump over what is in its way.
+            var start = Map.CameraX;
+            for (var before = double.MinValue; Map.CameraX > before;)
             {
                 before = Map.CameraX;
-                player.Drag(player.At(640 + 300, 360), -600, side * 5);
+                Map.Drag(4, -side);
             }
-            way = Map.CameraX - start;
+            var way = Map.CameraX - start;
             player.Picture($"edge{level}_{zoom}_{side}");
             var (west, east) = (player.Isles.Min(static isle => isle.IsoX), player.Isles.Max(static isle => isle.IsoX));
             Assert.InRange(way, 0.6 * (east - west - 640 / zoom), east - west);
