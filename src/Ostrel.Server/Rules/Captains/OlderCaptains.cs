@@ -22,7 +22,7 @@ internal sealed class OlderCaptains : Rule
         if (task.Action != "activate_subscription" || !FeatureFlags.IsOn(turn, FeatureFlags.NewCaptains))
             return;
         var offered = turn.Definitions.GetAll<SubscriptionDefinition>(ObjectType.Subscription).SelectMany(static club => club.CaptainDefIds ?? []);
-        Pay(turn, offered.Max(defId => Find(turn, defId)?.Rarity) ?? 0, "CLUB_GIFT");
+        Pay(turn, offered.Max(defId => Find(turn, defId)?.Rarity) ?? 0, "CLUB_GIFT", titleCode: "CLUB_TITLE");
     }
 
     public override void Close(Turn turn)
@@ -54,14 +54,14 @@ internal sealed class OlderCaptains : Rule
         Pay(turn, rarities, "CAPTAIN_REGARDS");
     }
 
-    private static void Pay(Turn turn, int rarities, string textCode)
+    private static void Pay(Turn turn, int rarities, string textCode, string? titleCode = null)
     {
         if (rarities == 0 || SettingsDefinition.RetrieveDefaultDefinition(turn.Definitions) is not { } settings)
             return;
         foreach (var (material, amount) in new[] { (settings.CaptainXpDefId, Tuned.YarnPerRarity), (settings.RecruitTokenDefId, Tuned.TokensPerRarity) })
         {
             var present = Rewards.OfMaterial(material, rarities * amount);
-            present["flavour_loc"] = textCode;
+            (present["title_loc"], present["flavour_loc"]) = (titleCode, textCode);
             Presents.Owe(turn, present);
         }
     }

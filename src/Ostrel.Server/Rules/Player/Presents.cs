@@ -9,7 +9,7 @@ internal sealed class Presents : Rule
 {
     private const string Owed = "owed";
 
-    /// <param name="reward">A row of <see cref="Rewards"/>; a "flavour_loc" in it says where it comes from.</param>
+    /// <param name="reward">A row of <see cref="Rewards"/>; a "title_loc" and a "flavour_loc" in it say where it comes from.</param>
     public static void Owe(Turn turn, JsonObject reward) => turn.Owned.List(Owed).Add(reward.DeepClone());
 
     /// <summary>A few words without a present, for the list of items that are only shown.</summary>
@@ -25,7 +25,7 @@ internal sealed class Presents : Rule
 
     private static JsonObject WithTexts(JsonObject item, string heading, string text)
     {
-        item["title_loc"] = heading + "_TITLE";
+        item["title_loc"] ??= heading + "_TITLE";
         item["subtitle_loc"] = heading + "_SUBTITLE";
         item["flavour_loc"] ??= text;
         return item;
