@@ -74,6 +74,7 @@ public sealed class ShipShopStories : ShipStory
 
         shop.Press("btnMyShips");
         player.Picture("my-ships-free-berth");
+        Assert.True(shop.Control("lstMyShips").As<ListControl>().Page > 0);
         var bought = OwnShips[^1];
         Owned(shop, bought).Press("btnUse");
         Assert.Equal((true, false), (bought.IsActive, shop.IsOpen));

@@ -191,8 +191,8 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         lblTitle.Text = "SPSS002".Localized();
         _ships = [.. Order(GameContext.VesselsModel.GetShips(slotUsage: Data.SlotUsage)
             .OrderByDescending(static ship => ship.IsSubscription).ThenByDescending(static ship => ship.IsActive))];
-        var firstInDepot = Math.Max(0, _ships.FindIndex(static ship => !ship.IsActive));
-        ShowMain<ShopMyShipRenderer>(lstMyShips, lstShopShips, OwnedItem, _ships, pageFocus ? firstInDepot / lstMyShips.ItemsPerPage : MainPage);
+        var aim = _ships.Find(ShipActions.CanActivate) ?? _ships.Find(static ship => !ship.IsActive);
+        ShowMain<ShopMyShipRenderer>(lstMyShips, lstShopShips, OwnedItem, _ships, pageFocus && aim is not null ? _ships.IndexOf(aim) / lstMyShips.ItemsPerPage : MainPage);
     }
 
     private void ShowMain<TRow>(ListControl list, ListControl other, UIView rowView, IEnumerable<object?> items, int page)
@@ -209,7 +209,8 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     {
         PlayFx(FxKey.UiClicked);
         MainPage = 0;
-        SetState(state, pageFocus: state is ShopShipsState.Ships or ShopShipsState.EventShips);
+        // Among his own ships he most likely looks for one that he can fetch from the depot.
+        SetState(state, pageFocus: state is ShopShipsState.Ships or ShopShipsState.EventShips || (state == ShopShipsState.MyShips && GameContext.VesselsModel.Ships.Any(ShipActions.CanActivate)));
     }
 
     /// <summary>The ships of an event come and go with it, under the player's eyes too.</summary>
