@@ -129,20 +129,24 @@ public sealed class SourceStories : TradingStory
         Assert.Same(player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), ship.MapLocation);
     }
 
-    [Fact]
-    public void ALoadCountsUntilItIsInTheStorehouse()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALoadCountsUntilItIsInTheStorehouse(bool older)
     {
-        using var player = Play(InFlow(Roomy(City.AtLevel(8)), older: false).Edit(SourceAt(level: 2, left: 400)));
+        using var player = Play(InFlow(Roomy(City.AtLevel(8)), older).Edit(SourceAt(level: 2, left: 400)));
         var isle = player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle);
-        var load = Send(player, isle, UIView.UpgradeableSendShip2).CapacityUsed;
+        var view = older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2;
+        var load = Send(player, isle, view).CapacityUsed;
         player.Wait(minutes: 10);
 
-        var window = Open(player, isle, UIView.UpgradeableSendShip2);
-        Assert.Equal(player.Says("SEND_ON_THE_WAY", load), window.TextOf("lblOnTheWay"));
+        var window = Open(player, isle, view, FreeShip);
+        if (!older)
+            Assert.Equal(player.Says("SEND_ON_THE_WAY", load), window.TextOf("lblOnTheWay"));
         SetStock(Material.Fish, player.Amount(Material.Fish) + StorageRoom.Capacity - StorageRoom.Taken);
         player.Wait(seconds: 1);
-        player.Picture("storehouse-full-soon");
-        Assert.Contains("STORAGE_FULL_SOON", window.States);
+        player.Picture($"storehouse-full-soon-{older}");
+        Assert.Contains(player.Says("STORE_FULL_SOON"), window.Texts);
     }
 
     [Theory]

@@ -52,7 +52,7 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
         MiniFleet.ShowUsableShips();
         MiniFleet.SetMaterialKoef(trade.OutputBonus);
         View.UpdateLocalizedPropertyWithState(lblFlavour, "text", [output], state);
-        lblNoRoom.Text = (state == "STORAGE_MISSING" ? "SPBI021" : StorageRoom.IsFullSoon ? "STORE_FULL_SOON" : "SPBI020").Localized();
+        lblNoRoom.Text = StorageBar.Complaint;
         View.Fill(lblRatio, price.Amount, trade.OutputAmount);
         View.Fill(lblInputName, Material.NameLoc(price.MaterialId).Localized());
         View.Fill(lblOutputName, output);

@@ -13,6 +13,9 @@ public sealed class StorageBar(IView view) : ViewPart(view)
     [Component] private IHaveText? lblStorage, lblProgressNumber, lblComing;
     [Component] private Image? imgWarehouse, imgWarehouse2;
 
+    /// <summary>What keeps more goods out. The room may be gone before the storehouses are full: ships are bringing what fills them.</summary>
+    public static string Complaint => (StorageRoom.Capacity < 1 ? "SPBI021" : StorageRoom.IsFullSoon ? "STORE_FULL_SOON" : "SPBI020").Localized();
+
     public void Show()
     {
         var (capacity, owned, total) = (StorageRoom.Capacity, StorageRoom.Stored, StorageRoom.Taken);
