@@ -29,8 +29,7 @@ public sealed class MuseumStories : ShipStory
 
         // A berth must be freed before she can come in.
         OpenMenu(player, OwnShips[0]).Press("btnDepotMarked");
-        Owned(shop, ship).Press("btnDetails");
-        Details(UIView.ShopMyShipDetail2).Press("btnUse");
+        Owned(shop, ship).Press("btnUse");
         Assert.Equal((ShipState.AtDocks, false), (ship.State, shop.IsOpen));
 
         Owned(OpenShop(player, "btnMyShips"), ship).Press("btnDetails");
