@@ -62,11 +62,11 @@ internal sealed class ClickGuard
     /// <summary>What the click has done must not be done again by its second half.</summary>
     public void Spend() => _isSpent = true;
 
-    /// <summary>The click has done its work and closed a window by that. What lay behind was not meant.</summary>
-    public void CloseWindow() => _hasClosedWindow = _isSpent;
+    /// <summary>Of a click that does something too, the second half was not meant for what lay behind.</summary>
+    public void CloseWindow() => _hasClosedWindow = true;
 
     private double IntervalFor(Press first, object? target) =>
-        first.Target is GUIElement && target is not null && (_hasClosedWindow || target is not GUIElement) ? IntervalBehind : Interval;
+        first.Target is GUIElement && target is not null && ((_hasClosedWindow && _isSpent) || target is not GUIElement) ? IntervalBehind : Interval;
 
     private bool IsNear(Press press, double x, double y) => Math.Max(Math.Abs(x - press.X), Math.Abs(y - press.Y)) < Tolerance;
 

@@ -37,7 +37,7 @@ public sealed class GUI : GComponent
             _guard.Spend();
     }
 
-    /// <summary>A window has closed. If the click that is being answered has done something by that, its second half does not reach what lay behind.</summary>
+    /// <summary>A window has closed. If the click that is being answered does something too, its second half does not reach what lay behind.</summary>
     public void CloseWindow()
     {
         if (_isClicking)

@@ -139,6 +139,34 @@ public sealed class GUITests : EngineTest
         Assert.True(_gui.TakesBehind("house", 50, 50));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AButtonBehindAWindowGetsNoHalfOfTheSlowDoubleClickThatBoughtSomethingThere(bool closesFirst)
+    {
+        _gui.ClickTolerance = 15;
+        var clicks = 0;
+        Add(_gui.Root, "behind", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
+        var window = Add(_gui.Root, "window", 0, 0, 100, 100);
+        window.OnMouseClick.Add(_ =>
+        {
+            window.Visible = false;
+            foreach (var work in closesFirst ? (Action[])[_gui.CloseWindow, _gui.SpendClick] : [_gui.SpendClick, _gui.CloseWindow])
+                work();
+        });
+
+        Click(50, 50);
+        for (var frame = 0; frame < 4; frame++)
+            Frame(100);
+        Click(50, 50);
+        Assert.Equal(0, clicks);
+
+        for (var frame = 0; frame < 6; frame++)
+            Frame(100);
+        Click(50, 50);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void WhatComesUpByItselfTakesNoClickThatWasMeantForSomethingElse()
     {
