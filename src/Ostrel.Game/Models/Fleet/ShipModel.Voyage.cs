@@ -59,8 +59,11 @@ public sealed partial class ShipModel
     /// <summary>Below 0 once the ship is overdue.</summary>
     public int GetTimeRemaining(int timenow) => TravelTime + SentTimestamp - timenow;
 
-    /// <summary>Seconds until it gets to its place; 0 for one that has been there.</summary>
-    public int GetTimeToPlace(int timenow) => Data is null || HalfwayPassed ? 0 : Math.Max(0, SentTimestamp + (int)Math.Ceiling(TravelTime * 0.5) - timenow);
+    /// <summary>When it gets to its place.</summary>
+    public int TimeAtPlace => SentTimestamp + (int)Math.Ceiling(TravelTime * 0.5);
+
+    /// <summary>Seconds until then; 0 for one that has been there.</summary>
+    public int GetTimeToPlace(int timenow) => Data is null || HalfwayPassed ? 0 : Math.Max(0, TimeAtPlace - timenow);
 
     public MapLocationPath? GetPath() => MapLocation?.GetPath();
 

@@ -144,7 +144,7 @@ public sealed partial class MapModel : ContextEventDispatcher, ISavedModel, IDis
             slot.AddProgress(ship.SailorsUsed, ship.CapacityUsed);
         }
         if (location.GetConfirmationPending(Now))
-            location.FinishedTime = speedup || location is EndlessContractorModel ? Now : ship.SentTimestamp + (int)Math.Ceiling(ship.TravelTime * 0.5);
+            location.FinishedTime = speedup || location is EndlessContractorModel ? Now : ship.TimeAtPlace;
         Announce(MapModelEvent.LocationsUpdated, [location], type);
     }
 

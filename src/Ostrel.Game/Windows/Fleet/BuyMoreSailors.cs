@@ -41,7 +41,7 @@ public sealed class BuyMoreSailors : BaseViewController
 
     private void OnBtnBuy()
     {
-        if (GemPurchase.Ask("GEMS_SAILORS".Localized(SailorsToMax), Id.ModelName, GemsNeeded, BuyForGems) == GemAnswer.TooFewGems)
+        if (GemPurchase.Ask("GEMS_SAILORS".Localized(Utils.FormatNumber(SailorsToMax)), Id.ModelName, GemsNeeded, BuyForGems) == GemAnswer.TooFewGems)
             Close();
     }
 

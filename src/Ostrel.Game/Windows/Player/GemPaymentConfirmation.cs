@@ -19,8 +19,8 @@ public sealed class GemPaymentConfirmation : Window<GemPaymentData>
     {
         PlayFx(FxKey.UiOpen);
         lblWhat.Text = data.What;
-        lblText.Text = GameContext.Localization.SayAnother([data.Terms ?? "GEMS_SPEND"], [data.Price]);
-        View.Fill(lblCost, data.Price);
+        lblText.Text = GameContext.Localization.SayAnother([data.Terms ?? "GEMS_SPEND"], [Utils.FormatNumber(data.Price)]);
+        View.Fill(lblCost, Utils.FormatNumber(data.Price));
         MapButton(btnOk, OnBtnOk);
     }
 

@@ -37,7 +37,7 @@ public sealed class BuySailors : Window<BuySailorsData>
     private void OnBtnBuy()
     {
         PlayFx(FxKey.UiClicked);
-        switch (GemPurchase.Ask("GEMS_SAILORS".Localized(MissingSailors), Id.ModelName, () => Started ? GemsRequired : 0, BuyForGems))
+        switch (GemPurchase.Ask("GEMS_SAILORS".Localized(Utils.FormatNumber(MissingSailors)), Id.ModelName, () => Started ? GemsRequired : 0, BuyForGems))
         {
             case GemAnswer.NothingToBuy:
                 Send(force: false);
