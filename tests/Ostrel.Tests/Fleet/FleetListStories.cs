@@ -8,7 +8,7 @@ namespace Ostrel.Tests;
 
 public sealed class FleetListStories : SendingStory
 {
-    private const int WoodpeckerIsle = 261, Teaspoon = 1, SlowWaltz = 17;
+    private const int WoodpeckerIsle = 261, Teaspoon = 1, SlowWaltz = 17, TheX = 1, OutpostOfTheX = 1337;
 
     private static VesselsModel Vessels => GameContext.VesselsModel;
 
@@ -127,9 +127,10 @@ public sealed class FleetListStories : SendingStory
     }
 
     [Fact]
-    public void AWreckIsLeftOverWhenAllIsUnloadedAndItsShipStandsOnTop()
+    public void WrecksAndTreasuresAreLeftOverWhenAllIsUnloadedAndTheirShipsStayOnTop()
     {
-        var fleet = Enumerable.Repeat(SlowWaltz, 7).Aggregate(City.AtLevel(26).WithoutShips(), static (city, ship) => city.WithShip(ship));
+        var city = City.AtLevel(26).WithoutShips().WithDone(ObjectType.Outpost, OutpostOfTheX).WithRow("treasure", new { def_id = TheX, sailors = 1 });
+        var fleet = Enumerable.Repeat(SlowWaltz, 7).Aggregate(city, static (city, ship) => city.WithShip(ship));
         using var player = Play(fleet.WithXp(0).WithSailors(400).With(Material.Wood, 0).With(Material.Stone, 0).With(Material.Iron, 0));
         player.WaitFor(static () => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
         player.Escape();
@@ -141,8 +142,9 @@ public sealed class FleetListStories : SendingStory
             player.Escape();
         }
         player.Visit(ObjectType.Shipwreck);
-        var searching = SendFromList(player.In(UIView.ShipwreckSendShip2));
+        List<ShipModel> searching = [SendFromList(player.In(UIView.ShipwreckSendShip2)), Vessels.Ships.First(static ship => ship.Cargo is null)];
         player.Escape();
+        new SendShiptreasureCommand(searching[1], GameContext.OutpostsModel.GetShiptreasure(TheX)!, 1).Execute();
         WaitForDeliveries(player);
         var panel = Open(player);
 
@@ -151,8 +153,13 @@ public sealed class FleetListStories : SendingStory
         panel.Control("nvCollectAll").Press("btnOk");
         player.Picture("fleet-wreck");
 
-        Assert.Equal([searching], Out);
-        Assert.Equal(searching, panel.Items("lstShips").OfType<ShipModel>().First(static ship => !ship.IsOffer));
+        var rows = Rows();
+        Assert.Equivalent(searching, Out);
+        Assert.Equivalent(searching, rows[..2]);
+        Vessels.DispatchEvent(new VesselsModelEvent(VesselsModelEvent.ShipLevelChanged) { Ships = [rows[^1]] });
+        Assert.Equal(rows.ConvertAll(static ship => ship.ObjectId), Rows().ConvertAll(static ship => ship.ObjectId));
+
+        List<ShipModel> Rows() => [.. panel.Items("lstShips").OfType<ShipModel>().Where(static ship => !ship.IsOffer)];
     }
 
     [Fact]

@@ -145,7 +145,8 @@ public sealed class FleetContext : BaseController, IDisposable
     private static List<ShipModel> MoveCollectableTreasureAndWrecksToTheTop(List<ShipModel> shipPool)
     {
         var moved = shipPool.FindAll(static ship => ShipActions.CanUnload(ship) && !ShipActions.IsCollectable(ship));
-        foreach (var ship in moved)
+        // Those that an open panel shows there already don't change places.
+        foreach (var ship in moved.Where((ship, row) => shipPool[row] != ship).ToList())
         {
             shipPool.Remove(ship);
             shipPool.Insert(0, ship);
