@@ -90,12 +90,12 @@ public sealed partial class UIService
         UpdatePosition(id);
     }
 
-    /// <summary>Shows a view that stands on the upper edge of a control.</summary>
-    public void ShowUIViewAtControl(object? data, IBaseControl control, UIView uiView, UILayerType layerType)
+    /// <summary>Shows a view that stands on the upper edge of a control, or hangs from the lower one.</summary>
+    public void ShowUIViewAtControl(object? data, IBaseControl control, UIView uiView, UILayerType layerType, bool hangs = false)
     {
         var corner = control.LocalToGlobal(default);
         ShowView(
-            uiView.Clone().ViewRelative(0.5, 1).TargetRelative(0.5, 0),
+            uiView.Clone().ViewRelative(0.5, hangs ? 0 : 1).TargetRelative(0.5, hangs ? 1 : 0),
             layerType,
             new UIRectangle(corner.X, corner.Y, control.Width, control.Height))?.SetData(data);
     }

@@ -47,15 +47,22 @@ public static class ViewExtensions
     }
 
     /// <summary>
-    /// The items as a list that is open already shows them. A row never moves while the player works in them: those that he sees keep
-    /// their places, whatever their new order would be, and new ones come behind.
+    /// The items as a list that is open already shows them. Rows never change places while the player works in them: those that he sees
+    /// stay in their order, whatever the new one would be. Only a new item goes where it belongs, because he looks for it there.
     /// </summary>
     /// <param name="shown">What the list holds. Without it the new order is the one.</param>
-    /// <param name="stays">False for one that makes room for the next. Without it all stay.</param>
+    /// <param name="stays">False for one that makes room for the next, and goes behind. Without it all stay.</param>
     public static List<T> KeepPlaces<T>(this List<T> sorted, IEnumerable<object?>? shown, Predicate<T>? stays = null)
     {
-        List<T> staying = [.. (shown ?? []).OfType<T>().Where(item => sorted.Contains(item) && stays?.Invoke(item) != false)];
-        return [.. staying, .. sorted.Except(staying)];
+        var known = (shown ?? []).OfType<T>().Where(sorted.Contains).ToList();
+        var staying = known.FindAll(item => stays?.Invoke(item) != false);
+        List<T> placed = [.. staying, .. sorted.Intersect(known).Except(staying)];
+        for (var index = 0; index < sorted.Count; index++)
+        {
+            if (!known.Contains(sorted[index]))
+                placed.Insert(index == 0 ? 0 : placed.IndexOf(sorted[index - 1]) + 1, sorted[index]);
+        }
+        return placed;
     }
 
     /// <summary>The rows of that class that the list holds at the moment.</summary>

@@ -63,10 +63,19 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null, params IReadOnlyList<object?> values) =>
         GameContext.UI.ShowUIViewAtControl(new TextHintData(code) { Replace = values }, control, UIView.TextHint, layer ?? UILayerType.WindowHint);
 
+    /// <summary>Says one text below a control, and leaves in sight what is over it.</summary>
+    public static void ShowBelow(IBaseControl control, string code) =>
+        GameContext.UI.ShowUIViewAtControl(new TextHintData(code) { Stays = true }, control, UIView.TextHint, UILayerType.WindowHint, hangs: true);
+
     /// <summary>Answers a click on a grey button.</summary>
-    /// <param name="reason">Empty where the red numbers beside it say what is missing.</param>
-    public static void Explain(IBaseControl button, string reason) => GameContext.UI.ShowUIViewAtControl(
-        reason.Length > 0 ? new TextHintData { CustomText = reason } : new TextHintData(MissingMaterial), button, UIView.TextHint, UILayerType.WindowHint);
+    /// <param name="reason">Empty where red numbers over it say what is missing.</param>
+    public static void Explain(IBaseControl button, string reason)
+    {
+        if (reason.Length == 0)
+            ShowBelow(button, MissingMaterial);
+        else
+            GameContext.UI.ShowUIViewAtControl(new TextHintData { CustomText = reason }, button, UIView.TextHint, UILayerType.WindowHint);
+    }
 
     /// <summary>Answers a click on what the player's level does not allow yet.</summary>
     public static void ExplainLevel(IBaseControl control, int level) => Explain(control, "LOCK_LEVEL".Localized(level));

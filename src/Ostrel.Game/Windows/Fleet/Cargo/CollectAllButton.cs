@@ -20,7 +20,7 @@ public static class CollectAllButton
         if (!IsOwned)
             ShipShop.OpenSubscription();
         else if (!hasCargo)
-            TextHint.ShowAt(button, TextHint.NoCargoToCollect);
+            TextHint.ShowBelow(button, TextHint.NoCargoToCollect);
         else
             return true;
         return false;

@@ -24,6 +24,9 @@ public sealed partial class MapScreenUIControl
     /// <summary>After so many the player wants to look round himself. The others have their marks.</summary>
     private const int MostStops = 3;
 
+    /// <summary>From the middle, in parts of the stage. Farther out lies the main display.</summary>
+    private const double Sight = 0.38;
+
     /// <summary>Between words and what they stand beside.</summary>
     private const int Gap = 10;
 
@@ -45,6 +48,18 @@ public sealed partial class MapScreenUIControl
         _waitsSince = Now;
         MapTicker(LeadToNewcomers);
     }
+
+    /// <summary>The signs of all places that are too small for the chosen ship go. The others may lie out of sight.</summary>
+    private void LeadToPlaceFor(ShipModel ship)
+    {
+        var places = SendShipInfo.PlacesFor(ship);
+        if (GameContext.PersonalGuideControllerNew?.Active is null && !places.Exists(IsInSight)
+            && places.MinBy(place => double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY)) is { } nearest)
+            map.TweenCameraToPosition(nearest.IsoX, nearest.IsoY, 0, LeadSeconds, 0, GQuad.EaseInOut, null);
+    }
+
+    private bool IsInSight(MapLocationModel place) =>
+        Math.Abs(place.IsoX - map.CameraX) * map.CameraZoom < Stage.StageWidth * Sight && Math.Abs(place.IsoY - map.CameraY) * map.CameraZoom < Stage.StageHeight * Sight;
 
     private static bool IsWindowOpen() => UI.CountShownViews(UILayerType.MiniFleet.Id, UILayerType.DevariAlert.Id) > 0;
 
