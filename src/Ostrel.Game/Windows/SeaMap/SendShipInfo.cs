@@ -24,7 +24,7 @@ public sealed class SendShipInfo : Window<ShipModel>
 
     /// <summary>Where she could sail now.</summary>
     public static List<MapLocationModel> PlacesFor(ShipModel ship) => GameContext.MapModel.GetLocations()
-        .FindAll(place => place is not (HometownModel or OutpostModel) && LocationKind.IsPresent(place) && !Reach.IsUnreachable(place, ship));
+        .FindAll(place => place is not LandmarkModel && LocationKind.IsPresent(place) && !Reach.IsUnreachable(place, ship));
 
     /// <summary>Without a ship it stays as it is.</summary>
     protected override object? DefaultData => _ship;
