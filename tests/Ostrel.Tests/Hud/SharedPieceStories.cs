@@ -143,12 +143,15 @@ public sealed class SharedPieceStories : Story
     {
         using var player = Play(City.AtLevel(8).With(Material.Coin, 1500));
         using var view = GameContext.UIFactory.GenerateView("shipUpgradeMenu_2");
+        using var shop = GameContext.UIFactory.GenerateView("shopShips");
         var window = new BaseViewController();
-        window.AddTrait(new MaterialToolbar());
         var sailors = window.AddTrait(new OpensBuySailors(static _ => { }));
         window.SetView(view, UIView.Null);
         window.Start();
-        var coins = view.Find<IView>("grpMaterials")!.Find<Label>("lblMatCoin")!;
+        var stock = new MaterialToolbar();
+        stock.SetView(shop, UIView.Null);
+        stock.Start();
+        var coins = shop.Find<Label>("lblMatCoin")!;
         Assert.Equal("1 500", coins.Text);
 
         foreach (var missing in (int[])[0, 3, 5])
@@ -159,6 +162,7 @@ public sealed class SharedPieceStories : Story
         Assert.Equal("1 500", coins.Text);
         player.Wait(seconds: 1.1);
         Assert.Equal("2 000", coins.Text);
+        stock.Close();
         window.Close();
     }
 

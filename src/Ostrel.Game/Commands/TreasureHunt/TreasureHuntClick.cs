@@ -10,6 +10,8 @@ namespace Ostrel.Game.Commands;
 public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
 {
     private const string NoWay = "SPPI068";
+    private const string TooFar = "HUNT_STEP";
+    private const string Scenery = "HUNT_SCENERY";
     private const string NoFuel = "SPXP002";
 
     protected override void Act()
@@ -19,8 +21,10 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
             SpawnFeedback(isWaterTile: false);
         else if (Hunt.IsChestTileAt(x, y))
             TapChest();
+        else if (Hunt.IsObstacleAt(x, y) && Hunt.TileAt(x, y) is { HasFog: false })
+            Refuse(Scenery, isWaterTile: false);
         else if (!Hunt.IsInTravelDistance(x, y))
-            Refuse(NoWay, isWaterTile: !Hunt.IsObstacleAt(x, y));
+            Refuse(TooFar, isWaterTile: !Hunt.IsObstacleAt(x, y));
         else if (!Hunt.CanNavigateToTileAt(x, y))
             Refuse(NoWay, isWaterTile: false);
         else if (!Hunt.HasFuelFor(x, y))

@@ -26,7 +26,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
     protected ShipUpgradeWindow()
     {
         AddTrait(KeyboardTrait.CloseStatic());
-        AddTrait(new MaterialToolbar());
+        AddTrait(new MaterialToolbarShipUpgrade());
     }
 
     protected override void Begin(ShipModel ship)

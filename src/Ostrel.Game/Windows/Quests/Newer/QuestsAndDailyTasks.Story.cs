@@ -48,7 +48,10 @@ public sealed partial class QuestsAndDailyTasks : IQuestTaskRenderer
             ShowNoQuest(_allQuests.StoryUnavailable, _allQuests.UpcomingStoryLevel, lblUnlockQuests);
         }
         ShowWayToChest();
-        lstStages.Show<QuestsAndDailyTasksStageRenderer>(_currentQuest is null ? [] : StagesAround(_currentQuest.StageNumber));
+        var stages = _currentQuest is null ? [] : StagesAround(_currentQuest.StageNumber);
+        lstStages.Show<QuestsAndDailyTasksStageRenderer>(stages);
+        // The track ends with the last chapter.
+        View.CurrentState = $"STAGES_{(stages.Count == 0 ? 5 : stages.Count)}";
     }
 
     /// <summary>The bar reaches the chapter's chest with its last task.</summary>

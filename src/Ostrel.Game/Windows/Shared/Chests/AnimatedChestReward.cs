@@ -17,6 +17,7 @@ public sealed class AnimatedChestReward : ViewPart, IDisposable
     private readonly IBaseControl _card;
     private readonly DevariSpineUIControlNew _glowControl = new(GameContext.UIFactory);
     private readonly CountingLabel? _amount;
+    private readonly string _name;
 
     [Component] private ICanHaveChildren? grpGlow;
     [Component] private Image? imgItem;
@@ -32,7 +33,9 @@ public sealed class AnimatedChestReward : ViewPart, IDisposable
         _amount = lblAmount is null ? null : new CountingLabel(lblAmount);
         _amount?.Set(reward.Amount);
         imgItem?.Picture.ShowReward(reward);
-        tipReward?.Text = RewardName.Of(reward);
+        _name = RewardName.Of(reward);
+        // Until the card appears, a hand that lies there reads nothing.
+        tipReward?.Text = "";
         if (reward.ObjectType == ObjectType.Captain)
         {
             View.CurrentState = "CAPTAIN";
@@ -64,6 +67,7 @@ public sealed class AnimatedChestReward : ViewPart, IDisposable
 
     private void AnimateStar()
     {
+        tipReward?.Text = _name;
         _glowControl.PlayAnim("material_glow");
         _belongings.AddTween(GTween.Create(_card).FadeTo(1, 0.4));
         if (grpGlow is null)

@@ -7,8 +7,8 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// The player's stock of the six basic materials in a window: in its nested "grpMaterials", or else in the window itself. Where ships
-/// are for sale it also shows the parts of machines, once a price asks for them.
+/// The player's stock of the basic materials in a window. Where ships are for sale it also shows the parts of machines, once a price
+/// asks for them.
 /// </summary>
 public sealed class MaterialToolbar : BaseViewController
 {
@@ -16,8 +16,6 @@ public sealed class MaterialToolbar : BaseViewController
 
     [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem, lblMatParts;
     [Component] private IBaseControl? grpMatParts;
-
-    public override void SetView(IView view, UIView viewId) => base.SetView(view.Find<IView>("grpMaterials") ?? view, viewId);
 
     public override void Start()
     {
