@@ -3,9 +3,6 @@ namespace Devari2D;
 /// <summary>Shows a tree of elements and brings the pointer to them.</summary>
 public sealed class GUI : GComponent
 {
-    /// <summary>Seconds until a player can have taken in what has come up by itself, and kept his hand still.</summary>
-    private const double Reaction = 0.4;
-
     /// <summary>Seconds after a click that came too early, in which its second half may follow.</summary>
     private const double DoubleClick = 0.3;
 
@@ -47,7 +44,8 @@ public sealed class GUI : GComponent
     /// <summary>
     /// Something has come up that the player has not asked for, and covers what he was about to click. For a moment no click counts.
     /// </summary>
-    public void Surprise() => _surpriseEnd = Engine.Instance.SeenTime + Reaction;
+    /// <param name="reaction">Seconds until he can have taken it in, and kept his hand still.</param>
+    public void Surprise(double reaction) => _surpriseEnd = Engine.Instance.SeenTime + reaction;
 
     /// <summary>The moment is not over.</summary>
     public bool IsSurprised => Engine.Instance.SeenTime < _surpriseEnd;

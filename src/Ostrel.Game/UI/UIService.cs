@@ -10,6 +10,12 @@ namespace Ostrel.Game.UI;
 /// </summary>
 public sealed partial class UIService : ContextEventDispatcher, IDisposable
 {
+    /// <summary>Seconds until a player has seen that a window has opened or closed by itself.</summary>
+    private const double Reaction = 0.4;
+
+    /// <summary>The same for one that opens while he clicks one thing after the other, as ships that he unloads.</summary>
+    private const double ReactionInFullSwing = 0.7;
+
     private static readonly Logger Log = Logger.Of<UIService>();
 
     private readonly List<ShownView> _views = [];
@@ -307,7 +313,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         {
             Log.Info("Window open: " + id.ModelName);
             _currentScreen?.PauseInteraction();
-            SurpriseUnlessAsked();
+            SurpriseUnlessAsked(_isShowingWaiting ? Reaction : ReactionInFullSwing);
         }
         // A view that changes its size keeps its place, also while it moves.
         view.Root.OnRightBoundMoved.Add(OnViewResized);
@@ -338,10 +344,10 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     }
 
     /// <summary>A click may have been on its way to what a window has just covered, or to the window that is gone.</summary>
-    private void SurpriseUnlessAsked()
+    private void SurpriseUnlessAsked(double reaction)
     {
         if (_isShowingWaiting || !Engine.Instance.IsAnswering)
-            Root.Surprise();
+            Root.Surprise(reaction);
     }
 
     /// <summary>The pilot is none while he only calls.</summary>
@@ -369,7 +375,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (layer.IsModal)
         {
             Log.Info("Window close: " + shown.Id.ModelName);
-            SurpriseUnlessAsked();
+            SurpriseUnlessAsked(Reaction);
             Root.CloseWindow();
             if (!IsDisposing && !_layers.Values.Any(static other => other.IsModal && other.Count > 0))
                 _currentScreen?.ResumeInteraction();

@@ -172,7 +172,7 @@ public sealed class GUITests : EngineTest
     {
         var clicks = 0;
         Add(_gui.Root, "window", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
-        _gui.Surprise();
+        _gui.Surprise(0.4);
 
         // In the middle of a long frame, and the second half of a double click.
         Frame(400);

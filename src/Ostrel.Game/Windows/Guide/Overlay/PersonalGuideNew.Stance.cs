@@ -186,6 +186,9 @@ public sealed partial class PersonalGuideNew
         var words = (stance.Words == WordsAt.Cap ? _slimHeight : _wordsHeight) + ButtonOverhang;
         outline[2] = stance.Words switch
         {
+            // Nothing keeps them away from him where no window is open.
+            WordsAt.Top or WordsAt.High when _onBusy is not null =>
+                new GRectangle(edge, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), WordsWidth, words),
             WordsAt.Top => new GRectangle(edge, EdgeGap, WordsWidth, words),
             WordsAt.High => new GRectangle(edge, MainHUDControl.CountersBottom + EdgeGap, WordsWidth, words),
             WordsAt.Cap => new GRectangle(edge, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
