@@ -70,8 +70,10 @@ public sealed class DecorationTests : PortTest
         Assert.True(new DecorationBuyCommand(Square, 5).IsAllowed);
     }
 
-    [Fact]
-    public void SkinsAreAnnouncedOnceAndAgainADayBeforeTheyGo()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void SkinsAreAnnouncedOnceAndAgainADayBeforeTheyGo(bool isAway)
     {
         StartRenovated();
         Assert.Equal(3, Badges.CountNotifications(NotificationType.Alert, ObjectType.DecorationSkinGeneral));
@@ -79,7 +81,10 @@ public sealed class DecorationTests : PortTest
         new DecorationsMarkAsSeenCommand(Square, [3, 4, 5]).Execute();
         Restart();
         Assert.False(Badges.HasNotification(Slot));
-        Restart(secondsAway: 20_000);
+        if (isAway)
+            Restart(secondsAway: 20_000);
+        else
+            Pass(TimeSpan.FromSeconds(20_000));
 
         Assert.True(Badges.HasNotification(Slot));
         Assert.True(Badges.HasNotification(Slot.GetSkinByDefId(5)!.TimelimitedNotification));

@@ -8,8 +8,13 @@ public sealed partial class NotificationModel
 {
     private readonly EventMap _listeners = new();
 
+    /// <summary>The offer of a skin will end soon, and it is announced a second time.</summary>
+    private readonly Alarm _lastChance;
+
     /// <summary>The ships that may get a badge; a new level does not widen the choice, a new content version does.</summary>
     private List<ShipDefinition>? _candidateShips;
+
+    public NotificationModel() => _lastChance = new Alarm(Recalculate);
 
     private static int PlayerLevel => GameContext.PlayerModel.Level;
 
@@ -135,6 +140,7 @@ public sealed partial class NotificationModel
     private void CalculateDecorationSkins()
     {
         var warningTime = Settings?.GetFloat(SettingsDefinition.DecorationNotifyBeforeEnd) ?? 0;
+        List<int?> warnings = [];
         foreach (var slot in GameContext.Decorations.SlotsKeys.Select(static key => GameContext.Decorations.GetSlotData(key)!))
         {
             if (DecorationSlotDataStateCalculator.CalculateState(slot, Now) != DecorationState.Renovated)
@@ -143,11 +149,16 @@ public sealed partial class NotificationModel
             foreach (var skin in DecorationCommandUtils.FilterAvailableSkinsDef(slot, Events, Now))
             {
                 var target = skin.GeneralNotification;
+                var left = skin.IsTimeLimited ? DecorationCommandUtils.CalculateSkinEndTime(skin, Events) - Now : int.MaxValue;
                 // Shortly before its offer ends a skin is announced a second time.
-                if (skin.IsTimeLimited && warningTime > Math.Max(0, DecorationCommandUtils.CalculateSkinEndTime(skin, Events) - Now))
+                if (warningTime > Math.Max(0, left))
                 {
                     Settle(target, wanted: false);
                     target = skin.TimelimitedNotification;
+                }
+                else if (skin.IsTimeLimited)
+                {
+                    warnings.Add(Now + left - (int)warningTime + 1);
                 }
                 if (!slot.IsOwnedSkinId(skin.DefId))
                     Settle(target, wanted: true);
@@ -158,5 +169,6 @@ public sealed partial class NotificationModel
             else if (!anyUnseen && HasNotification(slot))
                 RemoveNotification(slot);
         }
+        _lastChance.SetToFirstOf(warnings);
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class NotificationModel
     public void Dispose()
     {
         _listeners.Clear();
+        _lastChance.Dispose();
         GameContext.SynchronizedTime.RemoveTicker(DispatchTimedUpdate);
         GameContext.SynchronizedTime.RemoveTicker(ProcessTasksQueue);
     }
