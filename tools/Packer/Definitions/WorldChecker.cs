@@ -154,6 +154,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         foreach (ContractorDefinition contractor in All<ContractorDefinition>(ObjectType.Contractor))
         {
             if (contractor.TotalContracts != contractor.TotalContractsCounted) fault(contractor, $"says {contractor.TotalContracts} contracts and lists {contractor.TotalContractsCounted}");
+            if (Enumerable.Range(1, contractor.TotalContractsCounted).GroupBy(i => contractor.GetContract(i)!.TextLoc).FirstOrDefault(g => g.Key is not null && g.Count() > 1) is { } same) fault(contractor, $"contracts {string.Join(", ", same)} say the same");
             if (contractor.FinalRewards.Any(r => r.MaxLevel != -1 && r.MaxLevel < Math.Max(1, r.MinLevel))) fault(contractor, "a final reward is for players of no level; without an upper level write \"max_level\": -1");
         }
     }
