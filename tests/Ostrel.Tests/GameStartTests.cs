@@ -309,6 +309,20 @@ public sealed class GameStartTests : Story, IDisposable
     }
 
     [Fact]
+    public void AnErrorWhileTheCityAppearsIsToldOverTheLoadingPage()
+    {
+        using var server = StartServer();
+        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
+        player.Tolerate("The mast broke.");
+        player.Game.OnBetweenSessions.AddOnce(static () => SynchronizedTime.NextFrame(static () => Logger.Of<GameStartTests>().Error("The mast broke.")));
+        player.Press("btnPlay");
+
+        player.WaitFor(() => player.Sees("btnReload"));
+        Assert.IsType<PrettyErrorScreen>(OuterUI.Pages[^1]);
+        player.ComeBackAfter(() => player.Press("btnReload"));
+    }
+
+    [Fact]
     public void AnUncaughtErrorIsReportedOnceAndTheWindowStillCloses()
     {
         using var server = StartServer();

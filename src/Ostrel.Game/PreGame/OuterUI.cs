@@ -165,10 +165,10 @@ public static class OuterUI
         return true;
     }
 
-    /// <summary>False while the game has no windows, or when even this one fails.</summary>
+    /// <summary>False while the game has no windows, or a page covers them, or when even this one fails.</summary>
     private static bool ShowErrorWindow(ErrorScreenData error)
     {
-        if (!GameContext.Exists || GameContext.UI is not { IsDisposing: false } ui)
+        if (!GameContext.Exists || OpenPages.Count > 0 || GameContext.UI is not { IsDisposing: false } ui)
             return false;
         try
         {
