@@ -56,22 +56,32 @@ public sealed class HarbourTests : FleetTest
     [Fact]
     public void AShipLiesAtAnchorOnlyWhileTheQuayIsFull()
     {
-        Define(ObjectType.ShipPath, """
-            {"def_id":2,"type":"regular","anchorage":1,"dock_index":1,"points":"0,90,10,90,20,90,30,90","controls":"5,90,15,90,25,90",
-             "arrival_time":12,"departure_time":12}
-            """);
-        StartWithShips(2);
-        var (quay, second) = (Ship.Dock, Fleet.GetShip(2)!);
+        var (quay, second) = StartWithOneAtAnchor();
         Assert.Equal((false, true), (Ship.IsAtAnchor, second.IsAtAnchor));
 
         SendToContractor(Ship);
         Wait(2);
         Assert.Equal((ShipState.ToDocks, 90), (second.State, second.IsoY));
         Wait(25);
-        Assert.Equal((ShipState.AtDocks, quay, second, 0), (second.State, second.Dock, quay!.ArrivingShip, second.IsoY));
+        Assert.Equal((ShipState.AtDocks, quay, second, 0), (second.State, second.Dock, quay.ArrivingShip, second.IsoY));
 
         var bought = Fleet.AddShip(Own, SourceType.Shop)!;
         Assert.Equal((quay, true, 90), (bought.Dock, second.IsAtAnchor, second.IsoY));
+    }
+
+    [Fact]
+    public void ALadenShipLeavesItsAnchorageOnceItIsUnloaded()
+    {
+        var (quay, second) = StartWithOneAtAnchor();
+        SendToContractor(second);
+        WaitUntil(Now + Travel + 20);
+        SendToContractor(Ship);
+        Wait(2);
+        Assert.True(second.IsAtAnchor);
+
+        Claim(second);
+
+        Assert.Equal((ShipState.ToDocks, quay), (second.State, second.Dock));
     }
 
     [Fact]
@@ -241,6 +251,16 @@ public sealed class HarbourTests : FleetTest
         Assert.Equal([Ship], Fleet.Ships);
         Assert.Contains("addShip: Ship definition defId4444 doesn't exist!", Warnings);
         Assert.Contains("""{"inst_id":5,"def_id":4444,"capacity_level":3}""", Save());
+    }
+
+    private (ShipDock Quay, ShipModel Anchored) StartWithOneAtAnchor()
+    {
+        Define(ObjectType.ShipPath, """
+            {"def_id":2,"type":"regular","anchorage":1,"dock_index":1,"points":"0,90,10,90,20,90,30,90","controls":"5,90,15,90,25,90",
+             "arrival_time":12,"departure_time":12}
+            """);
+        StartWithShips(2);
+        return (Ship.Dock!, Fleet.GetShip(2)!);
     }
 
     private void StartWithShips(int count)

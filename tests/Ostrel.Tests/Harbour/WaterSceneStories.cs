@@ -41,8 +41,7 @@ public sealed class WaterSceneStories : Story
         player.Frame();
         Assert.Equal((false, true, false), (Shows(view, "unfolded"), Shows(view, "folded"), Layer.Particles.HasParticles(view)));
 
-        var quarry = (UpgradeableModel)GameContext.MapModel.GetLocation(PebbleIsle, ObjectType.Upgradeable)!;
-        new UpgradeableSendShipCommand(ship, quarry, ship.Capacity, quarry.Sailors).Execute();
+        Send(ship);
         Film(player, $"leaving-{kind}", seconds: 3, pictures: 3);
         Assert.Equal((true, false, true), (Shows(view, "unfolded"), Shows(view, "folded"), Layer.Particles.HasParticles(view)));
         if (movingPart is not null)
@@ -65,6 +64,21 @@ public sealed class WaterSceneStories : Story
         Assert.False(crate.Interactable);
         player.Wait(seconds: 1.3);
         Assert.DoesNotContain(crate, Layer.Views);
+    }
+
+    [Fact]
+    public void AShipAtAnchorSailsOverToAFreeBerthOnceHerMenuIsClosed()
+    {
+        using var player = Play(City.AtLevel(30).WithEveryBerthTaken().With(Material.Stone, 0));
+        var anchored = Fleet.Ships.First(static ship => ship.IsAtAnchor);
+        player.TapOn(player.Ship(anchored.ObjectId));
+        Send(Fleet.Ships.First(static ship => ship is { IsAtAnchor: false, IsSubscription: false }));
+        player.Wait(seconds: 5);
+        Assert.True(anchored.IsAtAnchor);
+
+        player.Escape();
+        player.Wait(seconds: 30);
+        Assert.Equal((ShipState.AtDocks, false), (anchored.State, anchored.IsAtAnchor));
     }
 
     [Fact]
@@ -231,6 +245,12 @@ public sealed class WaterSceneStories : Story
         Assert.Equal(0, Models());
 
         int Models() => player.Graphics.Frame.Commands.ToArray().Count(static command => command.Kind == DrawKind.Model);
+    }
+
+    private static void Send(ShipModel ship)
+    {
+        var quarry = (UpgradeableModel)GameContext.MapModel.GetLocation(PebbleIsle, ObjectType.Upgradeable)!;
+        new UpgradeableSendShipCommand(ship, quarry, ship.Capacity, quarry.Sailors).Execute();
     }
 
     private static TView ViewOf<TView>(IInteractable model)

@@ -128,8 +128,15 @@ public sealed class ShipDock(ShipPathDefinition path)
     {
         if (shipsPool.FirstOrDefault(ship => ship.State == ShipState.Pending && ship.GetDockType() == dock.Type) is { } waiting)
             dock.TakeIn(waiting, 0);
-        else if (!dock.IsAnchorage && !GameContext.IsStarting && shipsPool.FirstOrDefault(static ship => ship is { IsAtAnchor: true, Cargo: null }) is { } idle && idle.GetDockType() == dock.Type)
+        else if (!dock.IsAnchorage && !GameContext.IsStarting && shipsPool.FirstOrDefault(static ship => ship.IsIdleAtAnchor) is { } idle && idle.GetDockType() == dock.Type)
             dock.SailOver(idle);
+    }
+
+    /// <summary>A ship that lies idle at anchor sails over to a berth that is free.</summary>
+    public static void LeaveAnchorage(ShipModel ship)
+    {
+        if (ship.IsIdleAtAnchor && FindArrivalDock(ship) is { IsAnchorage: false } berth)
+            berth.SailOver(ship);
     }
 
     /// <summary>Where the ship would lie if it came home now; null while no berth is free.</summary>

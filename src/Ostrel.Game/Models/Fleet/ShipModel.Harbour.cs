@@ -54,6 +54,11 @@ public sealed partial class ShipModel
     /// <summary>It is home, but the quay has no berth for it.</summary>
     public bool IsAtAnchor => State == ShipState.AtDocks && Dock is { IsAnchorage: true };
 
+    /// <summary>Its menu is open: it must not sail away from under it.</summary>
+    public bool HasMenu { get; set; }
+
+    public bool IsIdleAtAnchor => IsAtAnchor && Cargo is null && !HasMenu;
+
     /// <summary>Whether it is to be seen in the harbour.</summary>
     public bool Rendered => State is not (ShipState.Idle or ShipState.Pending or ShipState.AtSea);
 

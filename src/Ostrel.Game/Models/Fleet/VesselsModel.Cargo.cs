@@ -48,6 +48,7 @@ public sealed partial class VesselsModel
         cargo.Claim(instant);
         ship.ClaimCargo();
         DispatchEvent(new VesselsModelEvent(VesselsModelEvent.ShipCargoClaimed) { ShipCargo = [cargo], MapLocation = cargo.MapLocation });
+        ShipDock.LeaveAnchorage(ship);
         return cargo;
     }
 

@@ -151,6 +151,8 @@ public sealed partial class VesselsModel
     private void OnSailingToDocksFinished(ShipModelEvent e)
     {
         e.Ship.SetToDefault();
+        // A berth may have become free while the ship was on its way to the anchorage.
+        ShipDock.LeaveAnchorage(e.Ship);
         if (e.Ship.Cargo is not { } cargo)
             return;
         cargo.UpdatePosition();

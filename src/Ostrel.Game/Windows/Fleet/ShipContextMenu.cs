@@ -34,6 +34,7 @@ public sealed class ShipContextMenu : Window<ShipModel>
     protected override void Begin(ShipModel ship)
     {
         PlayFx(FxKey.EmptyShipClick);
+        ship.HasMenu = true;
         MapButton(btnDepot, OnDepot);
         MapButton(btnDepotMarked, OnDepot);
         MapButton(btnSail, OnSail);
@@ -82,6 +83,12 @@ public sealed class ShipContextMenu : Window<ShipModel>
             UpdateSubscription(ship);
         else
             UpdateCaptain(ship);
+    }
+
+    protected override void OnClosing()
+    {
+        Data.HasMenu = false;
+        ShipDock.LeaveAnchorage(Data);
     }
 
     /// <summary>A new player sees the hint all the time, the others when they point at the button.</summary>
