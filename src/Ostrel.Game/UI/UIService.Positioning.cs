@@ -119,8 +119,8 @@ public sealed partial class UIService
                 .OnUpdate(() => Place(shown));
             Rise(id);
         }
-        return GTween.Create(shown.View.Root).Delay(FadeDelay + longer)
-            .Prop<IBaseControl>(static root => root.Alpha, static (root, alpha) => root.Alpha = alpha, 0, FadeTime);
+        return GTween.Create(shown.View.Root.AnimationData).Delay(FadeDelay + longer)
+            .Prop<UIAnimationData>(static look => look.Alpha, static (look, alpha) => look.Alpha = alpha, 0, FadeTime);
     }
 
     public GTweenStep AnimateLeftOpenSlide(UIView id) => SlideX(id, 1);

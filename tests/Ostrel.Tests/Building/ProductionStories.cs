@@ -54,6 +54,26 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Fact]
+    public void GoodsThatAreTakenFadeEvenly()
+    {
+        using var player = Play(City.AtLevel(4).WithBuilding(Sawmill, 2).With(Material.Fish, 15));
+        player.Drag(OpenMenu(player, Sawmill).Control("btnInputMaterial"), player.Building(Sawmill));
+        player.WaitFor(() => player.BuildingModel(Sawmill).State == BuildingModel.ProductionFinished);
+        var bubble = Bubble(player, UIView.BuildingProductionFinished, player.BuildingModel(Sawmill));
+        var (root, seen) = (bubble.Controller.View.Root!, new List<double>());
+        bubble.Press("btnApply");
+
+        while (player.Sees(UIView.BuildingProductionFinished))
+        {
+            seen.Add(root.Alpha * root.AnimationData.Alpha);
+            player.Frame();
+        }
+
+        Assert.Equal(seen.OrderDescending(), seen);
+        Assert.InRange(seen[^1], 0, 0.1);
+    }
+
+    [Fact]
     public void AClickOnTheInputsStartsTheWorkAndADropBesideTheBuildingOrAShortInputDoesNot()
     {
         using var player = Play(City.AtLevel(12).WithBuilding(Quarry, 2).With(Material.Fish, 65).With(Material.Wood, 21));
