@@ -86,4 +86,7 @@ public static class ViewExtensions
     /// <summary>The game's text of a code, with the values in the places of "%s". No code gives no text.</summary>
     public static string Localized(this string? code, params IReadOnlyList<object?> values) =>
         string.IsNullOrEmpty(code) ? "" : GameContext.Localization.GetValue(code, values);
+
+    /// <summary>For what players read often: each time another of its wordings.</summary>
+    public static string LocalizedAnew(this string? code) => string.IsNullOrEmpty(code) ? "" : GameContext.Localization.SayAnother([code]);
 }

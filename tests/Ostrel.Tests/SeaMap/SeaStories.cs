@@ -194,12 +194,13 @@ public sealed class SeaStories : Story
         player.Wait(seconds: 20);
 
         var view = Map.GetShip(ship.ObjectId)!;
-        foreach (var (x, y, answer) in ((double, double, string)[])
-            [(view.IsoX, view.IsoY, player.Says(ship.NameLoc!)), (1140, 1620, player.Says("SEA_ISLET")), (1152, 1920, player.Says("SEA_FOG"))])
+        string[] wordings = ["", "_2", "_3"];
+        foreach (var (x, y, answer) in ((double, double, string)[])[(view.IsoX, view.IsoY, ship.NameLoc!), (1140, 1620, "SEA_ISLET"), (1152, 1920, "SEA_FOG")])
         {
             player.TapOn(player.InScene(answer, x, y));
             player.Picture($"sea-answer-{x:0}");
-            Assert.StartsWith(answer, player.In(UIView.TextHint).TextOf("lblText"), StringComparison.Ordinal);
+            var said = player.In(UIView.TextHint).TextOf("lblText");
+            Assert.Contains(wordings, wording => said.StartsWith(player.Says(answer + wording), StringComparison.Ordinal));
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class BoardContractsCollectRewardController : Window<BoardContract
         PlayFx(FxKey.ChestDestinationOpen);
         var (contract, portrait) = (delivery.Contract, delivery.Contract.ContractorPictureBig);
         lblTitle.Text = contract.ContractorLoc.Localized();
-        lblTextFirst.Text = GameContext.Localization.SayAnother([$"{contract.ContractorLoc}_THANKS"]);
+        lblTextFirst.Text = $"{contract.ContractorLoc}_THANKS".LocalizedAnew();
         (imgContractor.Width, imgContractor.Height) = (PortraitScale * (int)portrait.Width, PortraitScale * (int)portrait.Height);
         imgContractor.X -= imgContractor.Width;
         imgContractor.Picture.Show(Thumbnail.Contractor, portrait.Image);

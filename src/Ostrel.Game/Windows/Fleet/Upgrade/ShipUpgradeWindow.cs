@@ -112,8 +112,8 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
         _hold.CountUp(ship.GetCapacity(level - 1), ship.GetCapacity(level));
         View.CurrentState = Confirmation;
         _stars.Show(ship.Definition, level);
-        lblTitle.Text = GameContext.Localization.SayAnother(["SPUS012"]);
-        lblUpgraded.Text = GameContext.Localization.SayAnother(["SHIP_UPGRADED"]);
+        lblTitle.Text = "SPUS012".LocalizedAnew();
+        lblUpgraded.Text = "SHIP_UPGRADED".LocalizedAnew();
         spineUpgradeShip?.Play(spineUpgradeShip.Animation);
     }
 

@@ -32,7 +32,7 @@ public sealed class EndlessContractorSendShip2_new : BaseSendShip2<EndlessContra
         PlayFx(FxKey.ContractorOpen);
         (_objective, _rewards) = (new ObjectiveView(View), new EndlessRewardView(View));
         lblTitle.Text = errand.Place.NameLoc.Localized();
-        lblFlavour.Text = errand.Place.FlavourLoc.Localized();
+        lblFlavour.Text = errand.Place.FlavourLoc.LocalizedAnew();
         imgContractor.Picture.Show(Thumbnail.Contractor, errand.Place.Picture);
         lstRequirements.ControlSignal = _rendererSignal;
         MapSignal(_rendererSignal, ChooseRequirement);

@@ -29,7 +29,7 @@ public sealed class DealerSendShip2 : BaseDealerSendShip<DealerErrand>
         (_lists, _ship, _captain) = (new DealerLists(this, errand, Redraw), new ChosenShipView(View), new CaptainPortrait(View));
         View.Fill(lblName, Data.NameLoc.Localized());
         View.Fill(lblTitle, Data.TitleLoc.Localized());
-        View.Fill(lblFlavour, Data.FlavourLoc.Localized());
+        View.Fill(lblFlavour, Data.FlavourLoc.LocalizedAnew());
         imgDealer.Picture.Show(Thumbnail.Contractor, Data.DealerTexture);
         MapButton(btnAdd, OpenTavern);
         MapButton(btnSwitch, OpenTavern);

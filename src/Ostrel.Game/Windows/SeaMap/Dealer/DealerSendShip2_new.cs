@@ -27,7 +27,7 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
         _lists = new DealerLists(this, errand, Redraw);
         View.Fill(lblTitle, Data.NameLoc.Localized());
         lblWho?.Text = Data.TitleLoc.Localized();
-        lblStory?.Text = Data.FlavourLoc.Localized();
+        lblStory?.Text = Data.FlavourLoc.LocalizedAnew();
         imgDealer.Picture.Show(Thumbnail.Contractor, Data.DealerTexture);
         MapWayToTrades(btnBack, OnBtnBack);
     }

@@ -22,7 +22,7 @@ public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, Salva
     {
         PlayFx(FxKey.ChestDestinationOpen);
         lblTitle.Text = Data.NameLoc.Localized();
-        lblWhatIsIn.Text = GameContext.Localization.SayAnother(["SEND_WHAT_IS_IN"]);
+        lblWhatIsIn.Text = "SEND_WHAT_IS_IN".LocalizedAnew();
         imgChest.Picture.ShowChest(Data.UiTexture, isOpen: false);
         imgShipwreck.Picture.Show(Thumbnail.MapLocation, Data.Texture);
     }

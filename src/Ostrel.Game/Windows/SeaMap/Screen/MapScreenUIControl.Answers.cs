@@ -16,10 +16,10 @@ public sealed partial class MapScreenUIControl
         CrossroadModel { Destination: { } chosen } crossroad when LocationKind.IsDrawn(chosen) =>
             $"{crossroad.NameLoc.Localized()}\n{"SEA_WAY".Localized(chosen.NameLoc.Localized())}",
         MapLocationModel place when !LocationKind.IsPresent(place) => $"{place.NameLoc.Localized()}\n{place.CompletedLoc.Localized()}",
-        FogModel when !GameContext.GameSettings.MapEditor => "SEA_FOG".Localized(),
+        FogModel when !GameContext.GameSettings.MapEditor => "SEA_FOG".LocalizedAnew(),
         ShipMapView { Model: var ship } => "SEA_SHIP".Localized(
             ship.NameLoc.Localized(), Utils.CreateTimeString(GameContext.SynchronizedTime.Timestamp, ship.ArrivalTime)),
-        null when map.HasIsletAt(x, y) => "SEA_ISLET".Localized(),
+        null when map.HasIsletAt(x, y) => "SEA_ISLET".LocalizedAnew(),
         _ => null,
     };
 
