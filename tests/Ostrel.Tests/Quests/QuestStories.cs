@@ -228,6 +228,20 @@ public sealed class QuestStories : QuestStory
     }
 
     [Fact]
+    public void ATaskSaysWhoseContractsKeepItsPlaceOutOfSight()
+    {
+        const int HerringHaven = 654, GullTower = 1334;
+        using var player = Play(WithDaily(City.AtLevel(5).WithOpen(ObjectType.Contractor, HerringHaven, contract: 6), (HaveFinishedOutpostX, GullTower, 0, 1)));
+
+        var row = TaskRow(OpenQuests(player, daily: true), 1);
+
+        player.Picture("a tower out of sight");
+        Assert.Contains(player.Says("LOC_HERRING"), row.TextOf("lblTask"), StringComparison.Ordinal);
+        row.Press("btnWay");
+        Assert.True(player.Sees(UIView.ContractorSendShip2));
+    }
+
+    [Fact]
     public void ATesterWatchesVideosAndSkipsAChapter()
     {
         using var player = Play(WithDaily(City.AtLevel(7).AsTester(), (CollectTimesFromAnyBoat, 0, 4, 4), (CollectBarrelX, 0, 1, 1)));

@@ -199,7 +199,7 @@ public sealed class SeaStories : Story
         {
             player.TapOn(player.InScene(answer, x, y));
             player.Picture($"sea-answer-{x:0}");
-            var said = player.In(UIView.TextHint).TextOf("lblText");
+            var said = player.In(UIView.TextHint).TextOf("lblText")!;
             Assert.Contains(wordings, wording => said.StartsWith(player.Says(answer + wording), StringComparison.Ordinal));
         }
     }

@@ -35,7 +35,7 @@ public sealed class QuestsWindowLocalizationTool(IQuestTaskRenderer window)
             HaveTotalBoughtShipX => Naming("SPTL016", task.Ship?.NameLoc),
             HaveShipXUpgradedOnLevel => Naming("SPTL017", task.Ship?.NameLoc, amount),
             HaveFullyUpgradedShipX => Naming("SPTL022", task.Ship?.NameLoc),
-            HaveFinishedOutpostX => Naming("SPTL015", task.Place(ObjectType.Outpost)?.NameLoc),
+            HaveFinishedOutpostX => Visiting("SPTL015", ObjectType.Outpost, task),
             FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX when isAny => "SPTL056".Localized(),
             FinishAnyQuestOfContractorX => Naming("SPTL061", task.Contractor?.NameLoc),
             HaveFinishedContractorQuestX => Naming("SPTL008", task.Contractor?.NameLoc, amount),
@@ -47,7 +47,7 @@ public sealed class QuestsWindowLocalizationTool(IQuestTaskRenderer window)
             CollectAmountOfMaterialXAnywhere => Naming("SPTL058", task.Goods?.NameLoc),
             CollectAmountOfMaterialXFromShip => task.Goods is { } goods ? "SPTL026".Localized(amount, goods.NameLoc.Localized()) : null,
             CollectBarrelX => Naming("SPTL065", GameContext.Barrels.NameLoc),
-            SendShipToUpgradeableX => isAny ? "SPTL069".Localized() : Naming("SPTL062", task.Place(ObjectType.Upgradeable)?.NameLoc),
+            SendShipToUpgradeableX => isAny ? "SPTL069".Localized() : Visiting("SPTL062", ObjectType.Upgradeable, task),
             SendShipToMarketplaceX => task.Place(ObjectType.Marketplace) is null ? null : "SPTL054".Localized(),
             SendShipToWreckX => "SPTL049".Localized(),
             SendShipToTreasureX => "SPTL003".Localized(),
@@ -67,6 +67,15 @@ public sealed class QuestsWindowLocalizationTool(IQuestTaskRenderer window)
 
     private static string? Naming(string code, string? nameLoc, params object?[] further) =>
         nameLoc is null ? null : code.Localized([nameLoc.Localized(), .. further]);
+
+    /// <summary>While somebody's contracts keep the place out of sight, the task says so, because its button leads to them.</summary>
+    private static string? Visiting(string code, ObjectType kind, IQuestTask task)
+    {
+        var text = Naming(code, task.Place(kind)?.NameLoc);
+        return text is not null && BoardContractsLocationsUtil.GetLocationOrWayTo(kind, task.ObjectId) is ContractorModel contractor
+            ? "QUEST_OUT_OF_SIGHT".Localized(text, contractor.NameLoc.Localized())
+            : text;
+    }
 
     private static string RarityCode(int rarity) => rarity switch
     {
