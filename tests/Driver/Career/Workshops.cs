@@ -38,7 +38,7 @@ internal static class Workshops
         {
             var asked = Moves.IsAskedFor(ProgressTypes.StartProductionInBuildingX, building.DefId) || Moves.IsAskedFor(ProgressTypes.CollectTimesAnythingFromBuildingX, building.DefId);
             var ways = Way.In(building).Select(way => (Way: way, Gain: needs.Gain(way) + (asked || IsAskedFor(way) ? 1 : 0)))
-                .Where(option => option.Gain > 0 && needs.CanSpare(option.Way.Inputs) && option.Way.Amount <= StorageRoom.Capacity - StorageRoom.Taken - Town.CommoditesCountInProduction() + option.Way.Inputs.Sum(static input => input.Amount))
+                .Where(option => option.Gain > 0 && needs.CanSpare(option.Way.Inputs) && option.Way.Amount <= StorageRoom.Capacity - StorageRoom.Taken + option.Way.Inputs.Sum(static input => input.Amount))
                 .OrderByDescending(option => option.Gain / (Math.Min(option.Way.Seconds, secondsLeft) + 30));
             if (!ways.Any(static option => option.Way.Take()))
                 continue;

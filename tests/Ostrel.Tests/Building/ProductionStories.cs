@@ -112,26 +112,22 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Theory]
-    [InlineData(0, 21)]
-    [InlineData(30, 51)]
-    public void WhatAWorkshopMakesLeavesTheShipsTheirRoomUntilThePlayerTakesItWithOpenEyes(int broughtMeanwhile, int surplus)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFullStorehouseHasRoomForWhatTheSawmillHasFinishedAndOneClickTakesIt(bool onBuilding)
     {
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 15).With(Material.Wood, 0));
-        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken - 10);
         player.Drag(OpenMenu(player, Sawmill).Control("btnInputMaterial"), player.Building(Sawmill));
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken);
         var sawmill = player.BuildingModel(Sawmill);
         player.WaitFor(() => sawmill.State == BuildingModel.ProductionFinished);
-        Assert.False(StorageRoom.IsFull);
-        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, broughtMeanwhile);
 
-        var bubble = Bubble(player, UIView.BuildingProductionFinished, sawmill);
-        player.TapOn(bubble.Control("btnApply"), times: 2);
-        player.Picture("produced-too-much");
-        Assert.Equal((0, player.Says("PRODUCT_FILLS", surplus)), (player.Amount(Material.Wood), player.In(UIView.TextHint).TextOf("lblText")));
+        if (onBuilding)
+            TapOnFoot(player, sawmill);
+        else
+            Bubble(player, UIView.BuildingProductionFinished, sawmill).Press("btnApply");
 
-        player.Wait(seconds: 1);
-        bubble.Press("btnApply");
-        Assert.Equal((45, true), (player.Amount(Material.Wood), StorageRoom.IsFull));
+        Assert.Equal((45, StorageRoom.Capacity), (player.Amount(Material.Wood), StorageRoom.Stored));
     }
 
     [Fact]

@@ -145,8 +145,8 @@ public sealed class SourceStories : TradingStory
             Assert.Equal(player.Says("SEND_ON_THE_WAY", load), window.TextOf("lblOnTheWay"));
         SetStock(Material.Fish, player.Amount(Material.Fish) + StorageRoom.Capacity - StorageRoom.Taken);
         player.Wait(seconds: 1);
-        player.Picture($"storehouse-full-soon-{older}");
-        Assert.Contains(player.Says("STORE_FULL_SOON"), window.Texts);
+        player.Picture($"storehouse-filled-by-ships-{older}");
+        Assert.Contains("STORAGE_FULL", window.States);
     }
 
     [Theory]

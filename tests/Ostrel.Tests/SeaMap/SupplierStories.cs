@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -7,7 +8,7 @@ namespace Ostrel.Tests;
 
 public sealed class SupplierStories : TradingStory
 {
-    private const int CoffeeCove = 1, PicnicBasket = 3, Wheat = 42, Storehouse = 8;
+    private const int CoffeeCove = 1, PicnicBasket = 3, Wheat = 42, Sawmill = 3, Storehouse = 8;
 
     [Theory]
     [InlineData(false)]
@@ -49,6 +50,23 @@ public sealed class SupplierStories : TradingStory
         BuySailors(player, older: false);
 
         Assert.Equal((false, true), (window.IsOpen, ship.Cargo is not null));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyTheOlderWindowLeavesOutWhatTheWorkshopsAreStillMaking(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)), older));
+        var sawmill = player.BuildingModel(Sawmill);
+        new StartBuildingProductionCommand(sawmill, sawmill.LevelDefinition!.Production[0]).Execute();
+        SetStock(Material.Stone, player.Amount(Material.Stone) + StorageRoom.Capacity - StorageRoom.Taken);
+        var window = Open(player, player.PlaceOf(ObjectType.Supplier, CoffeeCove), older ? UIView.SupplierSendShip : UIView.SupplierSendShip2, FreeShip);
+        Choose(window, "lstCommodities", 0);
+        player.Wait(seconds: 1);
+        player.Picture($"supplier-beside-a-busy-sawmill-{older}");
+
+        Assert.Equal(!older, window.States.Contains("STORAGE_FULL"));
     }
 
     [Fact]

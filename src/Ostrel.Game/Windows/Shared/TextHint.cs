@@ -109,10 +109,8 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     }
 
     /// <summary>Many places complain of the storehouse, and all say how much is too much.</summary>
-    private static string Say(TextHintData hint) => hint.LocaCodes is [StorageFull or StorageFullProduction]
-        ? GameContext.Localization.SayAnother(
-            StorageRoom.IsFullSoon ? ["STORE_NO_ROOM_SOON"] : hint.LocaCodes, [Utils.FormatNumber(StorageRoom.SurplusWith())])
-        : GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace);
+    private static string Say(TextHintData hint) => GameContext.Localization.SayAnother(
+        hint.LocaCodes, hint.LocaCodes is [StorageFull or StorageFullProduction] ? [Utils.FormatNumber(StorageRoom.Surplus)] : hint.Replace);
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
 }

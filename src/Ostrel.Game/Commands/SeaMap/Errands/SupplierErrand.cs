@@ -30,9 +30,12 @@ public sealed class SupplierErrand(SupplierModel place, bool olderFlow) : FetchE
 
     public override int TravelTime => Chosen?.TravelTime ?? base.TravelTime;
 
+    /// <summary>The older flow leaves out what the workshops are still making.</summary>
+    public double RoomTaken => OlderFlow ? StorageRoom.StoredOrAtSea : StorageRoom.Taken;
+
     public override StorageState Storage =>
         !GameContext.BuildablesModel.StorageBuilt ? StorageState.Missing
-        : StorageRoom.IsFull ? StorageState.Full
+        : RoomTaken >= StorageRoom.Capacity ? StorageState.Full
         : StorageState.Ok;
 
     protected override int MaterialId => Chosen?.OutputId ?? 0;

@@ -117,7 +117,7 @@ public sealed class BuildingInfo : Window<BuildingModel>
         var isFull = StorageRoom.IsFullFor(factory.ProductionOutputId);
         btnProduce?.Enabled = Startable is not null;
         lblStorageFull?.Visible = isFull;
-        lblStorageFull?.Text = StorageBar.Complaint;
+        lblStorageFull?.Text = (StorageRoom.Capacity == 0 ? "SPBI021" : "SPBI020").Localized();
         lblProduce?.Visible = !isFull;
         imgClock?.Visible = !isFull;
         lblTime?.Visible = !isFull;

@@ -27,19 +27,10 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
     private ProductionQueueItem? _queueItem;
     private GTweenStep? _upDownTween;
     private bool _isCollected;
-    private bool _isWarned;
 
     public Button BtnApply => btnApply;
 
     private int MaterialId => _queueItem?.MaterialId ?? _building.ProductionOutputId;
-
-    /// <summary>
-    /// The player may not know yet that these goods would keep his ships at home until he has used some up. What a queue makes at a time
-    /// is too little for that.
-    /// </summary>
-    private bool NeedsWarning =>
-        !_isWarned && _queueItem is null && !BuildingWindows.PlayerIsNew && GameContext.PersonalGuideControllerNew?.Active is null
-        && StorageRoom.IsFilledBy(MaterialId, _building.ProductionOutputAmount);
 
     private CityCommand Collect =>
         _queueItem is null ? new FinishBuildingProductionCommand(_building) : new CollectProductionFromQueueCommand(_building.ObjectId, _queueItem);
@@ -84,14 +75,6 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
         {
             PlayFx(FxKey.UiClicked);
             TextHint.ShowAt(_building.Bounds, UILayerType.BuildingMenuLayer, hint);
-            return;
-        }
-        if (NeedsWarning)
-        {
-            _isWarned = true;
-            PlayFx(FxKey.UiClicked);
-            TextHint.Explain(btnApply, "PRODUCT_FILLS".Localized(Utils.FormatNumber(StorageRoom.SurplusWith(_building.ProductionOutputAmount))));
-            GameContext.UI.Root.SpendClick();
             return;
         }
         _isCollected = true;

@@ -10,7 +10,7 @@ namespace Ostrel.Game.Windows;
 public sealed class RefineryRenderer : Row<RefineryProductData>
 {
     [Component] private Label lblLevel = null!, lblMaterial = null!, lblOutputAmount = null!, lblOutputAmountAdd = null!;
-    [Component] private Label lblMat1 = null!, lblMat2 = null!, lblMat1Add = null!, lblMat2Add = null!, lblTime = null!, lblTimeAdd = null!, lblNoRoom = null!;
+    [Component] private Label lblMat1 = null!, lblMat2 = null!, lblMat1Add = null!, lblMat2Add = null!, lblTime = null!, lblTimeAdd = null!;
     [Component] private Image imgMaterial = null!, imgMat1 = null!, imgMat2 = null!;
     [Component] private Button? btnProduce;
     [Component] private Button btnLocked = null!;
@@ -38,7 +38,6 @@ public sealed class RefineryRenderer : Row<RefineryProductData>
         lblOutputAmount.Text = Utils.FormatNumber(product.Amount);
         ShowIncrease(lblOutputAmountAdd, next.Amount - product.Amount);
         lblTime.Text = Utils.CreateTimeString(0, product.Time);
-        lblNoRoom.Text = StorageBar.Complaint;
         UpgradeComparison.ShowTimeChange(View, lblTimeAdd, next.Time - product.Time);
         ShowInput(0, imgMat1, lblMat1, lblMat1Add);
         ShowInput(1, imgMat2, lblMat2, lblMat2Add);

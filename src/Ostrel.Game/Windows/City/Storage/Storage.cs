@@ -62,7 +62,7 @@ public sealed class Storage : BaseViewController
         if (isWarehouse && StorageRoom.IsFull && Storehouse is not null)
         {
             View.CurrentState = "FULL";
-            View.Fill(lblSurplus, Utils.FormatNumber(StorageRoom.SurplusWith()));
+            View.Fill(lblSurplus, Utils.FormatNumber(StorageRoom.Surplus));
         }
         if (isWarehouse)
             new StorageBar(View).Show();

@@ -13,7 +13,7 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
 {
     private DealerLists _lists = null!;
 
-    [Component] private Label lblTitle = null!, lblFlavour = null!, lblInputName = null!, lblOutputName = null!, lblRatio = null!, lblProfit = null!, lblNoRoom = null!;
+    [Component] private Label lblTitle = null!, lblFlavour = null!, lblInputName = null!, lblOutputName = null!, lblRatio = null!, lblProfit = null!;
     [Component] private Label? lblWho, lblStory;
     [Component] private Image imgDealer = null!, imgStorage = null!, imgInput = null!, imgOutput = null!, imgProfit = null!;
     [Component] private Button btnBack = null!;
@@ -52,7 +52,6 @@ public sealed class DealerSendShip2_new : BaseSendShip2<DealerModel, DealerErran
         MiniFleet.ShowUsableShips();
         MiniFleet.SetMaterialKoef(trade.OutputBonus);
         View.UpdateLocalizedPropertyWithState(lblFlavour, "text", [output], state);
-        lblNoRoom.Text = StorageBar.Complaint;
         View.Fill(lblRatio, price.Amount, trade.OutputAmount);
         View.Fill(lblInputName, Material.NameLoc(price.MaterialId).Localized());
         View.Fill(lblOutputName, output);

@@ -20,7 +20,7 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
 {
     private const int Enough = 0x595966;
 
-    [Component] private Label? lblCostAmount, lblCost2Amount, lblTime, lblNoRoom;
+    [Component] private Label? lblCostAmount, lblCost2Amount, lblTime;
     [Component] private Image? imgCost2, imgMissing, imgMissing2;
     [Component] private Group? grpGoods;
 
@@ -46,7 +46,6 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
         var shortage = ShortageOf(errand);
         var (loaded, goods) = (errand.Ship is not null, costs.MaterialId >= 1);
         lblTime?.Text = Utils.CreateTimeString(0, errand.TravelTime);
-        lblNoRoom?.Text = StorageBar.Complaint;
         lblCostAmount?.Text = costs.SailorsForCrewOnly ? Utils.FormatNumber(errand.Crew)
             : loaded ? Utils.FormatNumber(costs.Sailors + costs.SailorsBonus)
             : "";

@@ -28,7 +28,7 @@ public sealed class StockView : ViewPart
     {
         var owned = GameContext.MaterialModel.GetAmount(materialId);
         View.CurrentState = owned > 0 ? "IN_STOCK" : "ZERO_STOCK";
-        View.CurrentState = storage switch { StorageState.Missing => "STORAGE_MISSING", StorageState.Full => StorageRoom.IsFullSoon ? "STORAGE_FULL_SOON" : "STORAGE_FULL", _ => "STORAGE_OK" };
+        View.CurrentState = storage switch { StorageState.Missing => "STORAGE_MISSING", StorageState.Full => "STORAGE_FULL", _ => "STORAGE_OK" };
         View.Fill(lblInStock, Utils.FormatNumber(owned));
         grpOnTheWay.Visible = onTheWay > 0;
         View.Fill(lblOnTheWay, Utils.FormatNumber(onTheWay));

@@ -52,7 +52,7 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
             : shortage == Shortage.Sailors ? "BUY_SAILORS"
             : "default";
         View.CurrentState = locked ? "LOW_LEVEL" : "OK_LEVEL";
-        _storage.Show();
+        _storage.Show(errand.RoomTaken);
         _ship.Show(Ship);
         btnVisitShop.Enabled = storage == StorageState.Missing && StorehouseRuin.Building is not null;
         if (material is null)

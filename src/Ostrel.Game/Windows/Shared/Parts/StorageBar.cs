@@ -13,12 +13,11 @@ public sealed class StorageBar(IView view) : ViewPart(view)
     [Component] private IHaveText? lblStorage, lblProgressNumber, lblComing;
     [Component] private Image? imgWarehouse, imgWarehouse2;
 
-    /// <summary>What keeps more goods out. The room may be gone before the storehouses are full: ships are bringing what fills them.</summary>
-    public static string Complaint => (StorageRoom.Capacity < 1 ? "SPBI021" : StorageRoom.IsFullSoon ? "STORE_FULL_SOON" : "SPBI020").Localized();
+    public void Show() => Show(StorageRoom.Taken);
 
-    public void Show()
+    public void Show(double total)
     {
-        var (capacity, owned, total) = (StorageRoom.Capacity, StorageRoom.Stored, StorageRoom.Taken);
+        var (capacity, owned) = (StorageRoom.Capacity, StorageRoom.Stored);
         ShowIn(pbStorage ?? pbNumberEnRoute, total);
         ShowIn(pbNumberStorage ?? pbNumberWarehouse, owned);
         // Apart, so that the first number is the sum of what the player sees above the window.
