@@ -222,6 +222,23 @@ public sealed class ProductionStories : BuildingStory
         Assert.Equal((0, BuildingModel.Producing, false), (player.Amount(Material.Iron), player.BuildingModel(MachineShop).State, window.IsOpen));
     }
 
+    /// <summary>The other two storehouses have their last level.</summary>
+    [Theory]
+    [InlineData(13, "btnEnlarge")]
+    [InlineData(14, "btnSubscribe")]
+    public void AFullStorehouseLeadsToTheOneThatCanStillGrowAndThenToTheClub(int level, string wayOut)
+    {
+        using var player = Play(City.AtLevel(41).WithBuilding(Storehouse, level));
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity);
+        OpenMenu(player, Storehouse).Press("btnAction");
+        player.Wait(seconds: 1);
+        player.Picture($"storage-full-{level}");
+
+        player.In(UIView.Storage).Press(wayOut);
+
+        Assert.Equal((level == 13, level == 14), (player.In(UIView.BuildingMenu).Sees("btnUpgrade"), player.Sees(UIView.Subscription2)));
+    }
+
     [Fact]
     public void GoodsAreThrownOutOfTheStorehouse()
     {

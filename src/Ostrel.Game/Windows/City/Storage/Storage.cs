@@ -19,7 +19,10 @@ public sealed class Storage : BaseViewController
     [Component] private ListControl lstStorage = null!;
     [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!, lblSurplus = null!;
 
-    private static BuildingModel? Storehouse => GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.Storage);
+    /// <summary>The best of the storehouses that can still grow.</summary>
+    private static BuildingModel? Upgradable => GameContext.BuildablesModel.Buildings
+        .Where(static building => building.Type == BuildingType.Storage && building.UpgradeAvailable(GameContext.SynchronizedTime.Timestamp))
+        .MaxBy(static building => building.Level);
 
     public Storage()
     {
@@ -59,7 +62,7 @@ public sealed class Storage : BaseViewController
         if (isWarehouse && materials.Count > 0)
             ShowSubscription();
         // Whoever comes because his ships have no room finds the way out here.
-        if (isWarehouse && StorageRoom.IsFull && Storehouse is not null)
+        if (isWarehouse && StorageRoom.IsFull && Upgradable is not null)
         {
             View.CurrentState = "FULL";
             View.Fill(lblSurplus, Utils.FormatNumber(StorageRoom.Surplus));
@@ -99,7 +102,8 @@ public sealed class Storage : BaseViewController
     private void OnBtnEnlarge()
     {
         PlayFx(FxKey.UiClicked);
-        Signpost.LeadToBuilding(Storehouse!.DefId);
+        GameContext.UI.HideWindows();
+        Signpost.Lead(Upgradable!);
     }
 
     private void OnBtnRemoveAllTriggered()
