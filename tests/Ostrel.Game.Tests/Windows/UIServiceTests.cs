@@ -239,7 +239,7 @@ public sealed class UIServiceTests : HeadlessUi
 
         Frame(120);
         Assert.True(root.Y < start - 150);
-        Assert.InRange(root.Alpha, 0.4, 0.7);
+        Assert.InRange(root.AnimationData.Alpha, 0.4, 0.7);
         Frame(40);
         Assert.False(UI.IsAnyShown(UIView.TextHint));
     }
