@@ -21,11 +21,10 @@ public sealed class RecruitmentStories : TavernStory
         SlotOf(tavern, Round).Press("btnInfo");
         player.Escape();
         player.Escape();
-        Assert.True(player.Sees("grpAlertTavern"), "What is free still waits.");
+        Assert.False(player.Sees("grpAlertTavern"), "The player has seen the new draw.");
 
-        player.Press("btnCaptains");
+        OpenTavern(player, recruitment: true);
         SlotOf(tavern, Lemonade).Press("btnBuy");
-        Assert.False(tavern.Sees("grpAlertGacha") || player.Sees("grpAlertTavern"));
         Assert.Equal((true, 11), (Captain(Pippa).IsHireable, player.Amount(Tokens)));
         player.WaitForServer();
         // Whom he has got stays under the tick, and the next one comes with a price of her own.
@@ -49,7 +48,7 @@ public sealed class RecruitmentStories : TavernStory
         player.Escape();
         player.Wait(hours: 8);
         Assert.True(player.Sees("grpAlertTavern"));
-        player.Press("btnCaptains");
+        OpenTavern(player, recruitment: true);
         Assert.Contains("FOR_FREE", SlotOf(tavern, Lemonade).States);
     }
 

@@ -19,7 +19,8 @@ public abstract class TavernStory : SendingStory
         player.WaitForServer();
         player.Press("btnCaptains");
         var tavern = player.In(UIView.TavernNew);
-        tavern.Press(recruitment ? "btnGacha" : "btnCaptains");
+        if (recruitment)
+            tavern.Press("btnGacha");
         return tavern;
     }
 

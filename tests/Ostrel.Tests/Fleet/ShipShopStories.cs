@@ -57,7 +57,7 @@ public sealed class ShipShopStories : ShipStory
     }
 
     [Fact]
-    public void AShipBoughtForTheDepotIsRememberedOnceABerthIsFree()
+    public void AShipBoughtForTheDepotWaitsThereForAFreeBerth()
     {
         using var player = Play(Rich().WithEveryBerthTaken());
         var shop = OpenShop(player);
@@ -68,11 +68,7 @@ public sealed class ShipShopStories : ShipStory
 
         new SendShipToDepotCommand(OwnShips.First(static ship => ship.SlotUsage == 1)).Execute();
         shop.Press("btnClose");
-        OpenShop(player);
-        player.Picture("shop-free-berth");
-        Assert.Equal("2", shop.TextOf("lblInfoMyShips"));
-
-        shop.Press("btnMyShips");
+        OpenShop(player, "btnMyShips");
         player.Picture("my-ships-free-berth");
         Assert.True(shop.Control("lstMyShips").As<ListControl>().Page > 0);
         var bought = OwnShips[^1];

@@ -17,11 +17,12 @@ public abstract class ShipStory : Story
             City.AtLevel(level).WithFeature("new_ship_shop", newer).WithoutShips().WithShip(Teaspoon).WithXp(0).With(Material.Gem, 1000),
             static (city, material) => city.With(material, Plenty));
 
-    protected static ViewOnScreen OpenShop(GamePlayer player, string tab = "btnShips")
+    protected static ViewOnScreen OpenShop(GamePlayer player, string? tab = null)
     {
         player.In(UIView.MainHud).Press("btnShip");
         var shop = player.In(ShipShopID.ShopShips);
-        shop.Press(tab);
+        if (tab is not null)
+            shop.Press(tab);
         return shop;
     }
 

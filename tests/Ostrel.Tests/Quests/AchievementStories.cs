@@ -66,8 +66,6 @@ public sealed class AchievementStories : QuestStory
         FishOutABarrel(player);
         var (window, coins) = (Open(player), player.Amount(Material.Coin));
         Assert.Equal("1", window.TextOf("lblInfoEvent"));
-        Assert.Contains(Gulls, Listed(window));
-        window.Press("btnAchievements");
         Assert.DoesNotContain(Gulls, Listed(window));
 
         window.Press("btnEvent");

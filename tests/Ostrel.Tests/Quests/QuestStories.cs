@@ -178,18 +178,17 @@ public sealed class QuestStories : QuestStory
     }
 
     [Fact]
-    public void ANewChapterIsShownBeforeANewDayWhichComesAtTheNextVisit()
+    public void ANewChapterDoesNotTurnThePage()
     {
         using var player = Play(City.AtLevel(16));
         player.WaitForServer();
         var window = player.In(UIView.QuestsAndDailyTasks);
-        foreach (var isDaily in (bool[])[false, true])
+        for (var visit = 0; visit < 2; visit++)
         {
             player.Press("btnQuest");
-            Assert.Equal(isDaily, window.States.Contains("DAILY_TASKS"));
+            Assert.Equal((true, true), (window.States.Contains("DAILY_TASKS"), window.Sees("grpAlertQuests")));
             window.Press("btnClose");
         }
-        Assert.False(player.In(UIView.MainHud).Sees("grpAlertQuest"));
     }
 
     [Fact]

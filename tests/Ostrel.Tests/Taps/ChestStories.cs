@@ -207,7 +207,6 @@ public sealed class ChestStories : Story
     {
         AwaitAtTheQuay(player, ship);
         player.Press("btnCaptains");
-        player.In(UIView.TavernNew).Press("btnCaptains");
         player.In(UIView.TavernNew).Row<CaptainNewModel>("lstCaptains", static captain => captain.IsHired).Press("btnAction");
         player.In(UIView.TavernChooseShip).Row<ShipModel>("lstShips", row => row == ship).Press("btnAction");
     }

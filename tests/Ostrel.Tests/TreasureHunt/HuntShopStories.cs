@@ -18,6 +18,8 @@ public sealed class HuntShopStories : HuntStory
         Assert.True(player.Sees("grpAlertShopTreasureHunt"));
         Slot(player, 1);
         player.Picture("hunt-shop");
+        player.Escape();
+        Assert.False(player.Sees("grpAlertShopTreasureHunt"));
 
         player.TapOn(Slot(player, 1).Control("btnFree"), times: 2);
         Slot(player, 2).Press("btnBuy");

@@ -9,7 +9,7 @@ public sealed class TreasureHuntOpenShop : TreasureHuntCommand
     protected override void Act()
     {
         Shop.SetWatcher(new TreasureHuntShopWatcher());
-        Shop.HasNews = false;
+        Shop.HasNotification = false;
         Shop.DispatchChanged();
         UI.Show(UIView.TreasureHuntShop, UILayerType.Window, Shop);
         GameContext.SoundService.PlayFx(FxKey.ItemOffer);

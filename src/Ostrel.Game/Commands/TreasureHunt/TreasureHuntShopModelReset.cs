@@ -8,7 +8,7 @@ public sealed class TreasureHuntShopModelReset : TreasureHuntCommand
         if (Shop.GetItems().Count == 0)
             return;
         Shop.ClearItems();
-        Shop.HasNews = false;
+        Shop.HasNotification = false;
         Shop.DispatchChanged();
     }
 }

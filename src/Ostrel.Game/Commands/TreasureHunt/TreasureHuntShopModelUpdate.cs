@@ -18,7 +18,7 @@ public sealed class TreasureHuntShopModelUpdate(TreasureHuntStageData? stage, Js
             item ??= new TreasureHuntShopItem();
             item.Update(record);
             Shop.SetItem(item.SlotId, item);
-            Shop.HasNews |= record.Flag("is_freshly_generated") || (wasExpired && !item.IsExpired(Now));
+            Shop.HasNotification |= record.Flag("is_freshly_generated") || (wasExpired && !item.IsExpired(Now));
         }
         Shop.DispatchChanged();
     }

@@ -78,8 +78,8 @@ public sealed class CaptainsNewController : IDisposable
         Model.Announce(CaptainsNewModelEvent.CaptainTieruped, defId);
     }
 
-    /// <summary>A new draw that the player has not seen, or something that he may have for nothing, until he has taken it.</summary>
-    public bool HasOffers => ShowRotationNotif() || ShowVideoRewardNotif() || GetCurrentGatchaSlots().Exists(static slot => slot is { IsForFree: true, IsVideoReward: false, IsLoading: false });
+    /// <summary>A new draw that the player has not seen, or one that a video pays for.</summary>
+    public bool HasOffers => ShowRotationNotif() || ShowVideoRewardNotif();
 
     public bool ShowRotationNotif() => Badges.HasNotification(RotationNotif);
 

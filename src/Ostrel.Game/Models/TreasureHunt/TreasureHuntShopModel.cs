@@ -9,10 +9,7 @@ public sealed class TreasureHuntShopModel : ContextEventDispatcher, IDisposable
     private ITreasureHuntShopWatcher? _watcher;
 
     /// <summary>Something has come since the player looked in.</summary>
-    public bool HasNews { get; set; }
-
-    /// <summary>It has something new, or something that the player may have for nothing, until he has taken it.</summary>
-    public bool HasNotification => HasNews || _items.Values.Any(static item => item.IsFreeItem && item.IsAvailable(GameContext.SynchronizedTime.Timestamp));
+    public bool HasNotification { get; set; }
 
     /// <summary>The first one stays.</summary>
     public void SetWatcher(ITreasureHuntShopWatcher watcher)

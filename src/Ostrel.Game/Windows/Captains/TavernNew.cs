@@ -35,10 +35,6 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     public TavernNew() => AddTrait(KeyboardTrait.CloseStatic());
 
-    /// <summary>For a player who just wants to look in.</summary>
-    public static string OpeningState =>
-        MarkedTab.Choose(TavernStateNew.Captains, (TavernStateNew.Captains, CaptainNews > 0), (TavernStateNew.Gacha, Tavern.HasOffers));
-
     /// <summary>One of <see cref="TavernStateNew"/>.</summary>
     public string? State { get; private set; }
 
@@ -48,8 +44,6 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     public bool IsInGachaTab => State == TavernStateNew.Gacha;
 
     private static CaptainsNewController Tavern => GameContext.CaptainsNewController;
-
-    private static int CaptainNews => GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.CaptainNew);
 
     /// <summary>Also when the player has narrowed the list down to others.</summary>
     public void ScrollToCaptain(CaptainNewModel captain)
@@ -167,7 +161,7 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
 
     private void UpdateNotifications()
     {
-        Badge.Show(grpInfoCaptains, lblInfoCount, btnCaptains, CaptainNews);
+        Badge.Show(grpInfoCaptains, lblInfoCount, btnCaptains, GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.CaptainNew));
         grpAlertGacha.Visible = Tavern.HasOffers;
     }
 

@@ -29,11 +29,10 @@ public static class TavernWindows
     /// <summary>The tavern that the player has. For a ship the older one offers his own captains first, if he has any for it.</summary>
     public static void Open(ShipModel? ship = null, UILayerType? layer = null)
     {
-        var (view, state) = GameContext.Features.IsEnabled(Feature.NewCaptains)
-            ? (UIView.TavernNew, ship is null ? TavernNew.OpeningState : TavernStateNew.Captains)
-            : (UIView.Tavern, ship is null ? Tavern.OpeningState
-                : ship.Captain is not null || GameContext.CaptainsModel.UnassignedCaptainCount > 0 ? TavernState.ChooseCaptain
-                : TavernState.Captains);
+        var (view, state) = GameContext.Features.IsEnabled(Feature.NewCaptains) ? (UIView.TavernNew, TavernStateNew.Captains)
+            : ship is not null && (ship.Captain is not null || GameContext.CaptainsModel.UnassignedCaptainCount > 0)
+                ? (UIView.Tavern, TavernState.ChooseCaptain)
+                : (UIView.Tavern, TavernState.Captains);
         GameContext.UI.Show(view, layer ?? UILayerType.Window, new TavernOpenData(state, ship));
     }
 

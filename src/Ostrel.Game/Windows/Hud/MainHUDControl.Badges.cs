@@ -29,7 +29,6 @@ public sealed partial class MainHUDControl
     private void StartBadges()
     {
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => SetNotification());
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.GachaSlotsUpdated, _ => SetNotification());
         MapListener(GameContext.OutpostsModel, OutpostsModelEvent.OutpostUpdated, UpdateMapNotification);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorUpdated, UpdateMapNotification);
         MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractUpdated, UpdateMapNotification);

@@ -118,7 +118,7 @@ public sealed partial class MainHUDControl : BaseViewController
     {
         MapButton(btnFriends, OpenFriends);
         MapButton(btnBuilding, static () => UI.ShowView(UIView.ShopBuildings, UILayerType.Window));
-        MapButton(btnShip, static () => ShipShop.Open(ShipShopTabs.OpeningState));
+        MapButton(btnShip, static () => ShipShop.Open());
         MapButton(btnMap, GameContext.ModelsController.GoToMapNoShip);
         MapButton(btnCaptains, static () => TavernWindows.Open());
         MapButton(btnFleet, static () => FleetWindows.ShowFleetOverview());

@@ -35,20 +35,9 @@ public sealed class Tavern : Window<TavernOpenData>
 
     public Tavern() => AddTrait(KeyboardTrait.CloseStatic());
 
-    /// <summary>For a player who just wants to look in.</summary>
-    public static string OpeningState => MarkedTab.Choose(
-        TavernState.Captains, (TavernState.Captains, Offers > OffersOfEvent), (TavernState.EventCaptains, OffersOfEvent > 0), (TavernState.MyCaptains, OwnNews > 0));
-
     private static CaptainsModel Captains => GameContext.CaptainsModel;
 
     private static NotificationModel Badges => GameContext.NotificationModel;
-
-    private static int Offers => Badges.CountNotifications(NotificationType.Alert, ObjectType.Captain);
-
-    private static int OffersOfEvent =>
-        Captains.CaptainEvent is { } running ? Badges.CountEventNotifications(NotificationType.Alert, ObjectType.Captain, running.DefId) : 0;
-
-    private static int OwnNews => Badges.CountNotifications(NotificationType.Info, ObjectType.Captain);
 
     protected override void Begin(TavernOpenData data)
     {
@@ -145,9 +134,10 @@ public sealed class Tavern : Window<TavernOpenData>
 
     private void UpdateNotifications()
     {
-        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, OffersOfEvent);
-        Badge.Show(grpAlertCaptains, lblAlertCount, btnCaptains, Offers - OffersOfEvent);
-        Badge.Show(grpInfoCaptains, lblInfoCount, btnMyCaptains, OwnNews);
+        var ofEvent = Captains.CaptainEvent is { } running ? Badges.CountEventNotifications(NotificationType.Alert, ObjectType.Captain, running.DefId) : 0;
+        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, ofEvent);
+        Badge.Show(grpAlertCaptains, lblAlertCount, btnCaptains, Badges.CountNotifications(NotificationType.Alert, ObjectType.Captain) - ofEvent);
+        Badge.Show(grpInfoCaptains, lblInfoCount, btnMyCaptains, Badges.CountNotifications(NotificationType.Info, ObjectType.Captain));
     }
 
     private void OnSelectedTabChanged(int index)

@@ -1,5 +1,4 @@
 using Devari2D;
-using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.UI;
@@ -44,25 +43,6 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
         });
     }
 
-    /// <summary>For a player who just wants to look in.</summary>
-    public static string OpeningState => MarkedTab.Choose(
-        ShopShipsState.Ships,
-        (ShopShipsState.Ships, Offers > OffersOfEvents + OffersOfContent),
-        (ShopShipsState.EventShips, OffersOfEvents > 0),
-        (ShopShipsState.NewShips, OffersOfContent > 0),
-        (ShopShipsState.MyShips, OwnNews > 0));
-
-    private static int Offers => GameContext.NotificationModel.CountNotifications(NotificationType.Alert, ObjectType.Ship);
-
-    private static int OffersOfEvents => GameContext.NotificationModel.CountEventNotifications(NotificationType.Alert, ObjectType.Ship);
-
-    private static int OffersOfContent => GameContext.NotificationModel.CountContentNotifications(NotificationType.Alert, ObjectType.Ship);
-
-    /// <summary>New ships, or those that wait in the depot though a berth is free for them.</summary>
-    private static int OwnNews => Math.Max(
-        GameContext.NotificationModel.CountNotifications(NotificationType.Info, ObjectType.Ship),
-        GameContext.VesselsModel.Ships.Count(static ship => !ship.IsActive && ShipActions.HasRoomFor(ship)));
-
     /// <summary>The tabs that have something to show share the row. A state without a tab leaves the chosen one chosen.</summary>
     public void Show(string state, bool hasEvent)
     {
@@ -83,10 +63,13 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
 
     public void SetNotifications()
     {
-        Badge.Show(grpInfoMyShips, lblInfoMyShips, btnMyShips, OwnNews);
-        Badge.Show(grpAlertShips, lblAlertShips, btnShips, Offers - OffersOfEvents - OffersOfContent);
-        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, OffersOfEvents);
-        Badge.Show(grpAlertNew, lblAlertNew, btnNew, OffersOfContent);
+        var notifications = GameContext.NotificationModel;
+        var ofEvents = notifications.CountEventNotifications(NotificationType.Alert, ObjectType.Ship);
+        var ofContent = notifications.CountContentNotifications(NotificationType.Alert, ObjectType.Ship);
+        Badge.Show(grpInfoMyShips, lblInfoMyShips, btnMyShips, notifications.CountNotifications(NotificationType.Info, ObjectType.Ship));
+        Badge.Show(grpAlertShips, lblAlertShips, btnShips, notifications.CountNotifications(NotificationType.Alert, ObjectType.Ship) - ofEvents - ofContent);
+        Badge.Show(grpAlertEvent, lblAlertEvent, btnEvent, ofEvents);
+        Badge.Show(grpAlertNew, lblAlertNew, btnNew, ofContent);
     }
 
     public void UpdateSlotUsage()
@@ -96,7 +79,6 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
         lblShips.Text = UIText.Of(GameContext.VesselsModel.TotalShips);
         tooltipAnchor?.Find<Label>("lblShipsInUse")?.Text = "SPSS019".Localized(used);
         tooltipAnchor?.Find<Label>("lblPortCapacity")?.Text = "SPSS018".Localized(slots);
-        SetNotifications();
     }
 
     public void Dispose() => _toggleGroup.Dispose();

@@ -58,7 +58,6 @@ public sealed class AchievementsMenu : BaseViewController
         _tabs.Index = _achievements.LastSelectedCategory;
         MapSignal(_tabs.OnSelectedIndexChanged, OnSelectCategoryChanged);
         SetAchievements();
-        _tabs.Index = MarkedTab.Choose(_tabs.Index, (Regular, grpInfoAchievements.Visible), (Event, grpInfoEvent.Visible));
     }
 
     private void SetAchievements()

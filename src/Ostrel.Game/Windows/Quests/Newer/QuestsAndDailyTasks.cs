@@ -48,16 +48,13 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);
 
-    /// <summary>A reward draws more than something new, and a chapter more than a day, whose tab keeps its mark until the next visit.</summary>
-    private string ChooseTab(string usual)
+    /// <summary>The usual one, unless a reward waits on the other.</summary>
+    private string ChooseTab(string usual) => new QuestNews(_allQuests) switch
     {
-        var news = new QuestNews(_allQuests);
-        var (story, daily) = news.StoryEarned || news.TaskEarned ? (news.StoryEarned, news.TaskEarned) : (news.StoryUnseen, news.DailyUnseen);
-        return MarkedTab.Choose(
-            story && daily ? QuestsAndDailyTasksState.Quests : usual,
-            (QuestsAndDailyTasksState.Quests, story),
-            (QuestsAndDailyTasksState.DailyTasks, daily));
-    }
+        { StoryEarned: true, TaskEarned: false } => QuestsAndDailyTasksState.Quests,
+        { StoryEarned: false, TaskEarned: true } => QuestsAndDailyTasksState.DailyTasks,
+        _ => usual,
+    };
 
     private void OnSelectedTabChanged(ICanBeSelected? item)
     {
