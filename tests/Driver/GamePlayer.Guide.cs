@@ -14,8 +14,8 @@ public sealed partial class GamePlayer
     /// <summary>No lesson may leave the player without anything to do for longer, in seconds.</summary>
     internal double LongestWait { get; set; } = 25;
 
-    /// <summary>The number of the lesson on the screen, or of the one for which the pilot calls; 0 for none.</summary>
-    public int Lesson => GameContext.PersonalGuideControllerNew?.Present?.GuideTaskId ?? 0;
+    /// <summary>The number of the lesson on the screen; 0 for none.</summary>
+    public int Lesson => GameContext.PersonalGuideControllerNew?.Active?.GuideTaskId ?? 0;
 
     public bool HasLearnt(int lesson) => GameContext.PersonalGuideModelNew?.IsTaskDone(lesson) ?? true;
 

@@ -61,15 +61,6 @@ public sealed class GUI : GComponent
         _pressed = null;
     }
 
-    /// <summary>Whether a click at that pixel of the stage would do anything.</summary>
-    public bool HearsClick(double x, double y)
-    {
-        var element = ElementAt(x, y);
-        while (element is not null && !element.HearsClicks)
-            element = element.Parent;
-        return element is not null;
-    }
-
     /// <summary>
     /// Asked by the scene behind, before the interface gets the press: false for the second half of a double click whose first hit
     /// something else.

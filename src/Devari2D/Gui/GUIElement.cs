@@ -148,8 +148,6 @@ public sealed class GUIElement
 
     internal void DispatchUp(in GMouseInput input) => _onMouseUp?.Dispatch(input);
 
-    internal bool HearsClicks => MouseEnabled && _onMouseClick is { HasListeners: true };
-
     internal void DispatchClick(in GMouseInput input) => _onMouseClick?.Dispatch(input);
 
     internal void DispatchWheel(in GMouseInput input) => _onMouseWheel?.Dispatch(input);

@@ -1,5 +1,4 @@
 using Devari2D;
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
 using Ostrel.Game.UI;
@@ -96,12 +95,6 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     private double MinElasticZoom => MinScale + ElasticZoomOffsetMin;
 
     private double MaxElasticZoom => HighestScale - ElasticZoomOffsetMax;
-
-    /// <summary>What a tap on this point of the stage means.</summary>
-    public virtual IInteractable? GetInteractable(double stageX, double stageY) => null;
-
-    /// <summary>Whether a tap on it would do anything.</summary>
-    public virtual bool HearsTap(double stageX, double stageY) => GetInteractable(stageX, stageY) is not null;
 
     /// <summary>The subclass has set the world's size and its lowest and highest scale.</summary>
     public override void Init()

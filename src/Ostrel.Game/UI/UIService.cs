@@ -350,9 +350,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             Root.Surprise(reaction);
     }
 
-    /// <summary>The pilot is none while he only calls.</summary>
-    private bool IsWindowOpen() => _views.Exists(static shown =>
-        shown.Layer.LayerType.Id >= UILayerType.Window.Id && (shown.Layer.LayerType != UILayerType.PersonalGuide || shown.Id.IsCoveringScreen));
+    private bool IsWindowOpen() => CountShownViews(UILayerType.Window.Id) > 0;
 
     private UILayer GetLayer(UILayerType type)
     {

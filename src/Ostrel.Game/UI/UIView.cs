@@ -16,7 +16,7 @@ public sealed partial class UIView
     public string ModelName { get; }
 
     /// <summary>Windows that wait for a free screen wait for this one.</summary>
-    public bool IsCoveringScreen { get; internal set; }
+    public bool IsCoveringScreen { get; }
 
     /// <summary>The view grows and shrinks with the stage.</summary>
     public bool AutoResize { get; set; }

@@ -301,23 +301,12 @@ public sealed class BoardStories : BoardStory
             player.FollowTheHand(() => false);
             player.KillAndStartAgain();
             OpenBoard(player);
-            player.FollowTheHand(() => false);
-            // He leaves the lesson, and comes back to the board later.
-            player.Escape();
-            player.Wait(minutes: 11);
-            OpenBoard(player);
-            player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("btnNext"));
-            player.Wait(seconds: 3);
-            player.Picture("lesson-board-called");
         }
 
         while (player.Lesson != 42)
             player.FollowTheHand(() => player.Lesson == 42, "lesson-board");
-        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("btnNext"));
-        // Whoever takes his coins in the middle of the speech has heard enough.
-        var collect = player.In(UIView.BoardContractsCollectReward).Control("btnOk").Place;
-        player.TapOn(player.At(collect.X, collect.Y));
-        Assert.True(player.HasLearnt(42) && !player.Sees(UIView.BoardContractsCollectReward));
+        player.Learn(42);
+        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
         player.Learn(43, pictures: "lesson-renown");
         player.Wait(seconds: 3);
 
@@ -328,7 +317,7 @@ public sealed class BoardStories : BoardStory
     }
 
     [Fact]
-    public void WhoeverServesANoteByHimselfIsNotTaughtToAndHearsNoLineTwice()
+    public void WhoeverServesANoteByHimselfIsNotTaughtToButHearsWhatRenownIs()
     {
         using var player = Play(Pin(WithOrder(City.AtLevel(6).WithLessons(40, 41, 42, 43)), 2, "standard", 0, (Material.Wood, 5)));
         var (guide, thanks) = (player.In(UIView.PersonalGuideNew), player.In(UIView.BoardContractsCollectReward));
@@ -336,27 +325,21 @@ public sealed class BoardStories : BoardStory
         Choose(player, 1);
         board.Press("btnSend");
         player.WaitFor(() => guide.Sees("btnNext"));
-        player.Wait(seconds: 0.7);
+
+        // "Thank you" waits for the pilot's last word.
+        var (place, heard) = (thanks.Control("btnOk").Place, new List<string?>());
+        while (player.Lesson != 0)
+        {
+            player.Wait(seconds: 1);
+            player.TapOn(player.At(place.X, place.Y));
+            heard.Add(guide.TextOf("lblSpeech"));
+        }
+        Assert.Contains(player.Says("GUIDE_42_3"), heard);
         player.Picture("board-thanks");
-        Collect();
+        thanks.Press("btnOk");
 
         // What he has not seen yet is left to teach.
-        player.WaitFor(() => guide.TextOf("lblSpeech") == player.Says("GUIDE_43_1"), seconds: 30);
-        player.Picture("board-renown");
-        player.Learn(43);
-        Assert.True(player.HasLearnt(40) && player.HasLearnt(41) && !player.HasLearnt(42));
-        player.Wait(minutes: 1);
-        Choose(player, 2);
-        board.Press("btnSend");
-        player.WaitFor(() => guide.TextOf("lblSpeech") == player.Says("GUIDE_42_2"), seconds: 30);
-        player.Picture("board-thanks-again");
-        Collect();
-        Assert.True(player.HasLearnt(42));
-
-        void Collect()
-        {
-            var place = thanks.Control("btnOk").Place;
-            player.TapOn(player.At(place.X, place.Y));
-        }
+        player.Learn(43, pictures: "board-renown");
+        Assert.True(player.HasLearnt(40) && player.HasLearnt(41));
     }
 }

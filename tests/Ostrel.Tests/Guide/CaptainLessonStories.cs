@@ -79,10 +79,7 @@ public sealed class CaptainLessonStories : TavernStory
     [Fact]
     public void ACaptainIsGivenALevelThenReachesTheEndOfHisRankAndGetsTheNext()
     {
-        // Whoever has a higher rank stands before him on the page, and cannot be taught any more.
-        int[] others = [Pippa, Benno, Tilda];
-        using var player = Play(others.Aggregate(City.AtLevel(8), static (city, captain) => city.WithCaptain(captain, 10, 5))
-            .WithCaptain(Osman, shards: 10).With(Yarn, 0).WithLessons(Levelup, MaxLevel, NextRank));
+        using var player = Play(City.AtLevel(8).WithCaptain(Osman, shards: 10).With(Yarn, 0).WithLessons(Levelup, MaxLevel, NextRank));
         player.GoToMap();
         SetStock(Yarn, 80 + 93);
 

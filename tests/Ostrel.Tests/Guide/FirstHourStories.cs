@@ -149,23 +149,6 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
-    public void WhoeverSetsAboutHisListAtOnceIsNotHeldUp()
-    {
-        using var player = Play(City.New.WithLessons(LastLesson));
-        var (quests, guide) = (player.In(UIView.QuestsAndDailyTasks), player.In(UIView.PersonalGuideNew));
-        while (!player.Sees(UIView.QuestsAndDailyTasks))
-            player.FollowTheHand(static () => false);
-        player.WaitFor(() => guide.Sees("btnNext"));
-        var way = quests.Row("lstTasks", 0).Control("btnWay").Place;
-
-        player.TapOn(player.At(way.X, way.Y));
-
-        Assert.Equal((true, true), (player.HasLearnt(LastLesson), player.Sees(UIView.BuildingMenu)));
-        player.Press("btnCancel");
-        Assert.True(player.CanPress("btnSettings"));
-    }
-
-    [Fact]
     public void AClickOnTheFishStartsTheSawmillTooWhileThePilotShowsTheDrag()
     {
         const int FirstWood = 11;

@@ -27,35 +27,22 @@ public sealed class HuntLessonStories : HuntStory
     }
 
     [Fact]
-    public void WhoeverSailsByHimselfMayDoSoAtAnyMomentAndIsTaughtTheRestWhereItIsUseful()
+    public void WhoeverSailsByHimselfIsTaughtTheRestWhereItIsUseful()
     {
         using var player = Play(Newcomer);
         player.EnterLagoon();
-        var guide = player.In(UIView.PersonalGuideNew);
-        player.FollowTheHand(static () => false);
-        player.WaitFor(() => guide.Sees("btnAction"));
-        var start = Hunt.LastShipPosition;
+        player.WaitFor(() => player.Lesson == FirstStep);
+        player.Escape();
 
-        // Another arrow than the one at which the hand points, while the pilot speaks.
-        var arrow = player.Lagoon.GetStagePosition(start.X, start.Y + 1);
-        player.TapOn(player.At((int)arrow.X, (int)arrow.Y));
-        player.WaitFor(() => player.Lagoon.IsAtRest);
-        Assert.Equal((new IsoPoint(start.X, start.Y + 1), 0), (Hunt.LastShipPosition, player.Lesson));
         player.SailTo(11, 10);
         player.TapTile(12, 10);
-        player.WaitFor(() => player.Lesson == LockedChest);
-        Assert.True(player.HasLearnt(FirstStep));
-
-        // The window that he explains can be closed, and the ship sails on.
+        player.WaitFor(() => player.Lesson == LockedChest && player.In(UIView.PersonalGuideNew).CanPress("btnAction"));
+        // The hand asks for the close button, and Escape is the same.
         player.Escape();
-        player.Escape();
-        player.TapTile(11, 11);
-        player.WaitFor(() => player.Lesson == Island && guide.Sees("grpHand"));
-        player.In(UIView.TreasureHuntChestMessage).Press("btnOpen");
-        Assert.True(player.HasLearnt(Island));
+        Assert.Equal((false, LockedChest), (player.Sees(UIView.TreasureHuntChestMessage), player.Lesson));
         player.Learn(Rewards);
-        player.WaitFor(() => player.Lesson == 0);
-        Assert.False(player.Lagoon.CameraLock);
+
+        AssertAllIsTaught(player);
     }
 
     [Fact]
@@ -85,7 +72,7 @@ public sealed class HuntLessonStories : HuntStory
             // What a chest still owes him comes in windows of its own.
             player.TakePresents();
             player.EnterLagoon();
-            // The next lesson waits until his hand rests.
+            // No lesson begins right after a click.
             player.Wait(seconds: 4);
             while (player.FollowTheHand(() => player.Lesson == 0))
             {

@@ -10,7 +10,7 @@ public sealed class LaterLessonStories : ShipStory
 {
     private const int Depot = 20, Storehouse = 21, Crew = 22, SawmillUpgrade = 23, ShipyardUpgrade = 24;
     private const int CornerShown = 30, CornerRenovated = 31, CornerUnveiled = 32, CornerDressed = 33;
-    private const int FlowerBed = 13;
+    private const int Park = 12, FlowerBed = 13;
     private const int TokenShip = 70, TokenCrossroad = 71, OpeningDay = 72, TavernRenovation = 80;
 
     [Theory]
@@ -33,102 +33,85 @@ public sealed class LaterLessonStories : ShipStory
     [InlineData("btnCancel")]
     [InlineData("btnClose")]
     [InlineData(null)]
-    public void WhoeverWantsToKeepHisSavingsLeavesTheLessonAndIsAskedAgainLater(string? wayOut)
+    public void WhileTheHandWaitsNothingElseTakesAClickButTheWayOutWhichEndsTheLessonForGood(string? wayOut)
     {
         using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
         var (wood, guide) = (player.Amount(Material.Wood), player.In(UIView.PersonalGuideNew));
         var window = wayOut == "btnCancel" ? UIView.BuildingMenu : UIView.BuildingUpgrade;
-        // Nothing comes up between his clicks.
+        while (!player.Sees(window))
+            player.FollowTheHand(static () => false);
+        player.WaitFor(() => guide.Sees("grpHand"));
+
+        player.TapOn(player.At(200, 400));
+        player.Wait(seconds: 1);
+        Assert.Equal((true, ShipyardUpgrade), (player.Sees(window), player.Lesson));
+
+        if (wayOut is null)
+            player.Escape();
+        else if (player.In(wayOut == "btnCancel" ? UIView.MainHud : window).Control(wayOut).Place is var place)
+            player.TapOn(player.At(place.X, place.Y));
+        player.Wait(seconds: 1);
+        Assert.Equal((0, wayOut is null, false), (player.Lesson, player.Sees(window), GameContext.CityScreen!.CameraLock));
+
+        player.KillAndStartAgain();
+        player.Wait(minutes: 15);
+        Assert.Equal((0, wood), (player.Lesson, player.Amount(Material.Wood)));
+    }
+
+    [Fact]
+    public void OneLessonFollowsOnTheOtherAtOnceAndAfterEscapeTwoSecondsLater()
+    {
+        const int NoticeBoard = 40, Note = 41, Challenges = 50;
+        using var player = Play(City.AtLevel(7).WithLessons(NoticeBoard, Note, Challenges));
+        player.Learn(NoticeBoard);
+        Assert.Equal(Note, player.Lesson);
+
+        player.Escape();
+        Assert.Equal((0, true, true), (player.Lesson, player.HasLearnt(Note), player.Sees(UIView.BoardContracts)));
+        player.Escape();
+        player.Wait(seconds: 1.5);
+        Assert.Equal(0, player.Lesson);
+        player.Wait(seconds: 1.5);
+        Assert.Equal(Challenges, player.Lesson);
+        player.Learn(Challenges);
+    }
+
+    [Fact]
+    public void NoLessonBeginsWhileThePlayerClicksOrDrags()
+    {
+        using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
         for (var click = 0; click < 5; click++)
         {
             player.TapOn(player.OpenWater());
             player.Wait(seconds: 1);
             Assert.Equal(0, player.Lesson);
         }
-        while (!player.Sees(window))
-            player.FollowTheHand(static () => false);
-        player.WaitFor(() => guide.Sees("grpHand"));
-
-        // Whoever clicks where nothing answers hears again what this is about, unless he has only just heard it.
-        if (wayOut != "btnCancel")
-        {
-            player.Wait(seconds: 6);
-            player.TapOn(player.At(640, 8));
-            player.WaitFor(() => guide.Sees("btnNext"));
-            Assert.Equal((player.Says("GUIDE_24_1"), true), (guide.TextOf("lblSpeech"), guide.Sees("grpHand")));
-            player.Picture($"again-{wayOut}");
-            player.Wait(seconds: 1);
-        }
-        if (wayOut is null)
-            player.Escape();
-        else if (player.In(wayOut == "btnCancel" ? UIView.MainHud : window).Control(wayOut).Place is var place)
-            player.TapOn(player.At(place.X, place.Y));
-
-        player.Wait(minutes: 5);
-        Assert.Equal((0, false, wood, false), (player.Lesson, player.Sees(window), player.Amount(Material.Wood), GameContext.CityScreen!.CameraLock));
-        player.Wait(minutes: 6);
-        player.Learn(ShipyardUpgrade);
-        Assert.True(player.BuildingModel(2).IsUpgrading);
+        player.PickUp(player.OpenWater());
+        player.Wait(seconds: 5);
+        Assert.Equal(0, player.Lesson);
+        player.LetGo();
+        player.Wait(seconds: 3);
+        Assert.Equal(ShipyardUpgrade, player.Lesson);
     }
 
     [Fact]
-    public void ThePilotTakesViewAndHandOnlyFromAPlayerWhoTurnsToHim()
+    public void WhoeverLeavesTheTavernLessonIsNotToldOfPiecesThatHeLacks()
     {
-        using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
-        var (city, guide) = (GameContext.CityScreen!, player.In(UIView.PersonalGuideNew));
-        player.WaitFor(() => guide.Sees("btnNext"));
-        var x = city.CameraX;
+        const int Introduction = 81, Hiring = 88, Usage = 82;
+        using var player = Play(City.AtLevel(6).WithLessons(Introduction, Hiring, Usage));
+        player.WaitFor(() => player.Lesson == Introduction);
 
-        player.Drag(player.OpenWater(), right: 0, down: 40);
-        player.Wait(minutes: 2);
-        Assert.Equal((x, ShipyardUpgrade, false), (city.CameraX, player.Lesson, city.CameraLock));
-        player.Press("btnSettings");
-        Assert.Equal((true, 0), (player.Sees(UIView.GameSettings), player.Lesson));
-        player.Escape();
-        player.Wait(seconds: 30);
-        Assert.Equal(0, player.Lesson);
-
-        player.WaitFor(() => guide.Sees("btnNext"));
         player.Escape();
         player.Wait(minutes: 1);
-        // Nor does another start or another language bring him back.
-        player.KillAndStartAgain();
-        player.Wait(minutes: 8);
-        Assert.Equal(0, player.Lesson);
-        player.WaitFor(() => guide.Sees("btnNext"), seconds: 90);
-        player.TapOn(player.Building(2));
-        player.WaitFor(() => guide.Sees("grpHand"));
-        Assert.True(player.Sees(UIView.BuildingMenu));
-        player.Learn(ShipyardUpgrade);
-    }
 
-    [Fact]
-    public void WhateverThePlayerPressesInsteadDoesAtOnceWhatItAlwaysDoes()
-    {
-        using var player = Play(Rich(4).WithLessons(CornerShown));
-        var city = GameContext.CityScreen!;
-        player.FollowTheHand(static () => false);
-        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
-        var settings = player.Control("btnSettings").Place;
-
-        player.TapOn(player.At(settings.X, settings.Y));
-
-        Assert.Equal((true, 0), (player.Sees(UIView.GameSettings), player.Lesson));
-        player.Escape();
-        player.WaitFor(() => player.Lesson == CornerShown, seconds: 660);
-        player.FollowTheHand(static () => false);
-        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
-        var x = city.CameraX;
-        player.PickUp(player.At(400, 400));
-        player.CarryTo(player.At(500, 400));
-        player.LetGo();
-        Assert.Equal((true, 0), (city.CameraX < x - 50, player.Lesson));
+        Assert.Equal((0, true, false), (player.Lesson, player.HasLearnt(Introduction), player.HasLearnt(Hiring)));
     }
 
     [Fact]
     public void WhatThePlayerHasDoneAlreadyIsNotTaught()
     {
-        using var player = Play(City.AtLevel(12).WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation));
+        using var player = Play(City.AtLevel(12).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = FlowerBed })
+            .WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation, CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
 
         player.Wait(seconds: 4);
         player.WaitForServer();
@@ -180,20 +163,29 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void WhoeverLeavesThePilotPaysForTheLookOfHisCornerHimself()
+    {
+        using var player = Play(City.AtLevel(4).With(Material.Coin, 400).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = Park }).WithLessons(CornerDressed));
+        new DecorationOpenPreviewCommand("DECO_A1").Execute();
+        var panel = player.In(UIView.DecorationShopControls);
+        while (!panel.IsOpen || panel.TextOf("lblCostAmount") != player.Says("OFFER_FREE"))
+            player.FollowTheHand(static () => false);
+
+        player.Escape();
+        player.Picture("corner-own-expense");
+        Assert.Equal("400", panel.TextOf("lblCostAmount"));
+        panel.Press("btnBuy");
+        Assert.Equal(0, player.Amount(Material.Coin));
+    }
+
+    [Fact]
     public void WhoeverUnveilsTheCornerHimselfIsStillShownItsLooks()
     {
         using var player = Play(Rich(4).WithLessons(CornerUnveiled));
-        var guide = player.In(UIView.PersonalGuideNew);
         player.In(UIView.DecorationRenovationInfo).Press("btnRenovate");
         player.In(UIView.DecorationRenovation).Press("btnRenovate");
-        player.WaitFor(() => guide.Sees("grpHand"), seconds: 120);
-
-        // The hand shows it while the pilot calls, and the click is the player's own.
+        player.WaitFor(() => player.Sees(UIView.DecorationRenovationFinished), seconds: 120);
         player.In(UIView.DecorationRenovationFinished).Press("btnApply");
-        player.WaitFor(() => player.Sees(UIView.DecorationRenovatedInfo) && guide.Sees("btnAction"));
-        player.Escape();
-        Assert.Equal(0, player.Lesson);
-        player.WaitFor(() => player.Lesson == CornerUnveiled, seconds: 660);
         player.Learn(CornerUnveiled);
         Assert.True(player.Sees(UIView.DecorationShop));
     }
@@ -255,20 +247,6 @@ public sealed class LaterLessonStories : ShipStory
         // Whoever leaves at the last words has heard enough.
         player.Escape();
         Assert.True(player.HasLearnt(lesson));
-    }
-
-    [Fact]
-    public void WhoeverLeavesOneLessonIsNotLedToTheNextAtOnce()
-    {
-        const int NoticeBoard = 40, Challenges = 50;
-        using var player = Play(City.AtLevel(7).WithLessons(NoticeBoard, Challenges));
-        player.WaitFor(() => player.Lesson == NoticeBoard);
-
-        player.Escape();
-        player.Wait(seconds: 50);
-
-        Assert.Equal(0, player.Lesson);
-        player.WaitFor(() => player.Lesson == Challenges, seconds: 15);
     }
 
     [Fact]

@@ -22,8 +22,6 @@ public sealed class GameStage : IStage
 
     public UISignal1<double> OnUpdate { get; } = new();
 
-    public UISignal2<int, int> OnPress { get; } = new();
-
     public UISignal2<int, int> OnMouseDown { get; } = new();
 
     public UISignal2<int, int> OnMouseUp { get; } = new();
@@ -80,7 +78,6 @@ public sealed class GameStage : IStage
         switch (input.Type)
         {
             case MouseInputType.MouseDown:
-                OnPress.Dispatch(StageX, StageY);
                 OnMouseDown.Dispatch(StageX, StageY);
                 break;
             case MouseInputType.MouseUp:

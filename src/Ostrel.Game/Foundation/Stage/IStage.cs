@@ -8,9 +8,6 @@ public interface IStage
     /// <summary>Once a frame, with the milliseconds since the last one.</summary>
     UISignal1<double> OnUpdate { get; }
 
-    /// <summary>The button goes down, and nobody has heard of it: what lies over other things can still get out of its way.</summary>
-    UISignal2<int, int> OnPress { get; }
-
     UISignal2<int, int> OnMouseDown { get; }
 
     UISignal2<int, int> OnMouseUp { get; }

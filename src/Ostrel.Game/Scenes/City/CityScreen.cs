@@ -99,8 +99,8 @@ public sealed partial class CityScreen : BaseScreen
         OnResize();
     }
 
-    /// <summary>Buildings and plots come first, decorations last.</summary>
-    public override IInteractable? GetInteractable(double stageX, double stageY)
+    /// <summary>What a tap on this point of the stage means. Buildings and plots come first, decorations last.</summary>
+    public IInteractable? GetInteractable(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
         return BuildingLayer?.InteractableAtIsoPos(x, y)

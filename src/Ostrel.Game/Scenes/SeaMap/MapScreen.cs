@@ -108,8 +108,8 @@ public sealed class MapScreen : BaseScreen
         base.StartDragging(x, y);
     }
 
-    /// <summary>A place before one that is done with, that before a cloud, a cloud before a ship.</summary>
-    public override IInteractable? GetInteractable(double stageX, double stageY)
+    /// <summary>What lies under a point of the stage: a place before one that is done with, that before a cloud, a cloud before a ship.</summary>
+    public IInteractable? GetInteractable(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
         return GetPlaceAt(x, y) ?? _fogLayer?.FogAtIsoPos(x, y) ?? (IInteractable?)_shipLayer?.GetShipAtIso(x, y);

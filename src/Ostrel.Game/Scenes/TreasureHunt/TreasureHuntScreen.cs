@@ -117,12 +117,6 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         AfterTheClouds(onUnlocked);
     }
 
-    public override bool HearsTap(double stageX, double stageY)
-    {
-        var tile = TileUnder(GetIsoPosition(stageX, stageY));
-        return TakesTaps && (_model.IsChestTileAt(tile.X, tile.Y) ? !_model.TileAt(tile.X, tile.Y)!.HasFog : tile != _model.LastShipPosition && new TreasureHuntMoveShip(tile).IsAllowed);
-    }
-
     public object? GetTile(GPoint point)
     {
         var (x, y) = TileUnder(point);

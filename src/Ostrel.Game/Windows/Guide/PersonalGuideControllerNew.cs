@@ -7,56 +7,52 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>Starts the first lesson whose moment has come, one at a time.</summary>
-public sealed class PersonalGuideControllerNew : IDisposable
+public sealed class PersonalGuideControllerNew : BaseController, IDisposable
 {
-    /// <summary>Seconds that the player has to himself between two lessons.</summary>
-    private const int Peace = 20;
-
-    /// <summary>The same for one who did not want to hear the last.</summary>
-    private const int LongPeace = 60;
+    /// <summary>Whoever clicks one thing after the other would click the lesson that comes up.</summary>
+    private const int MsAfterClick = 2000;
 
     private readonly List<PersonalTaskControllerNew> _controllers = [];
-    private RestingHand? _hand;
-    private int _peaceEnd;
+    private int _quietFrom;
 
     /// <summary>The lesson on the screen.</summary>
-    public PersonalTaskControllerNew? Active => Present is { IsCalling: false } active ? active : null;
-
-    /// <summary>The same, also while the pilot only calls.</summary>
-    public PersonalTaskControllerNew? Present { get; private set; }
+    public PersonalTaskControllerNew? Active { get; private set; }
 
     private static UIService UI => GameContext.UI;
 
-    private static int Now => GameContext.SynchronizedTime.Timestamp;
+    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
     public void Init()
     {
         if (AppInit.Running)
-            GameContext.SharedDispatcher.AppInitFinished.Add(CreateAndSetTrigger);
+            MapSignal(GameContext.SharedDispatcher.AppInitFinished, CreateAndSetTrigger);
         else
             CreateAndSetTrigger();
     }
 
     public void Dispose()
     {
-        GameContext.SharedDispatcher.AppInitFinished.Remove(CreateAndSetTrigger);
+        Stop();
         ForgetActive();
         _controllers.ForEach(static controller => controller.Dispose());
         _controllers.Clear();
-        _hand?.Stop();
     }
 
     private void CreateAndSetTrigger()
     {
-        GameContext.SharedDispatcher.AppInitFinished.Remove(CreateAndSetTrigger);
+        UnmapSignal(GameContext.SharedDispatcher.AppInitFinished, CreateAndSetTrigger);
         // Without a screen there is nothing to teach on.
         if (GameContext.UI is null)
             return;
         var isFirstHour = CreateLessons();
         if (_controllers.Count == 0)
             return;
-        _hand = new RestingHand();
-        GameContext.SynchronizedTime.AddTrigger(OnSecond, 1, repeat: true);
+        // A click that has begun is not over before the button is up.
+        MapSignal(GameContext.NativeStage.OnMouseDown, (_, _) => _quietFrom = int.MaxValue);
+        MapSignal(GameContext.NativeStage.OnMouseUp, (_, _) => WaitForQuiet());
+        MapSignal(GameContext.NativeStage.OnKeyDown, _ => WaitForQuiet());
+        WaitForQuiet();
+        MapTrigger(OnSecond, 1, repeat: true);
         // The first lesson begins at once, and hands the hidden display on to the others.
         if (isFirstHour)
             MainHUDControl.Current?.SetVisible(false);
@@ -91,28 +87,26 @@ public sealed class PersonalGuideControllerNew : IDisposable
 
     private void OnSecond()
     {
-        if (Present is { IsCalling: true } caller && (GameContext.ModelsController.PendingLevelups.Count > 0 || !caller.IsStartable()))
-            caller.StopCalling();
         CheckControllers();
         // The first lessons hand the hidden display on to each other. Where that chain breaks, the player needs his buttons.
-        if (Present is null && !UI.IsAnyShown(UIView.LevelUp))
+        if (Active is null && !UI.IsAnyShown(UIView.LevelUp))
             MainHUDControl.Current?.SetVisible(true);
     }
 
-    /// <param name="last">The lesson that has just ended.</param>
-    private void CheckControllers(PersonalTaskControllerNew? last = null)
+    private void WaitForQuiet() => _quietFrom = Now + MsAfterClick;
+
+    /// <param name="isNext">The last lesson has been played to its end, and the player expects what it has led to.</param>
+    private void CheckControllers(bool isNext = false)
     {
-        if (Present is not null || UI.IsAnyShown(UIView.LevelUp))
+        if (Active is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
         if (GameContext.PersonalGuideModelNew!.FollowShipflow())
             CreateLessons();
-        // What the player does by himself is noticed at once, and not taught when his hand comes to rest.
-        foreach (var controller in _controllers.Where(controller => controller.IsPutOff || !IsWelcome(controller)))
-            controller.IsStartable();
+        _controllers.ForEach(static controller => controller.FinishIfLearnt());
         _controllers.RemoveAll(static controller => controller.IsDone);
-        var isAwaited = false;
-        var lesson = _controllers.Find(controller =>
-            !controller.IsPutOff && ((isAwaited = IsAwaited(controller, last)) || IsWelcome(controller)) && controller.IsStartable());
+        // Between the first lessons the player has no buttons of his own to click.
+        var mayBegin = isNext || Now >= _quietFrom || MainHUDControl.Current is { View.Root.Visible: false };
+        var lesson = mayBegin ? _controllers.Find(static controller => controller.IsStartable()) : null;
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
         {
@@ -123,34 +117,23 @@ public sealed class PersonalGuideControllerNew : IDisposable
             return;
         var hud = lesson.UseGuideHUD ? UI.ShowView(UIView.MainHudGuide, UILayerType.MainHud) as MainHUDGuideControl : null;
         var overlay = (PersonalGuideNew)UI.ShowView(UIView.PersonalGuideNew, UILayerType.PersonalGuide, new UIRectangle(0, 0, 100, 100))!;
-        Present = lesson;
+        Active = lesson;
         lesson.AddEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
-        lesson.Start(overlay, hud, isAwaited || lesson.UseGuideHUD);
+        lesson.Start(overlay, hud);
     }
 
     private void OnFinishedTask(PersonalTaskControllerEvent finished)
     {
-        var last = Present;
+        var isNext = Active is { IsAbandoned: false };
         ForgetActive();
-        _peaceEnd = Now + (last is { IsPutOff: true } ? LongPeace : Peace);
-        CheckControllers(last is { HasBegun: true, IsPutOff: false } ? last : null);
+        CheckControllers(isNext);
     }
-
-    /// <summary>A lesson may follow at once on the one that led to it, or to the window that it explains. Any other waits until the player's hand rests.</summary>
-    private static bool IsAwaited(PersonalTaskControllerNew lesson, PersonalTaskControllerNew? last) =>
-        // Between the first lessons he has no buttons of his own, and nothing to be interrupted in.
-        (lesson.UseGuideHUD && MainHUDControl.Current is not { View.Root.Visible: true })
-        || (last is not null && (lesson.RequiredTaskId == last.GuideTaskId || UI.IsSomethingCoveringScreen()));
-
-    /// <summary>Who has just left or ended a lesson wants to play, not to be led to the next thing. What a window shows may be explained at any time.</summary>
-    private bool IsWelcome(PersonalTaskControllerNew lesson) =>
-        _hand!.IsStill && (lesson.UseGuideHUD || Now >= _peaceEnd || UI.IsSomethingCoveringScreen());
 
     private void ForgetActive()
     {
-        if (Present is null)
+        if (Active is null)
             return;
-        Present.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
-        Present = null;
+        Active.RemoveEventListener(PersonalTaskControllerEvent.FinishedTask, OnFinishedTask);
+        Active = null;
     }
 }

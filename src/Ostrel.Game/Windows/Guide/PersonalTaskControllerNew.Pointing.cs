@@ -117,13 +117,8 @@ public abstract partial class PersonalTaskControllerNew
     protected Task Press(UIView view, string buttonId, string orientation = Left, Action? before = null, Func<Task>? back = null) =>
         Press(() => ButtonOf(view, buttonId), orientation, before, back, $"{buttonId} of {view}");
 
-    protected async Task TapInCity(IInteractable thing, int width = 0, int? height = null)
-    {
-        var isClicked = thing == _clicked;
-        _clicked = null;
-        if (!isClicked)
-            GameContext.Control.City!.HandleUp(await Touch(() => thing, Left, width, height));
-    }
+    protected async Task TapInCity(IInteractable thing, int width = 0, int? height = null) =>
+        GameContext.Control.City!.HandleUp(await Touch(() => thing, Left, width, height));
 
     protected async Task TapOnMap(MapLocationModel place, string orientation = Left) =>
         GameContext.Control.Map!.HandleClick(await Touch(() => place, orientation, ThingSize));

@@ -27,17 +27,11 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     private bool _isSpeaking;
     private bool _taskSent;
 
-    /// <summary>Only its last words are left. Who does not hear them out has learnt it all the same.</summary>
-    private bool _isTaught;
-
     public string? Type => task.Type;
 
     public int GuideTaskId => task.Id;
 
     public bool IsDone => task.Done;
-
-    /// <summary>The lesson on which this one follows; 0 for none.</summary>
-    public int RequiredTaskId => task.RequiredTaskId;
 
     /// <summary>How many steps have begun.</summary>
     public int TriggerIdx { get; private set; }
@@ -50,7 +44,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <summary>What takes the places of "%s" in the speeches.</summary>
     protected IReadOnlyList<string> Replace { get; set; } = [];
 
-    protected bool IsRunning => _personalGuide is not null && HasBegun;
+    protected bool IsRunning => _personalGuide is not null;
 
     protected PersonalGuideNew Guide => _personalGuide!;
 
@@ -59,32 +53,29 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     /// <summary>Whether the player has what the lesson leaves behind. Without it he has not learnt it, and it comes again.</summary>
     public virtual bool HasResult => true;
 
+    /// <summary>The player has done by himself what the lesson teaches.</summary>
+    protected virtual bool IsLearnt => false;
+
     protected bool RequiredTaskIsDone => task.RequiredTaskId == 0 || GameContext.PersonalGuideModelNew!.IsTaskDone(task.RequiredTaskId);
 
-    /// <summary>Asked once a second. A lesson that has nothing left to teach finishes here, unseen.</summary>
+    /// <summary>Asked once a second. The player may have left the lesson before, and lack what it would have brought.</summary>
     public virtual bool IsStartable() => RequiredTaskIsDone;
 
-    /// <param name="isAwaited">False while the player has something else in mind.</param>
-    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD, bool isAwaited)
+    public async void Start(PersonalGuideNew overlay, MainHUDGuideControl? guideHUD)
     {
         // The same lesson may have ended anywhere.
-        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = _isTaught = false;
+        _entryIsOpen = _isSpeaking = _isRepeating = _isSpeechFollowed = _canGoBack = _goesBack = false;
         Shortcut = null;
-        _clicked = null;
         _heardAt = 0;
-        (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, _firstWords, 0);
+        (_personalGuide, _guideHUD, SpeechIdx, TriggerIdx) = (overlay, guideHUD, 0, 0);
         overlay.MapButton(overlay.BtnSpeech, overlay.BtnNext.OnTriggered.Dispatch);
         overlay.MapButton(overlay.BtnNext, OnBtnSpeech);
         overlay.MapButton(overlay.BtnAction, OnBtnActionTriggered);
         overlay.SetDebugText(task.Id, task.Type);
         overlay.SetOverlay(0, 0);
         _belongings.AddTrigger(Poll, PollSeconds, repeat: true);
-        HasBegun = false;
-        if (!isAwaited)
-            await Call();
-        HasBegun = GameContext.Barrels.IsHeldBack = true;
-        overlay.AnswerStray = AnswerStray;
-        overlay.AnswerOther = CanBePutOff ? GiveWay : null;
+        GameContext.Barrels.IsHeldBack = true;
+        (overlay.AnswerStray, overlay.AnswerWayOut) = (AnswerStray, AnswerWayOut);
         // He says himself where to sail.
         UI.HideAll(UIView.SelectDestinationHint);
         if (guideHUD is not null)
@@ -92,7 +83,6 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         try
         {
             await Run();
-            _isTaught = true;
             await Read();
         }
         catch (GuideStuckException stuck)
@@ -152,20 +142,19 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     {
     }
 
+    /// <summary>What the player has learnt already ends unseen.</summary>
+    public void FinishIfLearnt()
+    {
+        if (!IsDone && RequiredTaskIsDone && IsLearnt)
+            Finish();
+    }
+
     protected virtual void Finish()
     {
         if (!_taskSent)
             Report(task.Id, finished: true);
         task.Done = _taskSent = true;
         Dispose();
-    }
-
-    /// <summary>Ends the lesson without a word if the player has done what it teaches.</summary>
-    protected bool FinishIf(bool goalReached)
-    {
-        if (goalReached)
-            Finish();
-        return goalReached;
     }
 
     /// <summary>
@@ -188,13 +177,6 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
             Speak(speech, task.GetSpeech(SpeechIdx + 1) is { } next && IsTrigger(next) ? named : default);
         }
         throw new GuideStuckException("its list of speeches is too short");
-    }
-
-    /// <summary>The whole of a lesson that only speaks. Whoever leaves it in the middle has heard enough.</summary>
-    protected Task Tell()
-    {
-        _isTaught = true;
-        return Step();
     }
 
     /// <summary>For what may only happen once the player has read the last speech, or done what it asks for.</summary>
@@ -226,9 +208,9 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     protected void Own(IDisposable thing) => _belongings.Own(thing);
 
-    private void Speak(PersonalTaskSpeechDefinition speech, GuideTarget named, bool isEntry = true)
+    private void Speak(PersonalTaskSpeechDefinition speech, GuideTarget named)
     {
-        (_entryIsOpen, _isSpeaking, _isSpeechFollowed) = (isEntry, true, false);
+        (_entryIsOpen, _isSpeaking, _isSpeechFollowed) = (true, true, false);
         Guide.SetGuide(1, GuideFade);
         Guide.SetSpeech(speech, Replace, named);
         CloseEntry();

@@ -21,7 +21,7 @@ public sealed class RestingHand : BaseController
     {
         _restMs = restMs;
         var stage = GameContext.NativeStage;
-        MapSignal(stage.OnPress, (_, _) => Press(true));
+        MapSignal(stage.OnMouseDown, (_, _) => Press(true));
         MapSignal(stage.OnMouseUp, (_, _) => Press(false));
         MapSignal(stage.OnMouseMove, (_, _, _) => StayBusy(AimMs));
         MapSignal(stage.OnMouseWheel, (_, _, _) => StayBusy(_restMs));

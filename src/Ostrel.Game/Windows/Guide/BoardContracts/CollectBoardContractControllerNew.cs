@@ -9,9 +9,7 @@ public sealed class CollectBoardContractControllerNew(PersonalTaskNew task) : Bo
 {
     public override bool IsStartable() => IsInFront(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
 
-    protected override bool OnlySpeaks => true;
-
-    protected override Task Run() => Tell();
+    protected override Task Run() => Step();
 
     protected override void OnSpeech()
     {

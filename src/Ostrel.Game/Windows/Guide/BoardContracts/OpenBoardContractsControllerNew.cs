@@ -8,9 +8,9 @@ public sealed class OpenBoardContractsControllerNew(PersonalTaskNew task) : Boar
 {
     private static BoardContractsHUDControl? Plate => MainHUDControl.Current?.Trait<BoardContractsHUDControl>();
 
-    public override bool IsStartable() => !FinishIf(HasServed || IsInFront(UIView.BoardContracts)) && CityIsFree && Plate is { IsVisible: true };
+    protected override bool IsLearnt => HasServed || IsInFront(UIView.BoardContracts);
 
-    protected override GuideTarget FirstTarget => new(Plate?.BtnBoardContracts);
+    public override bool IsStartable() => CityIsFree && Plate is { IsVisible: true };
 
     protected override async Task Run()
     {

@@ -5,8 +5,10 @@ namespace Ostrel.Game.Windows;
 /// <summary>The first note is chosen and handed in.</summary>
 public sealed class SelectBoardContractControllerNew(PersonalTaskNew task) : BoardLesson(task)
 {
+    protected override bool IsLearnt => HasServed;
+
     public override bool IsStartable() =>
-        !FinishIf(HasServed) && FreeBoard is { } board && board.GetSlotRenderer(BoardContractType.Guide) is not null && board.IsCompletedContractByType(BoardContractType.Guide);
+        FreeBoard is { } board && board.GetSlotRenderer(BoardContractType.Guide) is not null && board.IsCompletedContractByType(BoardContractType.Guide);
 
     protected override async Task Run()
     {

@@ -14,9 +14,7 @@ public sealed class ShowPrestigeCycleControllerNew(PersonalTaskNew task) : Board
 
     public override bool IsStartable() => HasServed && FreeBoard is { HasActiveCycle: true };
 
-    protected override bool OnlySpeaks => true;
-
-    protected override Task Run() => Tell();
+    protected override Task Run() => Step();
 
     protected override void OnSpeech()
     {

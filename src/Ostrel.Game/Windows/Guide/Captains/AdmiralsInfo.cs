@@ -6,9 +6,9 @@ namespace Ostrel.Game.Windows;
 /// <summary>Shows the tavern's button, and its page of small print.</summary>
 public sealed class AdmiralsInfo(PersonalTaskNew task) : CaptainLesson(task)
 {
-    public override bool IsStartable() => RequiredTaskIsDone && !FinishIf(CaptainsAboard >= 2) && CityIsFree;
+    protected override bool IsLearnt => CaptainsAboard >= 2;
 
-    protected override GuideTarget FirstTarget => new(ButtonOf(UIView.MainHud, "btnCaptains"));
+    public override bool IsStartable() => RequiredTaskIsDone && CityIsFree;
 
     protected override async Task Run()
     {

@@ -15,7 +15,9 @@ public sealed class AdmiralsIntroductionFullGuide(PersonalTaskNew task) : Admira
     private const int SpeechAboutTokens = 9;
     private const int SpeechAboutMoreTokens = 12;
 
-    protected override bool GoalReached => TutorialCaptain is { Shards: >= 1 } or { Tier: >= 1 };
+    protected override bool IsLearnt => TutorialCaptain is { Shards: >= 1 } or { Tier: >= 1 };
+
+    public override bool IsStartable() => IsTavernReady;
 
     protected override async Task Recruit()
     {

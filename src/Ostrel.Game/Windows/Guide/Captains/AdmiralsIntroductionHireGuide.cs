@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
@@ -10,11 +11,11 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
 {
     protected static IReadOnlyList<ListRenderer> TavernList => TavernWindow?.View.Find<ListControl>("lstCaptains")?.RendererPool ?? [];
 
-    protected virtual bool GoalReached => TutorialCaptain is { Tier: > 0 };
+    protected override bool IsLearnt => TutorialCaptain is { Tier: > 0 };
 
-    protected sealed override GuideTarget FirstTarget => new(Tavern);
+    protected bool IsTavernReady => RequiredTaskIsDone && CityIsFree && Tavern is { Level: > 0 };
 
-    public sealed override bool IsStartable() => RequiredTaskIsDone && !FinishIf(GoalReached) && CityIsFree && Tavern is { Level: > 0 };
+    public override bool IsStartable() => IsTavernReady && TutorialCaptain is { } captain && CaptainActions.CanHire(captain);
 
     protected static NestedView? Card(int index) => TavernList.FirstOrDefault(row => row.Index == index)?.View as NestedView;
 

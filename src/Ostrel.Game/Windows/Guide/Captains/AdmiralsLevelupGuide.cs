@@ -6,15 +6,14 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>A captain is given his next level.</summary>
-public sealed class AdmiralsLevelupGuide : CaptainLesson
+public sealed class AdmiralsLevelupGuide(PersonalTaskNew task) : CaptainLesson(task)
 {
     private const int SpeechAboutYarn = 4;
     private const int SpeechAboutTheGain = 7;
 
     private CaptainNewModel? _captain;
 
-    public AdmiralsLevelupGuide(PersonalTaskNew task)
-        : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnCaptainLeveluped);
+    protected override bool IsLearnt => GameContext.CaptainsNewModel.GetCaptains().Any(static captain => captain.Level > 1);
 
     public override bool IsStartable() =>
         RequiredTaskIsDone && PlayerIsFree && (_captain = CaptainsAtHand.FirstOrDefault(CaptainActions.CanLevelUp)) is not null;
@@ -42,7 +41,4 @@ public sealed class AdmiralsLevelupGuide : CaptainLesson
         if (SpeechIdx is SpeechAboutYarn or SpeechAboutTheGain)
             ShowInBubble(SpeechIdx == SpeechAboutYarn ? "imgShard" : "imgMat1", CaptainActions.XpMaterial);
     }
-
-    private void OnCaptainLeveluped(CaptainsNewModelEvent risen) =>
-        FinishIf(!IsRunning && GameContext.CaptainsNewModel.GetCaptain(risen.CaptainDefId) is { Level: > 1 });
 }

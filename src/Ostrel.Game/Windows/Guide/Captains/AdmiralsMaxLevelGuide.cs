@@ -1,6 +1,7 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -12,16 +13,13 @@ public sealed class AdmiralsMaxLevelGuide : CaptainLesson
     public AdmiralsMaxLevelGuide(PersonalTaskNew task)
         : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnCaptainLeveluped);
 
-    public override bool IsStartable() => RequiredTaskIsDone && _captainMaxed;
-
-    protected override bool OnlySpeaks => true;
+    public override bool IsStartable() =>
+        RequiredTaskIsDone && _captainMaxed && !UI.IsSomethingCoveringScreen(UIView.TavernNew.ModelName, UIView.TavernCaptainUpgrade.ModelName);
 
     protected override Task Run()
     {
-        // All may have been said.
-        if (SpeechIdx == 0)
-            Dim();
-        return Tell();
+        Dim();
+        return Step();
     }
 
     private void OnCaptainLeveluped(CaptainsNewModelEvent risen)

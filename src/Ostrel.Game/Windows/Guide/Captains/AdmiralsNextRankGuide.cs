@@ -6,12 +6,11 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>In the tavern, a captain at the top of his rank is given the next one.</summary>
-public sealed class AdmiralsNextRankGuide : CaptainLesson
+public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(task)
 {
     private CaptainNewModel? _captain;
 
-    public AdmiralsNextRankGuide(PersonalTaskNew task)
-        : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainTieruped, OnCaptainRisen);
+    protected override bool IsLearnt => GameContext.CaptainsNewModel.GetCaptains().Any(static captain => captain.Tier > 1);
 
     public override bool IsStartable() =>
         RequiredTaskIsDone && !UI.IsSomethingCoveringScreen(UIView.TavernNew.ModelName) && TavernWindow is { Ship: null }
@@ -32,7 +31,4 @@ public sealed class AdmiralsNextRankGuide : CaptainLesson
         Dim();
         await Step();
     }
-
-    private void OnCaptainRisen(CaptainsNewModelEvent risen) =>
-        FinishIf(!IsRunning && GameContext.CaptainsNewModel.GetCaptain(risen.CaptainDefId) is { Tier: > 1 });
 }

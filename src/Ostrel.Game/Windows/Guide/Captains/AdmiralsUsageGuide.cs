@@ -7,22 +7,21 @@ using Ostrel.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>The first captain goes aboard a ship that could fetch coins.</summary>
-public class AdmiralsUsageGuide : CaptainLesson
+public class AdmiralsUsageGuide(PersonalTaskNew task) : CaptainLesson(task)
 {
     private UpgradeableModel? _coinDest;
     private ShipModel? _ship;
-
-    public AdmiralsUsageGuide(PersonalTaskNew task)
-        : base(task) => Listen(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, _ => FinishIf(!IsRunning));
 
     /// <summary>No way leads from the older list of ships to a place and its tavern.</summary>
     protected virtual bool HasWayToTavern => GameContext.PlayerModel.FleetID == UIView.FleetOverview2;
 
     private static FleetOverview2? Fleet => Shown<FleetOverview2>(UIView.FleetOverview2);
 
+    protected sealed override bool IsLearnt => CaptainsAboard > 0;
+
     public sealed override bool IsStartable()
     {
-        if (!RequiredTaskIsDone || FinishIf(CaptainsAboard > 0) || !PlayerIsFree || !HasWayToTavern)
+        if (!RequiredTaskIsDone || TutorialCaptain is not { IsHired: true } || !PlayerIsFree || !HasWayToTavern)
             return false;
         _coinDest ??= GetCoinDest();
         _ship = _coinDest is null ? null : GetShipThatCanSailTo(_coinDest);

@@ -10,7 +10,7 @@ public sealed class ShardsIntoXPGuide(PersonalTaskNew task) : CaptainLesson(task
     private static NestedView? YarnCard => UI.ControllerFor(UIView.ShardChestOpened)?.View.Find<ListControl>("lstItems")?.RendererPool
         .Where(static row => row.Index >= 0).Select(static row => row.View as NestedView).FirstOrDefault(static card => card?.IsCurrentState("CAPTAIN_XP") == true);
 
-    public override bool IsStartable() => RequiredTaskIsDone && YarnCard is not null;
+    public override bool IsStartable() => RequiredTaskIsDone && IsInFront(UIView.ShardChestOpened) && YarnCard is not null;
 
     protected override async Task Run()
     {

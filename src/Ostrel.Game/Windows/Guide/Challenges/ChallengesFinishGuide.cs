@@ -8,7 +8,5 @@ public sealed class ChallengesFinishGuide(PersonalTaskNew task) : PersonalTaskCo
 {
     public override bool IsStartable() => RequiredTaskIsDone && IsInFront(UIView.Challenges);
 
-    protected override bool OnlySpeaks => true;
-
-    protected override Task Run() => Tell();
+    protected override Task Run() => Step();
 }

@@ -10,9 +10,9 @@ public sealed class ChallengesOpenGuide(PersonalTaskNew task) : PersonalTaskCont
 {
     private static Button? Cup => MainHUDControl.Current?.Trait<ChallengesHUDControl>()?.BtnChallenges;
 
-    public override bool IsStartable() => !FinishIf(IsInFront(UIView.Challenges)) && ChallengesUtils.ChallengesEnabled && CityIsFree;
+    protected override bool IsLearnt => IsInFront(UIView.Challenges);
 
-    protected override GuideTarget FirstTarget => new(Cup);
+    public override bool IsStartable() => ChallengesUtils.ChallengesEnabled && CityIsFree;
 
     protected override async Task Run()
     {

@@ -8,9 +8,9 @@ public sealed class DecorationHighlightRenovableGuideNew(PersonalTaskNew task) :
     /// <summary>For so many checks the player sees the bubble before the pilot speaks of it.</summary>
     private int _startDelay = 2;
 
-    public override bool IsStartable() => !FinishIf(DecorationRenovateGuideNew.IsWorkBegun) && CityIsFree && DecorationsGuideDelegate.GetFirstRenovableInfoView() is not null && _startDelay-- < 1;
+    protected override bool IsLearnt => DecorationRenovateGuideNew.IsWorkBegun;
 
-    protected override GuideTarget FirstTarget => new(DecorationsGuideDelegate.GetFirstRenovableInfoView(), BubbleSize, BubbleSize);
+    public override bool IsStartable() => CityIsFree && DecorationsGuideDelegate.GetFirstRenovableInfoView() is not null && _startDelay-- < 1;
 
     protected override async Task Run()
     {

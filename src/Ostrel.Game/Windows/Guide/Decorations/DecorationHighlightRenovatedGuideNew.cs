@@ -10,15 +10,11 @@ public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) :
 {
     private static DecorationRenovationFinishedController? Finished => Shown<DecorationRenovationFinishedController>(UIView.DecorationRenovationFinished);
 
-    protected override GuideTarget FirstTarget =>
-        Finished is { } bubble ? new GuideTarget(bubble, BubbleSize, BubbleSize) : new GuideTarget(GameContext.CityScreen!.GetDecorationPosition(Corner!));
-
     private static string? Corner => Finished?.GetKeyForGuide() ?? GameContext.Decorations.SlotsKeys.FirstOrDefault(static key => Slot(key).Renovated);
 
-    private static bool HasFoundTheLooks =>
-        IsInFront(UIView.DecorationShop) || GameContext.Decorations.SlotsKeys.Any(static key => Slot(key) is { Renovated: true } slot && slot.SelectedSkinId != slot.DefaultRenovatedSkinId);
+    protected override bool IsLearnt => IsInFront(UIView.DecorationShop) || HasDressedCorner;
 
-    public override bool IsStartable() => !FinishIf(HasFoundTheLooks) && CityIsFree && Corner is not null;
+    public override bool IsStartable() => CityIsFree && Corner is not null;
 
     protected override async Task Run()
     {
@@ -32,8 +28,6 @@ public sealed class DecorationHighlightRenovatedGuideNew(PersonalTaskNew task) :
         await Step();
         (await Touch(() => OpenBubble(corner), Left, BubbleSize)).GuideTrigger();
     }
-
-    private static DecorationSlotData Slot(string key) => GameContext.Decorations.GetSlotData(key)!;
 
     /// <summary>News of any corner, or a new level, takes the bubble away, however long the player has been asked to click it.</summary>
     private static DecorationRenovatedInfoController? OpenBubble(DecorationPosition corner)

@@ -9,6 +9,11 @@ public abstract class DecorationLesson(PersonalTaskNew task) : PersonalTaskContr
     /// <summary>The area over a slot's bubble.</summary>
     protected const int BubbleSize = 150;
 
+    protected static bool HasDressedCorner =>
+        GameContext.Decorations.SlotsKeys.Any(static key => Slot(key) is { Renovated: true } slot && slot.SelectedSkinId != slot.DefaultRenovatedSkinId);
+
+    protected static DecorationSlotData Slot(string key) => GameContext.Decorations.GetSlotData(key)!;
+
     protected static void LookAtSlot(string key)
     {
         var pivot = GameContext.CityScreen!.GetDecorationPositions().GetPivotPosition(key);

@@ -15,9 +15,9 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
     public static bool IsWorkBegun =>
         GameContext.Decorations.SlotsKeys.Any(static key => GameContext.Decorations.GetSlotData(key) is { Renovated: true } or { RenovationStartTime: > 0 });
 
-    public override bool IsStartable() => !FinishIf(IsWorkBegun) && Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
+    protected override bool IsLearnt => IsWorkBegun;
 
-    protected override GuideTarget FirstTarget => new(ButtonOf(UIView.DecorationRenovation, "btnRenovate"));
+    public override bool IsStartable() => IsInFront(UIView.DecorationRenovation) && Usable(ButtonOf(UIView.DecorationRenovation, "btnRenovate")) is not null;
 
     protected override async Task Run()
     {

@@ -4,8 +4,10 @@ using Ostrel.Game.UI;
 namespace Ostrel.Game.Windows;
 
 /// <summary>The player tries another look for a corner, and keeps it.</summary>
-public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
+public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : DecorationLesson(task)
 {
+    protected override bool IsLearnt => HasDressedCorner;
+
     public override bool IsStartable()
     {
         if (!IsInFront(UIView.DecorationShop) || DecorationsGuideDelegate.GetDecorationShopList() is not { FirstFreeNonSelectedItem: { } skin })
@@ -33,4 +35,6 @@ public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : PersonalT
         DecorationsGuideDelegate.GetDecorationShopControls()!.BuyGuide();
         await Step();
     }
+
+    protected override void OnEnded() => DecorationsGuideDelegate.GetDecorationShopControls()?.IsTreat = false;
 }

@@ -8,7 +8,5 @@ public sealed class IntroSpeechControllerNew(PersonalTaskNew task) : PersonalTas
 {
     public override bool IsStartable() => CityIsFree && GameContext.EventsModel.GetActiveEvents().Exists(running => running.GuideTaskId == GuideTaskId);
 
-    protected override bool OnlySpeaks => true;
-
-    protected override Task Run() => Tell();
+    protected override Task Run() => Step();
 }

@@ -13,8 +13,6 @@ public sealed class TokenCrossroadController : PersonalTaskControllerNew
 
     public override bool IsStartable() => _tokenCrossroad is not null && RequiredTaskIsDone && IsOnMap && !UI.IsSomethingCoveringScreen();
 
-    protected override bool OnlySpeaks => true;
-
     protected override async Task Run()
     {
         await LookAt(_tokenCrossroad!, 0.8);

@@ -16,12 +16,6 @@ public sealed class CaptainsTasklistControllerNew(PersonalTaskNew task) : FirstH
         Hud.ShowOnly(Known);
 
         await Step();
-        // Whoever sets about his list at once has understood.
-        Guide.AnswerOther = _ =>
-        {
-            SetRealHUDVisible(true);
-            Finish();
-        };
         await Read();
         // The newer window stays open.
         UI.HideAll(UIView.Quests);

@@ -66,10 +66,9 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     public sealed override bool HasResult => GoalReached != false;
 
-    public sealed override bool IsStartable() =>
-        RequiredTaskIsDone && !FinishIf(GoalReached == true) && (_attempts < AttemptsInARow || (Now >= _recessEnd && CityIsFree));
+    protected sealed override bool IsLearnt => GoalReached == true;
 
-    protected sealed override bool CanBePutOff => false;
+    public sealed override bool IsStartable() => RequiredTaskIsDone && (_attempts < AttemptsInARow || (Now >= _recessEnd && CityIsFree));
 
     protected static bool ShipsAreUnderWay() => GameContext.VesselsModel.Ships.Any(static ship =>
         ship.IsActive && ship.State != ShipState.AtDocks && (ship.Data is null || ship.GetTimeRemaining(Now) <= ShortVoyage));

@@ -14,8 +14,6 @@ public sealed class FirstShipDockedControllerNew : PersonalTaskControllerNew
 
     public override bool IsStartable() => _shipDocked && CityIsFree;
 
-    protected override GuideTarget FirstTarget => new(ButtonOf(UIView.MainHud, "btnShip"));
-
     protected override async Task Run()
     {
         await Step();

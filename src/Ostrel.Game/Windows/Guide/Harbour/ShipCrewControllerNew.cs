@@ -8,10 +8,8 @@ namespace Ostrel.Game.Windows;
 public sealed class ShipCrewControllerNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
     public override bool IsStartable() =>
-        IsOnMap && GameContext.VesselsModel.GetSendShipData() is not null
+        IsOnMap && GameContext.VesselsModel.GetSendShipData() is not null && IsInFront(UIView.DestinationUnableToVisit)
         && Shown<DestinationUnableToVisit>(UIView.DestinationUnableToVisit)?.IsCrewMissing() == true;
 
-    protected override bool OnlySpeaks => true;
-
-    protected override Task Run() => Tell();
+    protected override Task Run() => Step();
 }

@@ -15,8 +15,6 @@ public sealed class SourceRaisedController : PersonalTaskControllerNew
 
     public override bool IsStartable() => _raised is not null && IsOnMap && !UI.IsSomethingCoveringScreen();
 
-    protected override bool OnlySpeaks => true;
-
     protected override async Task Run()
     {
         await LookAt(_raised!, 0.8);

@@ -17,10 +17,10 @@ public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControll
     private bool InLevelRange =>
         GameContext.PlayerModel is var player && (player.Level > PlayerLevel || (player.Level == PlayerLevel && player.Xp >= player.XpNext / 2));
 
-    protected sealed override GuideTarget FirstTarget => new(Building);
+    protected override bool IsLearnt => Building is { Level: >= 2 };
 
     public override bool IsStartable() =>
-        CityIsFree && InLevelRange && Building is { } building && !FinishIf(building.Level >= 2) && IsAtRest(building)
+        CityIsFree && InLevelRange && Building is { } building && IsAtRest(building)
         && DTOUtil.GetUpgradeBuildingDTO(building) is { MissingMaterials: false, RequirementNeed: false, PlayerLevelNeed: false };
 
     /// <summary>A ruin has no menu to upgrade it in.</summary>

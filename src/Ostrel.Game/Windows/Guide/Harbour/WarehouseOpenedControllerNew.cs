@@ -8,7 +8,5 @@ public sealed class WarehouseOpenedControllerNew(PersonalTaskNew task) : Persona
 {
     public override bool IsStartable() => IsInCity && !IsBuilding && IsInFront(UIView.Storage);
 
-    protected override bool OnlySpeaks => true;
-
-    protected override Task Run() => Tell();
+    protected override Task Run() => Step();
 }

@@ -62,11 +62,10 @@ public sealed partial class PersonalGuideNew
         if (!HasScreen)
             return;
         GuideGeometry.GetCenterSizeAndPositionData(target, _area);
-        var (isThere, isCalling) = (_area is { CenterX: not 0, CenterY: not 0 }, _onBusy is not null);
+        var isThere = _area is { CenterX: not 0, CenterY: not 0 };
         isNew |= !grpHand.Visible;
-        // While he calls, a click is for the thing itself.
-        btnAction.Visible = isThere && !isCalling;
-        grpHand.Visible = isThere && orientation is not null && (!isCalling || IsInSight());
+        btnAction.Visible = isThere;
+        grpHand.Visible = isThere && orientation is not null;
         if (btnAction.Visible)
             PlaceAction(_area.CenterWidth, _area.CenterHeight);
         if (!grpHand.Visible)
@@ -95,34 +94,14 @@ public sealed partial class PersonalGuideNew
         if (Now - _pressTime > HurryMs)
             _hurriesSince = Now;
         (_press, _pressTime) = (new GPoint(x, y), Now);
-        var place = new GPoint(x / Scale, y / Scale);
-        IsTargetPressed = grpHand.Visible && (GuideGeometry.BoundsOf(_pointAt).Contains(place.X, place.Y) || GuideGeometry.IsPartOf(PointedAt, place));
-        if (_closeOnComplete || _onBusy is not null || AnswerOther is null)
-            return;
-        var isForHim = (btnAction.Visible && btnAction.Covers(place.X, place.Y)) || (IsSpeaking && (btnSpeech.Covers(place.X, place.Y) || btnNext.Covers(place.X, place.Y)));
-        if (!isForHim && !GuideGeometry.IsPartOf(PointedAt, place) && MeansOther(x, y))
-            AnswerOther(place);
-    }
-
-    /// <summary>Whether there is anything below him that would answer. Beside all things a click goes on with his speech, and without one it is a drag.</summary>
-    private bool MeansOther(int x, int y)
-    {
-        StandAside(true);
-        try
-        {
-            return GameContext.UI.Root.HearsClick(x, y)
-                || (!GameContext.UI.HitTest(x, y) && (!IsSpeaking || BaseScreen.CurrentScreen?.HearsTap(x, y) == true));
-        }
-        finally
-        {
-            StandAside(false);
-        }
     }
 
     /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>
     private void OnStrayClick()
     {
         var press = new GPoint(_press.X / Scale, _press.Y / Scale);
+        if (AnswerWayOut?.Invoke(press) == true)
+            return;
         // It was on its way before the speech came up, or is the second half of a double click that has ended it.
         if (HasJustSpoken || _hurriesSince < _speechTime)
             return;

@@ -96,20 +96,17 @@ public sealed partial class PersonalGuideNew
     private void TakePlace(bool isNew)
     {
         FindSubjects();
-        var (isCalling, isWindowOpen) = (_onBusy is not null, IsWindowOpen);
-        var size = isCalling ? CallingSize : isWindowOpen ? SmallSize : 1;
-        var rows = isWindowOpen ? 1 : isCalling ? StepsAside.Length : 2;
+        var isWindowOpen = IsWindowOpen;
+        var (size, sizes) = isWindowOpen ? (SmallSize, 1) : (1, 2);
         _stance = isNew ? new Stance(_prefersRight, WordsAt.Foot, size) : _stance with { Size = Math.Min(size, _stance.Size) };
-        var looksAround = (isCalling || isWindowOpen) && (isNew || Covered(_stance) > 0);
+        var looksAround = isWindowOpen && (isNew || Covered(_stance) > 0);
         var others = looksAround ? WordsAndIcons.Find(withButtons: true) : [];
-        var landmarks = looksAround ? WordsAndIcons.FindLandmarks(withButtons: isCalling) : [];
+        var landmarks = looksAround ? WordsAndIcons.FindLandmarks() : [];
         var (least, isRight) = (Hidden(_stance, others, landmarks), _stance.IsRight);
         // Words at the foot of the screen are the nearest to his mouth.
-        for (var other = 1; least > 0 && other < rows * StancesOfASize; other++)
+        for (var other = 1; least > 0 && other < sizes * StancesOfASize; other++)
         {
-            var row = other / StancesOfASize;
-            var stance = new Stance(isRight ^ (other % 2 == 1), (WordsAt)(other % StancesOfASize / 2),
-                row == 0 || isCalling ? size : SmallSize, isCalling ? StepsAside[row] : 0);
+            var stance = new Stance(isRight ^ (other % 2 == 1), (WordsAt)(other % StancesOfASize / 2), other < StancesOfASize ? size : SmallSize);
             if (stance.Words == WordsAt.Cap && _slimHeight == 0)
                 continue;
             if (Hidden(stance, others, landmarks) is var hidden && hidden < least && (isNew || Covered(stance) == 0))
@@ -142,8 +139,6 @@ public sealed partial class PersonalGuideNew
         (grpAnimPersonalGuide.X, grpAnimPersonalGuide.Y) = (him.X + (_stance.IsRight ? Front : Back) * _stance.Size, GuideGeometry.ScreenHeight);
         grpAnimPersonalGuide.AnimationData.ScaleX = grpAnimPersonalGuide.AnimationData.ScaleY = _stance.Size;
         (grpSpeech.X, grpSpeech.Y) = (words.X, words.Y + grpBubble.Height - grpSpeech.Height);
-        if (_onBusy is not null)
-            Block(him);
     }
 
     /// <summary>Before the first letter is typed the bubble has its whole size.</summary>
@@ -179,19 +174,15 @@ public sealed partial class PersonalGuideNew
     private void Trace(Stance stance, Span<GRectangle> outline)
     {
         var (size, width, height) = (stance.Size, GuideGeometry.ScreenWidth, GuideGeometry.ScreenHeight);
-        var edge = EdgeGap + stance.Aside;
-        var feet = edge + Back * size;
-        outline[0] = new GRectangle(edge, height - Cap * size, (Back + Front) * size, Cap * size);
+        var feet = EdgeGap + Back * size;
+        outline[0] = new GRectangle(EdgeGap, height - Cap * size, (Back + Front) * size, Cap * size);
         outline[1] = new GRectangle(feet, height - Palm * size, Fingertips * size, Palm * size);
         var words = (stance.Words == WordsAt.Cap ? _slimHeight : _wordsHeight) + ButtonOverhang;
         outline[2] = stance.Words switch
         {
-            // Nothing keeps them away from him where no window is open.
-            WordsAt.Top or WordsAt.High when _onBusy is not null =>
-                new GRectangle(edge, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), WordsWidth, words),
-            WordsAt.Top => new GRectangle(edge, EdgeGap, WordsWidth, words),
-            WordsAt.High => new GRectangle(edge, MainHUDControl.CountersBottom + EdgeGap, WordsWidth, words),
-            WordsAt.Cap => new GRectangle(edge, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
+            WordsAt.Top => new GRectangle(EdgeGap, EdgeGap, WordsWidth, words),
+            WordsAt.High => new GRectangle(EdgeGap, MainHUDControl.CountersBottom + EdgeGap, WordsWidth, words),
+            WordsAt.Cap => new GRectangle(EdgeGap, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
             var place => new GRectangle(
                 feet + Front * size + TailLength * size, height - words - (place == WordsAt.Shoulder ? Shoulder : EdgeGap), WordsWidth, words),
         };
@@ -226,9 +217,7 @@ public sealed partial class PersonalGuideNew
     {
         _subjects.Clear();
         AddSubject(_named);
-        if (_onBusy is not null)
-            _subjects.Add(_restingPlace);
-        if (_isRecalled || _onBusy is not null)
+        if (_isRecalled)
             _subjects.AddRange(HandBounds);
         if (_oldOverlaySet)
             AddSubject(_oldOverlayTarget);
@@ -292,6 +281,5 @@ public sealed partial class PersonalGuideNew
         High,
     }
 
-    /// <param name="Aside">From the edge of the screen.</param>
-    private readonly record struct Stance(bool IsRight, WordsAt Words, double Size, int Aside = 0);
+    private readonly record struct Stance(bool IsRight, WordsAt Words, double Size);
 }

@@ -43,12 +43,11 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     private int _typedTime;
     private bool _closeOnComplete;
     private bool _overlaySet;
-    private bool _isAside;
     private DevariSpineUIControlNew? _guideControl;
     private AnimatedTextData? _animData;
 
     /// <summary>Nothing of a lesson that is over keeps the player from the scene.</summary>
-    public override bool DoCustomHitTest => _closeOnComplete || _isAside;
+    public override bool DoCustomHitTest => _closeOnComplete;
 
     public Button BtnSpeech => btnSpeech;
 
@@ -60,11 +59,11 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     /// <summary>The pictures above the words of the speech.</summary>
     public NestedView NvSpeech => nvSpeech;
 
-    /// <summary>What the lesson does about a click beside all that the pilot asks for, or about Escape, which has no place. False for nothing.</summary>
-    public Func<GPoint?, bool>? AnswerStray { private get; set; }
+    /// <summary>What the lesson does about a click beside all that the pilot asks for. False for nothing.</summary>
+    public Func<GPoint, bool>? AnswerStray { private get; set; }
 
-    /// <summary>What the lesson does about a press on something that has nothing to do with it. Null where the player may only do what he is shown.</summary>
-    public Action<GPoint>? AnswerOther { private get; set; }
+    /// <summary>The same for one that closes the front window, and for Escape, which has no place.</summary>
+    public Func<GPoint?, bool>? AnswerWayOut { private get; set; }
 
     /// <summary>A click shows the rest of the words. Only the next one takes them away.</summary>
     public bool IsTextAnimating => _animData is { IsAnimating: true } || Now - _typedTime < ReactionMs;
@@ -86,13 +85,12 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         ShowBubble(false);
         lblDebug.Visible = GameContext.SessionData.IsTester;
         MapTicker(UpdateSizeAndPosition);
-        MapSignal(GameContext.NativeStage.OnPress, OnPress);
+        MapSignal(GameContext.NativeStage.OnMouseDown, OnPress);
         MapButton(btnBlocker, OnStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
     }
 
-    public bool Takes(int keyCode) => !_closeOnComplete
-        && (_onBusy is null || keyCode is GKeyCode.Enter or GKeyCode.Space || (keyCode == GKeyCode.Escape && GameContext.UI.FindFrontToClose(this) is null));
+    public bool Takes(int keyCode) => !_closeOnComplete;
 
     /// <summary>As with the clicks, the player can only do what he is shown, or leave.</summary>
     public void OnKey(int keyCode, bool down)
@@ -101,12 +99,10 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
             btnNext.OnTriggered.Dispatch();
         if (keyCode != GKeyCode.Escape)
             return;
-        if (_onBusy is not null)
-            _onBusy(true);
-        else if (btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
+        if (btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
             btnAction.Interaction.FakeTriggered();
         else
-            AnswerStray?.Invoke(null);
+            AnswerWayOut?.Invoke(null);
     }
 
     public void SetDebugText(int id, string? type) => lblDebug.Text = $"ID: {id}      {type}";
@@ -169,7 +165,8 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public void FadeOutAndClose(bool closeOnComplete)
     {
         _closeOnComplete = closeOnComplete;
-        StandAside(true);
+        if (grpRoot.NativePart is GUIElement element)
+            element.MouseEnabled = element.MouseChildren = false;
         PointAt(null, default);
         GTween.Abort(_tween);
         _tween = MapTween(GTween.Create(grpRoot)).FadeTo(0, ClosingSeconds, GCubic.EaseOut).OnComplete(FinishTweening);
@@ -188,14 +185,6 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     }
 
     protected override void Cleanup() => _animData?.Dispose();
-
-    /// <summary>Lets the pointer through.</summary>
-    private void StandAside(bool isAside)
-    {
-        _isAside = isAside;
-        if (grpRoot.NativePart is GUIElement element)
-            element.MouseEnabled = element.MouseChildren = !isAside;
-    }
 
     private static DevariSpineUIControlNew AddFigure(string name, Group holder)
     {

@@ -34,8 +34,7 @@ public static class WordsAndIcons
     }
 
     /// <summary>The title, the close button and the face in the front window, and the counters above it.</summary>
-    /// <param name="withButtons">All that the player can do there.</param>
-    public static IReadOnlyList<GRectangle> FindLandmarks(bool withButtons)
+    public static IReadOnlyList<GRectangle> FindLandmarks()
     {
         var things = new List<GRectangle>();
         foreach (var shown in GameContext.UI.Views.Where(static shown => shown.Id.ModelName == UIView.MainHud.ModelName || shown.Id.ModelName == UIView.MainHudGuide.ModelName))
@@ -43,8 +42,6 @@ public static class WordsAndIcons
         things.RemoveAll(static thing => thing.Bottom > MainHUDControl.CountersBottom);
         if (FindFront() is { View: var front })
         {
-            if (withButtons)
-                Add(front.Root, things, withButtons, withWords: false);
             foreach (var id in Landmarks)
             {
                 if (front.Find<IBaseControl>(id) is { } landmark)

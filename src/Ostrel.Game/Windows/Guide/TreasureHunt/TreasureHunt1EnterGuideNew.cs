@@ -14,8 +14,10 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
 
     private static double Scale => GameContext.UIFramework.DeviceScale;
 
+    protected override bool IsLearnt => ChestWindow is not null || GameContext.TreasureHunt.HasSetOut;
+
     /// <summary>Whoever stands before a chest, or further out, knows how to get there.</summary>
-    public override bool IsStartable() => !FinishIf(ChestWindow is not null || GameContext.TreasureHunt.HasSetOut) && IsInLagoon && Lagoon.IsAtRest && !UI.IsSomethingCoveringScreen();
+    public override bool IsStartable() => IsInLagoon && Lagoon.IsAtRest && !UI.IsSomethingCoveringScreen();
 
     protected override async Task Run()
     {

@@ -1,11 +1,12 @@
 using Ostrel.Game.Models;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
 /// <summary>A chest wants what the player does not have; the island beside it may.</summary>
 public sealed class TreasureHunt2ChestOpenGuideNew(PersonalTaskNew task) : TreasureHuntLesson(task)
 {
-    public override bool IsStartable() => IsInLagoon && ChestWindow is { TutorialIsChestController: true, TutorialHasAllRequiredItems: false };
+    public override bool IsStartable() => IsInLagoon && IsInFront(UIView.TreasureHuntChestMessage) && ChestWindow is { TutorialIsChestController: true, TutorialHasAllRequiredItems: false };
 
     protected override async Task Run()
     {
