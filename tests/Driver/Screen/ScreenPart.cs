@@ -21,8 +21,6 @@ public abstract class ScreenPart : Spot
                 return "it is hidden";
             if (!control.Enabled)
                 return "it is switched off";
-            if (TakesNoPress(control))
-                return "it takes no press yet";
             if (ControlTree.PlaceOf(control, Aim.X, Aim.Y) is not { } place)
                 return "it lies out of sight";
             return ControlTree.CoverOf(control, place) is { } cover ? $"it is covered by {Player.NameOf(cover)}" : null;
@@ -31,7 +29,7 @@ public abstract class ScreenPart : Spot
 
     /// <summary>In plain sight, but no press is taken.</summary>
     internal bool IsSwitchedOff =>
-        Roots.FirstOrDefault()?.Control is { } control && (!control.Enabled || TakesNoPress(control)) && ControlTree.IsShown(control) && ControlTree.PlaceOf(control, Aim.X, Aim.Y) is not null;
+        Roots.FirstOrDefault()?.Control is { Enabled: false } control && ControlTree.IsShown(control) && ControlTree.PlaceOf(control, Aim.X, Aim.Y) is not null;
 
     /// <summary>The state of each group, of a view, a row or an embedded view.</summary>
     public virtual IReadOnlyList<string> States => As<IView>().CurrentStates ?? [];
@@ -121,9 +119,6 @@ public abstract class ScreenPart : Spot
     /// <summary>The control itself, for what only it can tell: the value of a bar, the picture of an image.</summary>
     public T As<T>()
         where T : class => Itself as T ?? throw Player.Failure($"{this} is no {typeof(T).Name}.");
-
-    /// <summary>It looks as ever, but a hand that is too quick does not mean it.</summary>
-    private static bool TakesNoPress(IBaseControl control) => control is Button { Interaction.Paused: true };
 
     private static bool IsWhollyIn(IBaseControl row, IBaseControl list)
     {

@@ -34,8 +34,6 @@ public sealed class RosterStories : TavernStory
         upgrade.Press("btnCaptain");
         Assert.Equal((2, 3, 0), (osman.Tier, osman.Level, osman.Shards));
         Assert.Contains("NEED_XP", upgrade.States);
-        // Who clicks once more does not want to leave him.
-        Assert.False(upgrade.CanPress("btnCaptain"));
 
         upgrade.Press("btnShip");
         RowOf(player.In(UIView.TavernChooseShip), FreeShip).Press("btnAction");

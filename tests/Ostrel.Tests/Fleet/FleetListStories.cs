@@ -30,9 +30,6 @@ public sealed class FleetListStories : SendingStory
         player.Picture("fleet-under-way");
 
         RowOf(panel, recalled).Press("btnCancel");
-        Assert.NotNull(recalled.Cargo);
-        player.Wait(seconds: 1);
-        RowOf(panel, recalled).Press("btnCancel");
         Assert.Null(recalled.Cargo);
         RowOf(panel, sped).Press("btnSpeedUp");
         player.PayGems();

@@ -23,9 +23,7 @@ public sealed class ShipListStories : SendingStory
 
         var ship = SendFromList(window);
         Assert.Equal(stock - ship.Capacity, player.Amount(place.MaterialId));
-        RowOf(window, ship).Press("btnCancel");
-        Assert.Equal(stock - ship.Capacity, player.Amount(place.MaterialId));
-        player.Wait(seconds: 1);
+        player.Picture("list-sent");
         RowOf(window, ship).Press("btnCancel");
         Assert.Equal((stock, 0, MiniFleetRenderer.ReadyToSail), (player.Amount(place.MaterialId), place.ProgressOnTheWay, RowOf(window, ship).States[0]));
 
@@ -33,6 +31,7 @@ public sealed class ShipListStories : SendingStory
         var time = RowOf(window, ship).TextOf("lblTime");
         player.Wait(seconds: ShipActions.RecallSecondsLeft(ship) + 1);
         Assert.False(RowOf(window, ship).Sees("btnCancel"));
+        player.Picture("list-under-way");
         Assert.NotEqual(time, RowOf(window, ship).TextOf("lblTime"));
 
         var gems = player.Amount(Material.Gem) - int.Parse(RowOf(window, ship).TextOf("lblSpeedupCost")!);
@@ -72,8 +71,7 @@ public sealed class ShipListStories : SendingStory
             new UpgradeableSendShipCommand(ship, source, 20, 1).Execute();
         WaitForDeliveries(player);
         var (place, window) = Open(player);
-        var unload = window.Row("lstShips", 1).Control("btnAction").Place;
-        var hand = player.At(unload.X, unload.Y);
+        var hand = Still(player, window.Row("lstShips", 1).Control("btnAction"));
 
         for (var click = 0; click < 4; click++)
         {
@@ -86,57 +84,76 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
-    public void OneClickTooManySendsNoSecondShipAndWhoeverSendsManyIsNotHeldUp()
+    public void ADoubleClickSendsOneShipAndWhoeverSendsManyIsNotHeldUp()
     {
         using var player = Play(Port);
         var (_, window) = Open(player);
         var ships = window.Items("lstShips").Cast<ShipModel>().ToList();
-        var send = player.At(RowOf(window, ships[0]).Control("btnAction").Place.X, RowOf(window, ships[0]).Control("btnAction").Place.Y);
+        var send = Still(player, RowOf(window, ships[0]).Control("btnAction"));
 
-        player.TapOn(send);
-        player.TapOn(send);
+        player.TapOn(send, times: 2);
         Assert.Equal(1, ships.Count(ShipActions.IsUnderWay));
-        player.Wait(seconds: 1);
-        player.TapOn(send);
-        player.TapOn(send);
-        Assert.Equal(3, ships.Count(ShipActions.IsUnderWay));
-    }
-
-    [Fact]
-    public void WhoeverGoesOnClickingAfterTheLastShipCallsNoneBack()
-    {
-        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithoutShips().WithShip(Kettle));
-        var (_, window) = Open(player);
-        var (ship, gems) = (FreeShip, player.Amount(Material.Gem));
-        GameContext.GameSettings.GemConfirmation = false;
-        var send = player.At(RowOf(window, ship).Control("btnAction").Place.X, RowOf(window, ship).Control("btnAction").Place.Y + 12);
-
-        for (var click = 0; click < 5; click++)
+        for (var voyage = 2; voyage <= 3; voyage++)
         {
-            player.Wait(seconds: click == 0 ? 0 : 2.2);
+            player.Wait(seconds: 1);
             player.TapOn(send);
-            player.Picture($"sent-{click}");
+            Assert.Equal(voyage, ships.Count(ShipActions.IsUnderWay));
         }
-        Assert.Equal((true, gems), (ShipActions.IsUnderWay(ship), player.Amount(Material.Gem)));
-
-        // He reads how to make it count, and so it does.
-        Assert.Equal(player.Says("HAND_RESTS"), player.In(UIView.TextHint).TextOf("lblText"));
-        player.Hover(player.At(send.Place.X - 12, send.Place.Y));
-        player.Wait(seconds: 1);
-        Assert.True(RowOf(window, ship).CanPress("btnAction"));
     }
 
     [Fact]
-    public void ADoubleClickOnSendDoesNotBuyTheVoyagesEnd()
+    public void WhoeverGoesOnClickingAfterTheLastShipNeitherCallsHerBackNorPays()
     {
-        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Contractor, PearlReef, contract: 20).WithoutShips().WithShip(Kettle));
+        using var player = Play(Port.WithoutShips().WithShip(Kettle));
         var (_, window) = Open(player);
-        GameContext.GameSettings.GemConfirmation = false;
         var (ship, gems) = (FreeShip, player.Amount(Material.Gem));
+        GameContext.GameSettings.GemConfirmation = false;
+        var send = Still(player, RowOf(window, ship).Control("btnAction"));
 
-        player.TapOn(RowOf(window, ship).Control("btnAction"), times: 2);
+        player.TapOn(send, times: 2);
+        while (ShipActions.RecallSecondsLeft(ship) > 0)
+        {
+            player.Wait(seconds: 1);
+            player.TapOn(send);
+        }
+        player.TapOn(send);
 
-        Assert.Equal((gems, true), (player.Amount(Material.Gem), ShipActions.IsUnderWay(ship)));
+        Assert.Equal((true, gems), (ShipActions.IsUnderWay(ship), player.Amount(Material.Gem)));
+    }
+
+    [Fact]
+    public void OneClickCallsAShipBackRightAfterSheHasLeftAlsoUnderAMouseThatRests()
+    {
+        using var player = Play(Port.WithoutShips().WithShip(Kettle));
+        var (place, window) = Open(player);
+        var ship = SendFromList(window);
+        var recall = Still(player, RowOf(window, ship).Control("btnCancel"));
+        player.TapOn(recall);
+        Assert.Null(ship.Cargo);
+
+        player.Wait(seconds: 1);
+        new ContractorErrand(place, olderFlow: false).For(ship).Send();
+        player.TapOn(recall);
+        Assert.Null(ship.Cargo);
+    }
+
+    [Fact]
+    public void AShipThatCanGoIsChosenUnlessThePlayerWantsAnother()
+    {
+        const int AtticHatch = 1335, Teaspoon = 1;
+        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Outpost, AtticHatch).WithoutShips().WithShip(Kettle).WithShip(Teaspoon));
+        var (large, small) = (FreeShip, ShipsInService.MinBy(static ship => ship.Sailors)!);
+        SetSailors(small.Sailors);
+        player.Visit(ObjectType.Outpost, AtticHatch);
+        var window = player.In(UIView.OutpostSendShip2);
+        Assert.True(RowOf(window, small).Sees("btnAction"));
+
+        RowOf(window, large).Press("btnSelect");
+        player.Wait(seconds: 1);
+        RowOf(window, large).Press("btnAction");
+        player.In(UIView.BuySailors2).Press("btnSail");
+
+        Assert.True(ShipActions.IsUnderWay(large));
     }
 
     [Fact]
@@ -263,4 +280,7 @@ public sealed class ShipListStories : SendingStory
         player.Wait(seconds: 0.2);
         return (place, player.In(UIView.ContractorSendShip2));
     }
+
+    /// <summary>The place where it lies now, whatever comes there later.</summary>
+    private static Spot Still(GamePlayer player, ScreenPart control) => player.At(control.Place.X, control.Place.Y);
 }

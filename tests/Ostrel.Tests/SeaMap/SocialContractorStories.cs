@@ -84,7 +84,7 @@ public sealed class SocialContractorStories : SendingStory
 
         player.TapOn(player.In(UIView.SocialContractorSendShip2).Row("lstShips", 0).Control("btnCancel"));
         player.Picture("list-recalled");
-        Assert.True(player.Sees(UIView.TextHint));
+        Assert.False(place.IsFinalProgressOnTheWay());
     }
 
     [Fact]

@@ -146,7 +146,7 @@ public abstract partial class PersonalTaskControllerNew
             if (!control.Visible)
                 return null;
         }
-        return button is { Enabled: true, Interaction.Paused: false } ? button : null;
+        return button is { Enabled: true } ? button : null;
     }
 
     /// <summary>The player cannot move the camera himself, and may have made the window smaller.</summary>

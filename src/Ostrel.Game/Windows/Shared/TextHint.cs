@@ -14,7 +14,6 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public const string ShipSailingAway = "SPPI054";
     public const string ShipComesIn = "SPPI055";
     public const string ShipBought = "SHIP_BOUGHT";
-    public const string CalledBack = "SEND_RECALLED";
     public const string NoFreeBerth = "SHIP_FULL";
     public const string MissingMaterial = "SPPI043";
     public const string StorageFull = "SPPI049";

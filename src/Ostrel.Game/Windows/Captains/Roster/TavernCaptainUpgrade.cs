@@ -25,9 +25,6 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
     [Component] private Button btnCaptain = null!, btnShip = null!;
     [Component] private ISpineUIControl? spineUpgradeShip;
 
-    /// <summary>The button that has raised the captain for the last time leads away from him.</summary>
-    private readonly Breather _breather = new();
-
     private ShakeRotationAnim _levelUpAnim = null!;
 
     public TavernCaptainUpgrade() => AddTrait(KeyboardTrait.CloseStatic());
@@ -52,8 +49,6 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
         _levelUpAnim = Own(new ShakeRotationAnim(lblLevelCurrent) { MaxRot = 12, OffsetX = 10 });
         imgCaptainXpBtn.Picture.ShowMaterial(CaptainActions.XpMaterial);
         MapButton(btnCaptain, OnBtnCaptain);
-        MapTicker(_ => _breather.Hold(btnCaptain));
-        MapRefusal(btnCaptain, () => _breather.Explain(btnCaptain));
         MapButton(btnShip, () => AskTavern(ShipAction));
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, Redraw);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
@@ -118,10 +113,8 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
                 break;
             case { } need:
                 AskTavern(need);
-                return;
+                break;
         }
-        if (NextStep is not (LevelUp or TierUp))
-            _breather.Begin();
     }
 
     private void Celebrate()

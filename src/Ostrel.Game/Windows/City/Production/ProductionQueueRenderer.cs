@@ -13,9 +13,6 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
 {
     private const int SpeedupEquation = 7;
 
-    /// <summary>The next batch is hurried where this one was collected.</summary>
-    private readonly Breather _breather = new();
-
     [Component] private Image imgMaterial = null!;
     [Component] private Label lblAmount = null!, lblTime = null!, lblCost = null!;
     [Component] private Button? btnSpeedup, btnCollect, btnBuySlot, btnFree;
@@ -42,11 +39,6 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
     protected override void Begin(QueuePlace place)
     {
         MapButton(btnSpeedup, OnBtnSpeedUp);
-        if (btnSpeedup is not null)
-        {
-            MapTicker(_ => _breather.Hold(btnSpeedup));
-            MapRefusal(btnSpeedup, () => _breather.Explain(btnSpeedup));
-        }
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnBuySlot, OnBtnBuySlot);
         MapButton(btnFree, () => HintAt(btnFree!, TextHint.FreeSlot));
@@ -120,7 +112,6 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
         }
         PlayFx(ProductionRules.TakeSound(batch.MaterialId));
         ShowGain(batch, btnCollect!);
-        _breather.Begin();
         collect.Execute();
     }
 

@@ -53,9 +53,6 @@ public sealed class FleetContext : BaseController, IDisposable
 
     public UISignal0 OnCaptain { get; } = new();
 
-    /// <summary>Begins whenever the rows move.</summary>
-    public Breather Breather { get; } = new();
-
     public ShipModel? Selected { get; private set; }
 
     public List<ShipModel> ActiveShips { get; private set; } = [];

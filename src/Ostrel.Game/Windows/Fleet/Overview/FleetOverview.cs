@@ -12,7 +12,6 @@ namespace Ostrel.Game.Windows;
 public sealed class FleetOverview : FleetPanel
 {
     private readonly UISignal1<object?> _controlSignal = new();
-    private readonly Breather _breather = new();
     private List<ShipModel> _activeShips = [];
 
     [Component] private ListControl lstShips = null!;
@@ -24,7 +23,7 @@ public sealed class FleetOverview : FleetPanel
 
     protected override void Open()
     {
-        (lstShips.RendererContext, lstShips.ControlSignal, lstShips.ControlClass) = (_breather, _controlSignal, typeof(FleetRenderer));
+        (lstShips.ControlSignal, lstShips.ControlClass) = (_controlSignal, typeof(FleetRenderer));
         MapListener(Vessels, VesselsModelEvent.ShipStateChanged, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
@@ -55,11 +54,7 @@ public sealed class FleetOverview : FleetPanel
         if (lstShips.Covers(hand.X, hand.Y))
             _activeShips = _activeShips.KeepPlaces(lstShips.DataProvider?.Data);
         if (!Shows(lstShips, _activeShips))
-        {
-            if (lstShips.DataProvider is not null)
-                _breather.Begin();
             lstShips.DataProvider = ListProvider.CreateFrom(_activeShips);
-        }
         if (_activeShips is [var first, ..] && FleetOrder.WasJustSent(first, now))
             MapTrigger(SortList, 1, repeat: true);
         else

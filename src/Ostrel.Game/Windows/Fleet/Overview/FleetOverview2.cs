@@ -122,8 +122,6 @@ public sealed class FleetOverview2 : FleetPanel
 
     private void UpdateList(ListProvider rows)
     {
-        if (!IsHidden && lstShips.DataProvider is not null && !Shows(lstShips, rows.Data!))
-            Fleet.Breather.Begin();
         lstShips.DataProvider = rows;
         UpdateListSize();
         UpdateWidth();

@@ -11,7 +11,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>A ship in the older list of the fleet.</summary>
 public sealed class FleetRenderer : Row<ShipModel>
 {
-    private readonly RecallQuestion _recall = new();
     private bool _hasInfoIcon;
 
     [Component] private Group grpSelected = null!, grpSpeedUp = null!;
@@ -37,14 +36,6 @@ public sealed class FleetRenderer : Row<ShipModel>
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
         MapTrigger(UpdateTimeCancelSpeedup, 1, repeat: true);
-        var breather = (Breather)Context!;
-        MapTicker(_ =>
-        {
-            breather.Hold(btnSpeedUp);
-            Breather.Hold(btnCancel, isHeld: !breather.IsOverOrAimed);
-        });
-        MapRefusal(btnSpeedUp, () => breather.Explain(btnFocus));
-        MapRefusal(btnCancel, () => breather.Explain(btnFocus));
     }
 
     protected override void Draw(ShipModel ship)
@@ -146,7 +137,7 @@ public sealed class FleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        _recall.Press(btnFocus, Item);
+        ShipActions.Recall(Item);
     }
 
     private void OnBtnSpeedUp()

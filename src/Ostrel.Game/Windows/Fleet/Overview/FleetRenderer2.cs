@@ -14,7 +14,6 @@ public sealed class FleetRenderer2 : Row<object>
 {
     private const double SlideSeconds = 0.3;
 
-    private readonly RecallQuestion _recall = new();
     private (TripManager Trip, CaptainManager Captain, ShipStatsManager Stats, OfferManager Offer)? _managers;
 
     /// <summary>The ship whose row is sliding away.</summary>
@@ -53,14 +52,7 @@ public sealed class FleetRenderer2 : Row<object>
         if (!IsOwnShip || Ship is not { } ship)
             return;
         MapButton(btnSail, OnBtnSail);
-        MapTicker(_ =>
-        {
-            Fleet.Breather.Hold(btnSpeedUp);
-            Breather.Hold(btnCancel, isHeld: !Fleet.Breather.IsOverOrAimed);
-        });
         MapButton(btnCancel, OnBtnCancel);
-        MapRefusal(btnSpeedUp, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
-        MapRefusal(btnCancel, () => Fleet.Breather.Explain(Managers.Trip.Cargo));
         MapButton(btnSpeedUp, OnBtnSpeedUp);
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnCaptain, OnBtnCaptain);
@@ -164,8 +156,7 @@ public sealed class FleetRenderer2 : Row<object>
     {
         PlayFx(FxKey.UiClicked);
         var fleet = Fleet;
-        if (!_recall.Press(Managers.Trip.Cargo, Ship!))
-            return;
+        ShipActions.Recall(Ship!);
         fleet.OnSortNeeded.Dispatch();
         fleet.OnWidthChange.Dispatch();
     }

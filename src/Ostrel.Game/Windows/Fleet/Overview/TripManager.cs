@@ -20,9 +20,6 @@ public sealed class TripManager(FleetRenderer2 parent) : FleetManager(parent)
     [Component] private Image imgDestination = null!, imgSpeedUpGem = null!, imgMaterial = null!;
     [Component] private IHaveText lblTime = null!, lblCancelTime = null!, lblSpeedUp = null!, lblAmount = null!;
 
-    /// <summary>The picture of what she carries.</summary>
-    public IBaseControl Cargo => imgMaterial;
-
     public static string GetDestinationType(MapLocationModel? place) => place switch
     {
         UpgradeableModel or MarketplaceModel or DealerModel or SupplierModel or RefresheableModel => "DESTINATION",

@@ -20,7 +20,6 @@ public sealed partial class QuestsAndDailyTasks
     {
         _progress = Own(new DailyProgress(pbProgress, imgKey, UpdateProgress));
         _videoTask = Own(new DailyVideoTask(View, _progress));
-        lstTasks.RendererContext = new Breather();
         MapSignal(lstTasks.ControlSignal = new UISignal1<object?>(), OnSignalTriggered);
         MapSignal(lstTasks.OnScrollPositionChanged, OnDailyTasksScroll);
         MapSignal(_allQuests.OnUpdate, SetTimer);

@@ -19,7 +19,6 @@ public sealed class DailyQuestController() : QuestPanel(QuestModel.Daily)
     {
         base.Begin(quests);
         _progress = Own(new DailyProgress(pbProgress, imgToken, UpdateProgress));
-        lstTasks.RendererContext = new Breather();
         MapSignal(lstTasks.ControlSignal = new UISignal1<object?>(), OnSignalTriggered);
         SetTimer();
     }

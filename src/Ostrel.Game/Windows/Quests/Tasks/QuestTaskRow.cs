@@ -48,12 +48,6 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         _shakeAnim = Own(DailyQuestTokenAnim.Waving(Token));
         MapSignal(task.OnUpdate, Redraw);
         MapButton(btnCollect, OnBtnCollect);
-        // When a task is collected the others move up.
-        if (Context is Breather breather)
-        {
-            MapTicker(_ => breather.Hold(btnWay));
-            MapRefusal(btnWay, () => breather.Explain(btnWay));
-        }
         MapButton(btnWay, () =>
         {
             PlayFx(FxKey.UiClicked);
@@ -90,7 +84,6 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         if (!Item.IsCollectible)
             return;
         _shakeAnim.Dispose();
-        (Context as Breather)?.Begin();
         Tell(new TaskCollected(DailyQuestTokenAnim.PlaceOf(Token), Item.DefId));
     }
 }

@@ -112,7 +112,7 @@ public abstract class BaseSendShip2<TPlace, TErrand> : SendShipWindow<TPlace, TE
         Sail(Errand, force);
         OnSent();
         if (Started)
-            MiniFleet.ProposeShip(after: ship);
+            MiniFleet.ProposeShip();
     }
 
     /// <summary>A ship has left. One that was chosen in the harbour has taken the player back there, and the window is closed.</summary>

@@ -13,9 +13,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
 {
     private const double ShortestThumb = 60;
 
-    /// <summary>Seconds in which the next ship comes to the place of the one that leaves.</summary>
-    private const double DepartureSeconds = 0.7;
-
     private readonly Action<bool> _send;
     private readonly Action _redraw;
 
@@ -30,7 +27,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     private bool _ascending;
     private bool _firstRun = true;
-    private double? _departureEnd;
     private bool _wasTracked;
 
     [Component] private ListControl lstShips = null!;
@@ -55,7 +51,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
         MapButton(btnLeftOut, static () => ShipShop.Open(ShopShipsState.MyShips));
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapButton(btnFilter, OnBtnFilter);
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipSentToLocation, _ => Breather.Begin());
         ShowEmpty();
     }
 
@@ -63,15 +58,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     /// <summary>Tells the rows that the window was drawn anew.</summary>
     public UISignal0 OnUpdate { get; } = new();
-
-    /// <summary>Begins when a ship leaves and whenever the rows move.</summary>
-    public Breather Breather { get; } = new();
-
-    /// <summary>
-    /// The next ship is chosen by itself when one has left, and clicks that come too fast were not meant for her. Whoever has sent a second
-    /// one that way knows.
-    /// </summary>
-    public bool IsChoiceSeen => _departureEnd is not { } end || Engine.Instance.SeenTime >= end;
 
     /// <inheritdoc cref="ObstacleTo"/>
     public string? Obstacle => ObstacleTo(Errand);
@@ -157,14 +143,9 @@ public sealed class MiniFleetController : BaseController, IDisposable
     public MiniFleetRenderer? GetRenderer(ShipModel ship) =>
         lstShips.Rows<MiniFleetRenderer>().FirstOrDefault(row => row.IsShip(ship));
 
-    /// <summary>
-    /// One click on "Send" is one voyage: a ship that can go is always chosen. She stays so until she has left or cannot go any more.
-    /// </summary>
-    /// <param name="after">The one that has left. Those below her in the list come first.</param>
-    public void ProposeShip(ShipModel? after = null)
+    /// <summary>One click on "Send" is one voyage: unless the player has chosen a ship himself, the first that can go is chosen.</summary>
+    public void ProposeShip()
     {
-        if (after is not null)
-            _wanted = null;
         if (Errand.Stage != Stage.Open)
         {
             Errand.Choose(null);
@@ -174,8 +155,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
         var chosen = free.Find(ship => ship == Errand.Ship);
         if (chosen is not null && (chosen == _wanted || chosen == BroughtShip || Errand.CanSend()))
             return;
-        if (after is not null && _ships.IndexOf(after) is var index and >= 0)
-            free = [.. _ships[index..].Intersect(free), .. _ships[..index].Intersect(free)];
+        _wanted = null;
         Errand.Choose(free.Find(ship => Errand.For(ship).CanSend()) ?? chosen ?? free.FirstOrDefault());
     }
 
@@ -185,6 +165,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
         if (BroughtShip is { } brought && brought != ship)
             GameContext.VesselsModel.SetSendShipData(null);
         Errand.Choose(ship);
+        // The next click there would send her.
+        GameContext.UI.Root.SpendClick();
         _redraw();
     }
 
@@ -228,7 +210,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void PlayDeparture(ShipModel ship)
     {
-        _departureEnd ??= Engine.Instance.SeenTime + DepartureSeconds;
         if (GetRenderer(ship) is { } row)
             _shipSailAnim.Play(row.ShipBounds, ship.Definition);
     }
@@ -256,8 +237,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
         // Sailors come all the time; the list must not stop gliding for each of them.
         if (!ships.SequenceEqual(_ships))
         {
-            if (_ships.Count > 0)
-                Breather.Begin();
             _ships = ships;
             var position = lstShips.ScrollPosition;
             lstShips.UpdateProviderPage(ListProvider.CreateFrom(ships), 0);

@@ -22,11 +22,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private const int StarWidth = 28;
     private const int StarGap = 2;
 
-    /// <summary>Milliseconds in which a click was still meant to call the ship back. Where it could she can now be sped up.</summary>
-    private const int RecallReaction = 1000;
-
-    private readonly RecallQuestion _recall = new();
-    private int _recallEnd = -RecallReaction;
     private ShipStats? _stats;
     private CaptainPortrait? _captain;
     private int _shownSecond;
@@ -47,8 +42,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         }
     }
 
-    private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
-
     private MiniFleetController List => (MiniFleetController)Context!;
 
     private string Situation => Item.Cargo is not null ? ShipActions.CanUnload(Item) ? Collect : Speedup
@@ -66,8 +59,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         MapButton(btnInfo, OnBtnInfo);
         MapButton(btnCaptain, OnBtnCaptain);
         MapButton(btnCancel, OnBtnCancel);
-        MapRefusal(btnAction, () => List.Breather.Explain(imgMaterial));
-        MapRefusal(btnCancel, () => List.Breather.Explain(imgMaterial));
         MapSignal(List.OnUpdate, Redraw);
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
@@ -129,17 +120,13 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     {
         if (Situation == Speedup && _shownSecond != GameContext.SynchronizedTime.Timestamp)
             UpdateTime();
-        UpdateButtons();
     }
 
     private void UpdateTime()
     {
         _shownSecond = GameContext.SynchronizedTime.Timestamp;
         var toRecall = ShipActions.RecallSecondsLeft(Item);
-        if (toRecall == 0 && Situation == Speedup && View.IsCurrentState("SHOW_CANCEL"))
-            _recallEnd = Now;
         View.CurrentState = toRecall > 0 ? "SHOW_CANCEL" : "NO_CANCEL";
-        UpdateButtons();
         if (Situation != Speedup)
             return;
         var remaining = Item.GetTimeRemaining(_shownSecond);
@@ -147,17 +134,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         lblSpeedupCost.Text = Utils.FormatNumber(Math.Max(1, ShipActions.SpeedupPrice(Item)));
         if (toRecall > 0)
             View.Fill(btnCancel, Utils.CreateTimeString(0, toRecall));
-    }
-
-    private void UpdateButtons()
-    {
-        Breather.Hold(btnAction, isHeld: Situation switch
-        {
-            Speedup => !List.Breather.IsOver || Now - _recallEnd < RecallReaction,
-            Selected => !List.IsChoiceSeen,
-            _ => false,
-        });
-        Breather.Hold(btnCancel, isHeld: !List.Breather.IsOverOrAimed);
     }
 
     private void SetCaptain(CaptainNewModel? captain)
@@ -208,6 +184,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnCancel()
     {
         PlayFx(FxKey.UiClicked);
-        _recall.Press(imgMaterial, Item);
+        ShipActions.Recall(Item);
     }
 }
