@@ -51,7 +51,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         else
         {
             var (type, defId, amount) = (ship.MapLocation is null ? null : Aboard(ship)) ?? InPort(ship, cargo ?? ship.Cargo);
-            lblAmount.Text = Utils.FormatNumber(amount);
+            lblAmount.Text = Utils.FormatNumberKMBT(amount);
             imgMaterial.Picture.ShowResource(type, defId);
         }
         grpSelected.Visible = ship.IsFocusedIn;
