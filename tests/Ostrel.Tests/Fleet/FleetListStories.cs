@@ -214,8 +214,10 @@ public sealed class FleetListStories : SendingStory
         Assert.Equal((true, true), (RowOf(list, ship).CanPress("btnCancel"), RowOf(list, ship).CanPress("btnSpeedUp")));
         Assert.DoesNotContain(Vessels.GetSubscriptionShip(), list.Items("lstShips"));
         player.Picture("fleet-older");
+        player.Wait(seconds: 30);
+        Assert.Equal(ship, list.Items("lstShips")[0]);
         player.Hover(player.At(1000, 400));
-        player.WaitFor(() => list.Items("lstShips")[0] != ship, seconds: 40);
+        player.WaitFor(() => list.Items("lstShips")[0] != ship, seconds: 2);
         Assert.False(RowOf(list, ship).Sees("btnCancel"));
 
         list.Row("lstShips", 0).Press("btnFocus");

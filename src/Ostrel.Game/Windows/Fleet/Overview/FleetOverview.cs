@@ -44,18 +44,17 @@ public sealed class FleetOverview : FleetPanel
     private void SortList()
     {
         var (now, hand) = (GameContext.SynchronizedTime.Timestamp, GameContext.UIFramework.Pointer);
-        _activeShips =
+        List<ShipModel> sorted =
         [
             // Without the one that the club would lend him.
             .. Vessels.GetShips(onlyActive: true).Where(static ship => ship.ObjectId >= 1)
                 .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
                 .ThenBy(FleetOrder.Trip),
         ];
-        if (lstShips.Covers(hand.X, hand.Y))
-            _activeShips = _activeShips.KeepPlaces(lstShips.DataProvider?.Data);
+        _activeShips = lstShips.Covers(hand.X, hand.Y) ? sorted.KeepPlaces(lstShips.DataProvider?.Data) : sorted;
         if (!Shows(lstShips, _activeShips))
             lstShips.DataProvider = ListProvider.CreateFrom(_activeShips);
-        if (_activeShips is [var first, ..] && FleetOrder.WasJustSent(first, now))
+        if ((sorted is [var first, ..] && FleetOrder.WasJustSent(first, now)) || !Shows(lstShips, sorted))
             MapTrigger(SortList, 1, repeat: true);
         else
             UnmapTrigger(SortList);
