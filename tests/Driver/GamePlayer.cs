@@ -88,9 +88,6 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         try
         {
             player.Enter();
-            // The player of a story knows what the running event has brought. Whoever looks at the screen is shown it.
-            if (display is null)
-                GameContext.MapModel?.Newcomers.Clear();
             return player;
         }
         catch

@@ -40,7 +40,7 @@ public sealed class RecordedScenes : ICityControl, IMapControl
     {
     }
 
-    public void ShowNewcomers()
+    public void ShowOpened(IEnumerable<IInteractable> places)
     {
     }
 }

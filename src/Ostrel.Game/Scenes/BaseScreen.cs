@@ -151,7 +151,7 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
         MinScale = Math.Max(Math.Max((double)StageWidth / Width, (double)StageHeight / Height), LowestScale);
         MaxScale = HighestScale;
         (Camera.Node.X, Camera.Node.Y) = (_chosenView.X, _chosenView.Y);
-        SetZoom(_chosenView.Zoom, DefaultCameraFocusX, DefaultCameraFocusY);
+        SetZoom(FitZoom(_chosenView.Zoom), DefaultCameraFocusX, DefaultCameraFocusY);
         _fittedView = View;
     }
 
@@ -198,6 +198,9 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     /// <summary>A limit of the zoom for this screen: on small ones a scene may be seen from farther away.</summary>
     protected static double ScaleForDevice(double scale) =>
         Math.Floor(100 * Math.Min(1, GameContext.UIFramework.DeviceScale) * scale + 0.5) / 100;
+
+    /// <summary>What becomes of the zoom in a stage of this size, before the limits.</summary>
+    protected virtual double FitZoom(double chosen) => chosen;
 
     /// <summary>The player has zoomed, or the limits have.</summary>
     protected virtual void OnZoomed()

@@ -14,6 +14,6 @@ public interface IMapControl
     /// <summary>The player has chosen a ship for that place. Where she cannot go now he chooses another place.</summary>
     void ReturnTo(IInteractable place);
 
-    /// <summary>Leads the player to a place that is new to him, once no window lies over the sea.</summary>
-    void ShowNewcomers();
+    /// <summary>The player has opened these places. If he is at sea, he is shown one of them.</summary>
+    void ShowOpened(IEnumerable<IInteractable> places);
 }

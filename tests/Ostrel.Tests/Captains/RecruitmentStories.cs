@@ -184,13 +184,13 @@ public sealed class RecruitmentStories : TavernStory
         confirmation.Press("btnOk");
         Assert.Equal(0, AllShards);
 
-        var expected = Holds(FromStore);
+        var (expected, captains) = (Holds(FromStore), GameContext.CaptainsNewModel.GetGachaSlot(FromStore)!.Shards.Count);
         SlotOf(tavern, FromStore).Press("btnBuy");
         player.Wait(seconds: 3);
         if (!killed)
         {
             confirmation.Press("btnOk");
-            Assert.Equal(5, player.In(UIView.ShardChestOpened).Items("lstItems").Count);
+            Assert.Equal(captains, player.In(UIView.ShardChestOpened).Items("lstItems").Count);
             player.Wait(seconds: 1);
         }
         player.KillAndStartAgain();

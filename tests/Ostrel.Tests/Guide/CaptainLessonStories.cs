@@ -117,7 +117,7 @@ public sealed class CaptainLessonStories : TavernStory
 
         player.Learn(ShardsIntoYarn, pictures: "lesson87");
 
-        var surplus = player.In(UIView.ShardChestOpened).Items("lstItems").Cast<ShardChestLine>().Count(static line => !line.IsShard);
-        Assert.Equal((100.0 * surplus, "100"), (player.Amount(Yarn), player.In(UIView.ShardChestTooltip).TextOf("lblCaptainXp")));
+        var yarn = player.In(UIView.ShardChestOpened).Items("lstItems").Cast<ShardChestLine>().Where(static line => !line.IsShard).Select(static line => line.Line.Amount).ToList();
+        Assert.Equal((yarn.Sum(), $"{yarn[0]}"), (player.Amount(Yarn), player.In(UIView.ShardChestTooltip).TextOf("lblCaptainXp")));
     }
 }

@@ -25,19 +25,15 @@ public sealed class CrossroadStories : TradingStory
         player.In(older ? UIView.CrossroadConfirmation : UIView.CrossroadConfirmation2).Press("btnConfirm");
 
         var way = GameContext.ContractorsModel.GetContractor(chosen)!;
-        player.Wait(seconds: 3);
+        player.Wait(seconds: 2);
         player.Picture($"way-{chosen}");
-        Assert.True(IsInTheMiddle(way));
+        Assert.Equal((way.IsoX, way.IsoY), (GameContext.MapScreen!.CameraX, GameContext.MapScreen.CameraY));
         player.LookAt(crossroad);
         player.TapOn(player.PlaceOnMap(crossroad));
         player.Picture($"way-{chosen}-again");
-        player.Wait(seconds: 4);
-        Assert.True(IsInTheMiddle(way));
+        Assert.Contains(player.Says("SEA_WAY", player.Says(way.NameLoc!)), player.In(UIView.TextHint).TextOf("lblText"));
 
         Assert.False(story.IsOpen);
         Assert.Equal((false, true), (GameContext.ContractorsModel.GetContractor(chosen)!.IsHidden, GameContext.ContractorsModel.GetContractor(other)?.IsHidden ?? true));
     }
-
-    private static bool IsInTheMiddle(MapLocationModel place) =>
-        double.Hypot(place.IsoX - GameContext.MapScreen!.CameraX, place.IsoY - GameContext.MapScreen.CameraY) < 100;
 }

@@ -10,32 +10,26 @@ public sealed class ExploringStories : TradingStory
 {
     private const int AtticHatch = 1335, CellarDoor = 1337, TheX = 1, SaucerIsland = 665, TeapotIsle = 660;
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhatAnOutpostOpensIsShownAtOnceOrWhenThePlayerComesToTheSea(bool fromTheHarbour)
+    [Fact]
+    public void OneOfThePlacesThatAnOutpostOpensIsShownOnce()
     {
-        const int SnowmanRock = 1345, SockSwap = 3;
-        using var player = Play(City.AtLevel(30).OnDay(26));
-        var outpost = player.PlaceOf(ObjectType.Outpost, SnowmanRock);
-        if (!fromTheHarbour)
-            player.GoToMap();
-
-        player.Finish(outpost);
+        const int watchtower = 1333;
+        using var player = Play(City.AtLevel(4).WithOpen(ObjectType.Outpost, watchtower));
         player.GoToMap();
-        var (opened, map) = (player.PlaceOf(ObjectType.Crossroad, SockSwap), GameContext.MapScreen!);
-        // The view stays as it is while he is about to click something.
-        var (x, y) = (map.CameraX, map.CameraY);
-        for (var step = 0; step < 6; step++)
-        {
-            player.Hover(player.At(300 + 40 * step, 300));
-            player.Wait(seconds: 0.5);
-        }
-        Assert.Equal((x, y), (map.CameraX, map.CameraY));
-        player.Wait(seconds: 3);
+        var outpost = GameContext.OutpostsModel.GetOutpost(watchtower)!;
+        outpost.UpdateProgress(outpost.GoalProgress);
+        player.LookAt(outpost);
+        player.Visit(ObjectType.Outpost, watchtower);
+        var (known, map) = (player.Places.ToHashSet(), GameContext.MapScreen!);
 
-        player.Picture($"opened-{fromTheHarbour}");
-        Assert.Equal((opened.IsoX, opened.IsoY), (map.CameraX, map.CameraY));
+        player.In(UIView.OutpostSendShip2).Press("btnConfirm");
+        player.Wait(seconds: 1.5);
+        player.Picture("opened");
+
+        var shown = player.Places.Except(known).Single(place => (place.IsoX, place.IsoY) == (map.CameraX, map.CameraY));
+        Assert.Equal(player.Says("SEA_NEW", player.Says(shown.NameLoc!)), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Wait(seconds: 20);
+        Assert.Equal((shown.IsoX, shown.IsoY), (map.CameraX, map.CameraY));
     }
 
     [Theory]

@@ -45,42 +45,6 @@ public sealed class PlaceStories : Story
         }
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhatAnEventBringsIsShownToWhoeverIsAtSeaOrComesThereLater(bool isAway)
-    {
-        using var player = Play(City.AtLevel(20).OnDay(14, hour: 23.9));
-        player.GoToMap();
-        if (isAway)
-        {
-            player.QuitAndStartAgain(after: TimeSpan.FromHours(8));
-            // A look at the harbour, and he is gone again.
-            player.QuitAndStartAgain();
-            player.GoToMap();
-        }
-        else
-        {
-            player.WaitFor(static () => GameContext.MapScreen!.IsTweening(), seconds: 600);
-        }
-        var map = GameContext.MapScreen!;
-        var brought = player.Places.Where(static place => place is { EventId: not 0, IsLocked: false }).ToDictionary(place => player.Says("SEA_NEW", player.Says(place.NameLoc!)));
-        Assert.True(brought.Count > 1);
-        for (var look = 0; look < 24; look++)
-        {
-            player.Wait(seconds: 0.5);
-            if (map.IsTweening() || !player.Sees(UIView.TextHint) || !brought.Remove(player.In(UIView.TextHint).TextOf("lblText") ?? "", out var place))
-                continue;
-            player.Picture($"event-{isAway}-{place.DefId}");
-            Assert.InRange(double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY), 0, 100);
-        }
-        Assert.Empty(brought);
-
-        // The next time it is no news any more.
-        player.QuitAndStartAgain();
-        Assert.Empty(GameContext.MapModel.Newcomers);
-    }
-
     [Fact]
     public void AShipThatIsStillLoadedFromLastSeasonKeepsItsVoyage()
     {

@@ -12,12 +12,44 @@ namespace Ostrel.Tests;
 /// <summary>The sea itself: its camera, its ships and its clouds.</summary>
 public sealed class SeaStories : Story
 {
-    private const int PennyCay = 262, Mountain = 264, Watchtower = 1333;
+    private const int Woodpecker = 261, PennyCay = 262, Mountain = 264, Watchtower = 1333;
 
     private static MapScreen Map => GameContext.MapScreen!;
 
+    [Fact]
+    public void TheSeaOpensAtTheHomePortAndThenWhereThePlayerLeftIt()
+    {
+        using var player = Play(City.AtLevel(20).OnScreen(1920, 1080).OnDay(14, hour: 23.9));
+        player.GoToMap();
+        Assert.Equal((1125, 1225), (Map.CameraX, Map.CameraY));
+        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (1024, 768), (3840, 2160)])
+        {
+            player.Resize(width, height);
+            player.Picture($"sea-{width}");
+            Assert.True(player.Sign(player.PlaceOf(ObjectType.Upgradeable, Woodpecker)).Sees("lblText"));
+        }
+
+        player.Resize(1920, 1080);
+        player.Wheel(player.At(960, 540), -3);
+        player.Drag(player.At(300, 500), right: 500, down: 100);
+        player.Wait(seconds: 2);
+        var left = (Map.CameraX, Map.CameraY, Map.CameraZoom);
+        // A festival begins, and a ship looks for a place.
+        player.Wait(minutes: 10);
+        player.Press("btnHome");
+        player.GoToMap(OwnShips[0]);
+        player.Wait(seconds: 2);
+        Assert.Equal(left, (Map.CameraX, Map.CameraY, Map.CameraZoom));
+
+        player.QuitAndStartAgain();
+        player.GoToMap();
+        player.Wait(seconds: 2);
+        Assert.Equal((1125, 1225), (Map.CameraX, Map.CameraY));
+        Assert.Equal(left.CameraZoom, Map.CameraZoom, tolerance: 0.001);
+    }
+
     [Theory]
-    [InlineData(1, 0, 1)]
+    [InlineData(1, 1000, 1)]
     [InlineData(10, 5000, 1.8)]
     [InlineData(20, 1, 0.8)]
     [InlineData(35, 1, 0.8)]
@@ -36,35 +68,6 @@ public sealed class SeaStories : Story
             player.Picture($"corner{level}_{right}_{down}");
             var (from, to) = (Map.GetIsoPosition(0, 0), Map.GetIsoPosition(Map.StageWidth, Map.StageHeight));
             Assert.Contains(player.Isles, place => place.IsoX > from.X && place.IsoX < to.X && place.IsoY > from.Y && place.IsoY < to.Y);
-        }
-    }
-
-    [Theory]
-    [InlineData(12, 0.8)]
-    [InlineData(30, 0.8)]
-    [InlineData(30, 1.8)]
-    [InlineData(40, 1.2)]
-    public void ADragAlongTheEdgeOfTheKnownSeaGlidesAllTheWay(int level, double zoom)
-    {
-        using var player = Play(City.AtLevel(level).OnScreen(1280, 720).Edit(city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = zoom }));
-        player.GoToMap();
-        foreach (var side in (int[])[-1, 1])
-        {
-            // To a corner, and from there along the upper or lower edge to the other one.
-            for (var drag = 0; drag < 20; drag++)
-                player.Drag(player.At(640 - 300, 360 - side * 150), 600, side * 300);
-            player.Wait(seconds: 2);
-            // A slow hand does not jump over what is in its way.
-            var start = Map.CameraX;
-            for (var before = double.MinValue; Map.CameraX > before;)
-            {
-                before = Map.CameraX;
-                Map.Drag(4, -side);
-            }
-            var way = Map.CameraX - start;
-            player.Picture($"edge{level}_{zoom}_{side}");
-            var (west, east) = (player.Isles.Min(static isle => isle.IsoX), player.Isles.Max(static isle => isle.IsoX));
-            Assert.InRange(way, 0.6 * (east - west - 640 / zoom), east - west);
         }
     }
 
@@ -119,14 +122,6 @@ public sealed class SeaStories : Story
         Assert.Equal(Map.GetShip(first)!.IsoX, Map.CameraX, tolerance: 60);
         Assert.Equal((false, true), (player.PlaceOf(ObjectType.Upgradeable, Mountain).DrawPath, player.PlaceOf(ObjectType.Upgradeable, PennyCay).DrawPath));
         player.Picture("focus");
-
-        Map.SetCameraToPosition(0, 300, 0);
-        player.Wait(seconds: 2);
-        Assert.InRange(Map.CameraX, 1000, 3000);
-        player.Drag(player.At(300, 500), right: 700, down: 0);
-        Map.SetCameraToPosition(0, 300, 0);
-        player.Wait(seconds: 2);
-        Assert.InRange(Map.CameraX, 0, 500);
     }
 
     [Fact]

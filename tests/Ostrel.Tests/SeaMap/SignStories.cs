@@ -3,7 +3,6 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.UI;
-using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 
@@ -25,12 +24,6 @@ public sealed class SignStories : Story
         Assert.Equal(("2", $"x{wood.MaterialKoef}"), (player.Sign(far).TextOf("lblSlots"), player.Sign(wood).TextOf("lblProgress")));
         player.Picture("slots");
 
-        // No place in sight takes her, and the view goes to one that does.
-        Assert.DoesNotContain(SendShipInfo.PlacesFor(ship), IsInTheMiddle);
-        GameContext.VesselsModel.SetSendShipData(ship);
-        player.Wait(seconds: 1.5);
-        Assert.Contains(SendShipInfo.PlacesFor(ship), IsInTheMiddle);
-
         player.GoToMap(ship);
         player.LookAt(wood, near: true);
 
@@ -49,9 +42,6 @@ public sealed class SignStories : Story
         player.Wheel(player.PlaceOnMap(wood), -30);
         Assert.False(player.Sign(wood).Sees("lblText"));
         Assert.True(player.Sign(wood).Sees("imgMat1"));
-
-        static bool IsInTheMiddle(MapLocationModel place) =>
-            GameContext.MapScreen is { } map && double.Hypot(place.IsoX - map.CameraX, place.IsoY - map.CameraY) * map.CameraZoom < 300;
     }
 
     [Fact]

@@ -17,12 +17,7 @@ public sealed partial class ModelsController
         MainHUDControl.Current?.GoToCity();
     }
 
-    /// <summary>For a player who has no errand: he sees at once what is new on the sea.</summary>
-    public void GoToMapNoShip()
-    {
-        GoToMap(null);
-        GameContext.Control.Map?.ShowNewcomers();
-    }
+    public void GoToMapNoShip() => GoToMap(null);
 
     /// <summary>With a ship the map shows the ways that its crew can sail; without one all of them.</summary>
     public void GoToMap(ShipModel? ship)

@@ -11,23 +11,14 @@ public sealed partial class ModelsController
 {
     private static void Notify(IEnumerable<MapLocationModel> locations)
     {
-        // What is there as the game starts is no news unless an event brought it, nor are wrecks and neighbours' wishes, which come and go.
-        var isPlaying = GameContext.Control.Map is not null;
-        foreach (var location in locations)
-        {
-            if ((isPlaying || location.EventId != 0) && location is not (ShipwreckModel or SocialContractorModel) && !GameContext.NotificationModel.HasNotificationItem(location))
-                GameContext.MapModel.Newcomers.Add(location);
-            // A badge is a promise that something can be done there.
-            if (IsWithinReach(location))
-                GameContext.NotificationModel.CreateNotification(location);
-        }
-        GameContext.Control.Map?.ShowNewcomers();
+        // A badge is a promise that something can be done there.
+        foreach (var location in locations.Where(IsWithinReach))
+            GameContext.NotificationModel.CreateNotification(location);
     }
 
-    private static bool IsWithinReach(MapLocationModel location) => IsOpen(location) && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
-
     /// <summary>A place that is still locked gets its badge when it opens.</summary>
-    private static bool IsOpen(MapLocationModel location) => location is { IsHidden: false, IsLocked: false };
+    private static bool IsWithinReach(MapLocationModel location) =>
+        location is { IsHidden: false, IsLocked: false } && location.ReqPlayerLevel <= GameContext.PlayerModel.Level;
 
     private static void OnLocationsAdded(MapModelEvent added)
     {
@@ -37,7 +28,7 @@ public sealed partial class ModelsController
     }
 
     private static void OnLocationsUnlocked(MapModelEvent unlocked) =>
-        Notify(unlocked.Locations.Where(static location => IsOpen(location) && location is not MapEditorLocationModel));
+        Notify(unlocked.Locations.Where(static location => location is not MapEditorLocationModel));
 
     private static void OnLocationsRefreshed(MapModelEvent refreshed)
     {
@@ -53,27 +44,23 @@ public sealed partial class ModelsController
     {
         foreach (var crossroad in confirmed.Locations.OfType<CrossroadModel>())
         {
-            if (crossroad.Options.ElementAtOrDefault(crossroad.SelectedOptionIdx) is { } option && ObjectType.From(option.DestType) == ObjectType.Contractor)
-            {
-                GameContext.ContractorsModel.AddContractors([option.DestDefId]);
-                if (crossroad.Destination is { } chosen)
-                    GameContext.MapModel.Newcomers.Add(chosen);
-            }
+            if (crossroad.Options.ElementAtOrDefault(crossroad.SelectedOptionIdx) is not { } option || ObjectType.From(option.DestType) != ObjectType.Contractor)
+                continue;
+            var opened = GameContext.ContractorsModel.AddContractors([option.DestDefId]);
+            GameContext.Control.Map?.ShowOpened(opened);
         }
-        GameContext.Control.Map?.ShowNewcomers();
     }
 
     private static void OnShipwrecksRegenerate(MapModelEvent due) => new RegenerateShipwrecksCommand().Execute();
 
-    private static void OnContractorUpdate(ContractorsModelEvent shown) =>
-        Notify(shown.Contractors.Where(IsWithinReach));
+    private static void OnContractorUpdate(ContractorsModelEvent shown) => Notify(shown.Contractors);
 
     private static void OnContractConfirmed(ContractorsModelEvent confirmed) => UnlockLocations(confirmed.Contractors);
 
     private static void OnGlobalContractorUpdate(GlobalContractorsModelEvent shown)
     {
         GenerateObjectivesForGlobalContractors(shown.Contractors);
-        Notify(shown.Contractors.Where(IsOpen));
+        Notify(shown.Contractors);
         UnlockLocations(shown.Contractors);
     }
 
@@ -99,7 +86,7 @@ public sealed partial class ModelsController
         }
     }
 
-    private static void OnOutpostAdded(OutpostsModelEvent added) => Notify(added.Outposts.Where(IsWithinReach));
+    private static void OnOutpostAdded(OutpostsModelEvent added) => Notify(added.Outposts);
 
     private static void OnShiptreasureAdded(OutpostsModelEvent added) => Notify(added.Shiptreasures);
 
@@ -108,21 +95,19 @@ public sealed partial class ModelsController
     /// <summary>Opens what the done ones among these places lead to.</summary>
     private static void UnlockLocations(IEnumerable<MapLocationModel> locations)
     {
-        foreach (var entry in locations.Where(static location => location.Done).SelectMany(static location => location.UnlockedLocations ?? []))
-        {
-            var type = ObjectType.From(entry.ObjectType);
-            if (type == ObjectType.Contractor)
-                GameContext.ContractorsModel.AddContractors(entry.Ids);
-            else if (type == ObjectType.GlobalContractor)
-                GameContext.GlobalContractorsModel.UnhideContractors(entry.Ids);
-            else if (type == ObjectType.Outpost)
-                GameContext.OutpostsModel.AddOutposts(entry.Ids);
-            else if (type == ObjectType.Shiptreasure)
-                GameContext.OutpostsModel.AddShiptreasures(entry.Ids);
-            else if (MapModel.CanUnlock(type))
-                GameContext.MapModel.AddLocations(entry.Ids, type!);
-        }
+        var opened = locations.Where(static location => location.Done).SelectMany(static location => location.UnlockedLocations ?? [])
+            .SelectMany(static entry => Unlock(ObjectType.From(entry.ObjectType), entry.Ids)).ToList();
+        GameContext.Control.Map?.ShowOpened(opened);
     }
+
+    /// <returns>The new ones.</returns>
+    private static IEnumerable<MapLocationModel> Unlock(ObjectType? type, IReadOnlyList<int> ids) =>
+        type == ObjectType.Contractor ? GameContext.ContractorsModel.AddContractors(ids)
+        : type == ObjectType.GlobalContractor ? GameContext.GlobalContractorsModel.UnhideContractors(ids)
+        : type == ObjectType.Outpost ? GameContext.OutpostsModel.AddOutposts(ids)
+        : type == ObjectType.Shiptreasure ? GameContext.OutpostsModel.AddShiptreasures(ids)
+        : MapModel.CanUnlock(type) ? GameContext.MapModel.AddLocations(ids, type!)
+        : [];
 
     private static void OnSocialContractsRegenerateTrigger(SocialContractsModelEvent due)
     {

@@ -29,8 +29,6 @@ public sealed partial class NotificationModel
             json.WriteNumber("version", item.VersionId);
             json.WriteNumber("event", item.EventId);
             json.WriteNumber("state", item.State);
-            if (GameContext.MapModel.Newcomers is [_, ..] newcomers && newcomers.Exists(item.Marks))
-                json.WriteFlag("newcomer", true);
             json.WriteEndObject();
         }
     }
@@ -53,9 +51,6 @@ public sealed partial class NotificationModel
             EventId = row.SavedInt("event"),
             State = row.SavedInt("state"),
         });
-        // It opened, and the player left before he was at sea.
-        if (row.Flag("newcomer") && FindPlace(objectType, row.SavedInt("object_id")) is { } place)
-            GameContext.MapModel.Newcomers.Add(place);
         return true;
     }
 }

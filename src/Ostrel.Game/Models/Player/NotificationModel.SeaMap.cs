@@ -39,13 +39,7 @@ public sealed partial class NotificationModel
             .. GameContext.OutpostsModel.GetShiptreasures(),
         ];
         foreach (var place in places.Where(EventOrVersion))
-        {
-            var wanted = IsOpen(place) && PlayerLevel >= place.ReqPlayerLevel;
-            // Its event has begun while the player was away.
-            if (wanted && !HasNotificationItem(place))
-                GameContext.MapModel.Newcomers.Add(place);
-            Settle(place, wanted);
-        }
+            Settle(place, IsOpen(place) && PlayerLevel >= place.ReqPlayerLevel);
     }
 
     private void CleanPlace(NotificationItem item)

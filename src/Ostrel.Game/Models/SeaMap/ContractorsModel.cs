@@ -36,7 +36,8 @@ public sealed class ContractorsModel : ContextEventDispatcher, ISavedModel, IDis
 
     /// <summary>Makes the contractors whose conditions are met, and hides or locks all that were asked for.</summary>
     /// <param name="defIds">Null for all.</param>
-    public void AddContractors(IReadOnlyCollection<int>? defIds = null, bool dispatchAdded = true)
+    /// <returns>The new ones.</returns>
+    public List<ContractorModel> AddContractors(IReadOnlyCollection<int>? defIds = null, bool dispatchAdded = true)
     {
         var added = new List<ContractorModel>();
         foreach (var definition in LocationRules.Definitions<ContractorDefinition>(ObjectType.Contractor, defIds))
@@ -53,6 +54,7 @@ public sealed class ContractorsModel : ContextEventDispatcher, ISavedModel, IDis
         }
         if (dispatchAdded)
             Announce(ContractorsModelEvent.ContractorsAdded, added);
+        return added;
     }
 
     public List<ContractorModel> GetContractors() => [.. _allContractors.Values];

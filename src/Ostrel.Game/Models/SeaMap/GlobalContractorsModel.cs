@@ -133,7 +133,8 @@ public sealed class GlobalContractorsModel : ContextEventDispatcher, ISavedModel
 
     public GlobalContractorModel? GetContractor(int uniqueId) => _contractors.GetValueOrDefault(uniqueId);
 
-    public void UnhideContractors(IEnumerable<int> defIds)
+    /// <returns>Those that can be seen from now on.</returns>
+    public List<GlobalContractorModel> UnhideContractors(IEnumerable<int> defIds)
     {
         var shown = _contractors.Pick(defIds)
             .Where(static contractor => contractor.IsHidden && !contractor.WaitsForEvent()
@@ -145,6 +146,7 @@ public sealed class GlobalContractorsModel : ContextEventDispatcher, ISavedModel
             contractor.IsHidden = false;
         }
         Announce(GlobalContractorsModelEvent.ContractorsUnhidden, shown);
+        return shown;
     }
 
     public void HideContractors(IEnumerable<int> defIds)

@@ -32,9 +32,6 @@ public sealed partial class MapModel : ContextEventDispatcher, ISavedModel, IDis
         _regenerate = new Alarm(OnRegenerateTrigger);
     }
 
-    /// <summary>Places of all kinds that have opened since the player was last shown one.</summary>
-    public List<MapLocationModel> Newcomers { get; } = [];
-
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
     private static int PlayerLevel => GameContext.PlayerModel.Level;

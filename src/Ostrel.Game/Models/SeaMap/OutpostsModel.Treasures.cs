@@ -30,7 +30,8 @@ public sealed partial class OutpostsModel
 
     /// <summary>New treasures are empty until the server has filled them.</summary>
     /// <param name="defIds">Null for all.</param>
-    public void AddShiptreasures(IReadOnlyCollection<int>? defIds = null, bool dispatchAdded = true)
+    /// <returns>The new ones.</returns>
+    public List<ShiptreasureModel> AddShiptreasures(IReadOnlyCollection<int>? defIds = null, bool dispatchAdded = true)
     {
         var sailors = BussinessEquation.GetSailorsForTreasure(GameContext.PlayerModel.Level);
         var added = new List<ShiptreasureModel>();
@@ -42,6 +43,7 @@ public sealed partial class OutpostsModel
         }
         if (dispatchAdded && added.Count > 0)
             DispatchEvent(new OutpostsModelEvent(OutpostsModelEvent.AddedShiptreasures) { Shiptreasures = added });
+        return added;
     }
 
     public ShiptreasureModel? GetShiptreasure(int defId) => _shiptreasures.GetValueOrDefault(defId);

@@ -37,7 +37,8 @@ public sealed partial class OutpostsModel : ContextEventDispatcher, ISavedModel,
 
     /// <summary>Makes the outposts whose conditions are met, hides or locks all that were asked for, and lifts the fog of the manned ones.</summary>
     /// <param name="defIds">Null for all.</param>
-    public void AddOutposts(IReadOnlyCollection<int>? defIds = null, bool dispatchAdded = true)
+    /// <returns>The new ones.</returns>
+    public List<OutpostModel> AddOutposts(IReadOnlyCollection<int>? defIds = null, bool dispatchAdded = true)
     {
         var added = new List<OutpostModel>();
         var manned = new List<OutpostModel>();
@@ -61,6 +62,7 @@ public sealed partial class OutpostsModel : ContextEventDispatcher, ISavedModel,
         UpdateFog(manned);
         if (dispatchAdded && added.Count > 0)
             DispatchEvent(new OutpostsModelEvent(OutpostsModelEvent.AddedOutposts) { Outposts = added });
+        return added;
     }
 
     public void UnhideOutposts(IEnumerable<int> defIds)

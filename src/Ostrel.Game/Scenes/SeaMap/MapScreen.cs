@@ -12,6 +12,9 @@ public sealed class MapScreen : BaseScreen
     private const double DefaultCameraX = 1125;
     private const double DefaultCameraY = 1225;
 
+    /// <summary>Of the zoom's range. So near the signs show their words.</summary>
+    private const double HomeZoomShare = 0.7;
+
     /// <summary>A ship within this share of the stage from an edge counts as out of sight.</summary>
     private const double SightMargin = 0.05;
     private const double GlideSeconds = 0.5;
@@ -20,11 +23,8 @@ public sealed class MapScreen : BaseScreen
     private const double FocusDelay = 0.8;
     private const int EditorLocationDefId = 1;
 
-    /// <summary>So far beyond an isle the middle of the view may go, unless it is an outermost one.</summary>
-    private const double IsleReachX = 160, IsleReachY = 110;
-
-    /// <summary>The outermost isles stay so far from the middle, in halves of the view: beyond them there are only clouds.</summary>
-    private const double OuterIsles = 0.35;
+    /// <summary>So far from the middle of the view the outermost isles stay, in halves of it. Farther out lies the main display.</summary>
+    private const double OuterIsles = 0.5;
 
     private static readonly Logger Log = Logger.Of<MapScreen>();
 
@@ -32,16 +32,11 @@ public sealed class MapScreen : BaseScreen
 
     /// <summary>For <see cref="Limit"/>.</summary>
     private readonly List<MapLocationModel> _isles = [];
-    private readonly KnownSea _knownSea = new();
     private MapLocationLayerRenderer? _locationLayer;
     private MapFogLayerRenderer? _fogLayer;
     private MapShipsLayerRenderer? _shipLayer;
     private VesselsModel _vessels = null!;
     private MapLocationModel? _mapEditorLocation;
-
-    /// <summary>The view stays with it until the player moves the view himself.</summary>
-    private ShipMapView? _followed;
-    private bool _hasLookedForIt;
 
     public static MapScreen? Instance { get; private set; }
 
@@ -60,6 +55,8 @@ public sealed class MapScreen : BaseScreen
 
     /// <summary>So many pixels at the left lie under the list of the fleet.</summary>
     public double ListEdge { get; set; }
+
+    private double HomeZoom => Math.Round(MinScale + HomeZoomShare * (MaxScale - MinScale), 2);
 
     public override void Init()
     {
@@ -94,8 +91,6 @@ public sealed class MapScreen : BaseScreen
             return;
         var (from, to) = (GetIsoPosition(0, 0), GetIsoPosition(DefaultCameraFocusX * 2, DefaultCameraFocusY * 2));
         var frame = new MapScreenRenderData(Engine.Instance.Context, from.X, from.Y, to.X, to.Y, CameraZoom, Engine.Instance.CurrentFrameDelta);
-        if (_followed is not null && !IsTweening())
-            KeepInSight(_followed);
         foreach (var layer in _layers)
             layer.Render(frame);
         UpdateElasticZoom(frame.DeltaTime);
@@ -103,7 +98,6 @@ public sealed class MapScreen : BaseScreen
 
     public override void StartDragging(double x, double y)
     {
-        _followed = null;
         OnDragBegins.Dispatch();
         base.StartDragging(x, y);
     }
@@ -160,9 +154,12 @@ public sealed class MapScreen : BaseScreen
 
     public override void TouchUp(double x, double y) => EndLocationPlacement();
 
-    protected override void OnZoomed() => GameContext.GameSettings.MapScale = CameraZoom;
+    /// <summary>Whoever has not chosen another zoom sees as much of the sea in any window. That is saved as 0.</summary>
+    protected override double FitZoom(double chosen) => GameContext.GameSettings.MapScale > 0 ? chosen : HomeZoom;
 
-    /// <summary>Nobody gets lost in the clouds: some isle stays in sight. Only who edits the map has work out there.</summary>
+    protected override void OnZoomed() => GameContext.GameSettings.MapScale = CameraZoom == HomeZoom ? 0 : CameraZoom;
+
+    /// <summary>Nobody gets lost in the clouds: the view stays between the outermost isles. Only who edits the map has work out there.</summary>
     protected override GPoint Limit(double x, double y)
     {
         _isles.Clear();
@@ -171,18 +168,11 @@ public sealed class MapScreen : BaseScreen
             _locationLayer?.CopyPlacesTo(_isles);
             _fogLayer?.CopyPlacesTo(_isles);
         }
-        var goal = InWorld(x, y);
         if (_isles.Count == 0)
-            return goal;
-        UpdateKnownSea();
-        var nearest = _knownSea.Nearest(goal);
-        var way = Distance(goal, nearest);
-        if (way == 0)
-            return goal;
-        // Where the game has led the view farther out, or a wreck has just gone, nothing jumps: the hand only gets no farther.
-        var here = InWorld(CameraX, CameraY);
-        var allowed = Distance(here, _knownSea.Nearest(here));
-        return way <= allowed ? goal : new GPoint(nearest.X + (goal.X - nearest.X) * allowed / way, nearest.Y + (goal.Y - nearest.Y) * allowed / way);
+            return InWorld(x, y);
+        return InWorld(
+            Between(_isles.Min(static isle => isle.IsoX), _isles.Max(static isle => isle.IsoX), DefaultCameraFocusX, CameraX, x),
+            Between(_isles.Min(static isle => isle.IsoY), _isles.Max(static isle => isle.IsoY), DefaultCameraFocusY, CameraY, y));
     }
 
     protected override void UpdateScales() => (LowestScale, HighestScale) = (ScaleForDevice(0.8), ScaleForDevice(1.8));
@@ -197,36 +187,11 @@ public sealed class MapScreen : BaseScreen
         base.OnDispose();
     }
 
-    private static double Distance(GPoint a, GPoint b) => double.Hypot(a.X - b.X, a.Y - b.Y);
-
-    /// <summary>Where the view may go between the outermost isles.</summary>
-    private static (double From, double To) Between(double first, double last, double halfView)
+    /// <summary>Where the game has led the view farther out, or a wreck has just gone, nothing jumps: the hand only gets no farther.</summary>
+    private double Between(double first, double last, double halfStage, double here, double goal)
     {
-        var margin = Math.Min(OuterIsles * halfView, (last - first) / 4);
-        return (first + margin, last - margin);
-    }
-
-    /// <summary>It depends on the zoom: from farther away the middle stays farther from the outermost isles.</summary>
-    private void UpdateKnownSea()
-    {
-        var (west, north, east, south) = (double.MaxValue, double.MaxValue, double.MinValue, double.MinValue);
-        foreach (var isle in _isles)
-            (west, north, east, south) = (Math.Min(west, isle.IsoX), Math.Min(north, isle.IsoY), Math.Max(east, isle.IsoX), Math.Max(south, isle.IsoY));
-        var (left, right) = Between(west, east, DefaultCameraFocusX / CameraZoom);
-        var (top, bottom) = Between(north, south, DefaultCameraFocusY / CameraZoom);
-        _knownSea.Clear();
-        foreach (var isle in _isles)
-        {
-            var from = Inside(isle.IsoX - IsleReachX, isle.IsoY - IsleReachY);
-            var to = Inside(isle.IsoX + IsleReachX, isle.IsoY + IsleReachY);
-            _knownSea.Add(from);
-            _knownSea.Add(new GPoint(to.X, from.Y));
-            _knownSea.Add(to);
-            _knownSea.Add(new GPoint(from.X, to.Y));
-        }
-        _knownSea.Close();
-
-        GPoint Inside(double x, double y) => InWorld(Math.Clamp(x, left, right), Math.Clamp(y, top, bottom));
+        var margin = Math.Min(OuterIsles * halfStage / CameraZoom, (last - first) / 4);
+        return Math.Clamp(goal, Math.Min(here, first + margin), Math.Max(here, last - margin));
     }
 
     private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>
@@ -262,8 +227,7 @@ public sealed class MapScreen : BaseScreen
     {
         var ship = focused.Ships is [var first, ..] ? first : null;
         var (uniqueId, type) = (ship?.MapLocation?.UniqueId ?? 0, ship?.MapLocationType ?? ObjectType.NullType);
-        (_followed, _hasLookedForIt) = (ship is null ? null : GetShip(ship.ObjectId), true);
-        var glide = _followed is null || (IsInSight(_followed, out var stage) && !GameContext.UI.HitTest(stage.X, stage.Y)) ? 0 : GlideTo(_followed);
+        var glide = ship is null || GetShip(ship.ObjectId) is not { } view || IsInSight(view) ? 0 : GlideTo(view);
         GameContext.MapModel.ShowPathForLocation(uniqueId, type);
         GameContext.ContractorsModel.ShowPathForLocation(uniqueId, type);
         GameContext.SocialContracts.ShowPathForLocation(uniqueId, type);
@@ -272,23 +236,11 @@ public sealed class MapScreen : BaseScreen
         _shipLayer?.UpdateFocus(FocusDelay * glide);
     }
 
-    private void KeepInSight(ShipMapView ship)
+    private bool IsInSight(ShipMapView ship)
     {
-        if (ship.State == ShipMapState.Idle)
-            _followed = null;
-        else if (IsInSight(ship, out _))
-            _hasLookedForIt = false;
-        else if (_hasLookedForIt)
-            _followed = null; // At the edge of the sea the view cannot come nearer.
-        else
-            _hasLookedForIt = GlideTo(ship) > 0;
-    }
-
-    private bool IsInSight(ShipMapView ship, out GPoint stage)
-    {
-        stage = new GPoint(DefaultCameraFocusX + (ship.IsoX - CameraX) * CameraZoom, DefaultCameraFocusY + (ship.IsoY - CameraY) * CameraZoom);
+        var (x, y) = (DefaultCameraFocusX + (ship.IsoX - CameraX) * CameraZoom, DefaultCameraFocusY + (ship.IsoY - CameraY) * CameraZoom);
         var (left, top) = (ListEdge + SightMargin * StageWidth, SightMargin * StageHeight);
-        return new GRectangle(left, top, (1 - SightMargin) * StageWidth - left, StageHeight - 2 * top).Contains(stage.X, stage.Y);
+        return new GRectangle(left, top, (1 - SightMargin) * StageWidth - left, StageHeight - 2 * top).Contains(x, y) && !GameContext.UI.HitTest(x, y);
     }
 
     /// <summary>To the middle of what the list of the fleet leaves free; returns the seconds that it takes.</summary>

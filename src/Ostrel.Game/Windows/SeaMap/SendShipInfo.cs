@@ -1,4 +1,3 @@
-using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -11,7 +10,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The ship for which the player looks for a place, with its captain and the way to the tavern.</summary>
 public sealed class SendShipInfo : Window<ShipModel>
 {
-    [Component] private Label lblShipName = null!, lblPeople = null!, lblSize = null!, lblSlotUsage = null!, lblCharge = null!, lblBonusOld = null!, lblTip = null!;
+    [Component] private Label lblShipName = null!, lblPeople = null!, lblSize = null!, lblSlotUsage = null!, lblCharge = null!, lblBonusOld = null!;
     [Component] private Label? lblName, lblNameNew, lblInfo;
     [Component] private BoundsImage imgShip = null!;
     [Component] private Image imgCaptain = null!;
@@ -21,10 +20,6 @@ public sealed class SendShipInfo : Window<ShipModel>
     private ShipModel? _ship;
 
     public SendShipInfo() => AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(DropShip));
-
-    /// <summary>Where she could sail now.</summary>
-    public static List<MapLocationModel> PlacesFor(ShipModel ship) => GameContext.MapModel.GetLocations()
-        .FindAll(place => place is not LandmarkModel && LocationKind.IsPresent(place) && !Reach.IsUnreachable(place, ship));
 
     /// <summary>Without a ship it stays as it is.</summary>
     protected override object? DefaultData => _ship;
@@ -59,7 +54,6 @@ public sealed class SendShipInfo : Window<ShipModel>
         lblPeople.Text = Utils.FormatNumber(ship.Sailors);
         lblSize.Text = Utils.FormatNumber(ship.Capacity);
         lblSlotUsage.Text = UIText.Of(ship.SlotUsage);
-        lblTip.Text = (PlacesFor(ship).Count > 0 ? "MUI002" : "SEND_NOWHERE").Localized();
         if (ship.Captain is { } hired)
             ShowCaptain(hired);
         else if (ship.CaptainNew is { } captain && GameContext.Features.IsEnabled(Feature.NewCaptains))

@@ -1,4 +1,3 @@
-using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -22,12 +21,4 @@ public sealed partial class MapScreenUIControl
         null when map.HasIsletAt(x, y) => "SEA_ISLET".LocalizedAnew(),
         _ => null,
     };
-
-    /// <summary>A decided crossroad also leads there.</summary>
-    private void Answer(IInteractable? target, GPoint point, string answer)
-    {
-        TextHint.ShowAt(point, answer);
-        if (target is CrossroadModel { Destination: { } chosen } && LocationKind.IsDrawn(chosen))
-            LeadTo(chosen, chosen.NameLoc.Localized(), ReadSeconds);
-    }
 }

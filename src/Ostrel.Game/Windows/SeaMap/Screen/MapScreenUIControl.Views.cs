@@ -25,7 +25,6 @@ public sealed partial class MapScreenUIControl
         if (_sendShipInfo is not { Started: true })
             _sendShipInfo = UI.ShowView(UIView.SendShipInfo, UILayerType.MainHud);
         _sendShipInfo?.SetData(chosen.Ship);
-        LeadToPlaceFor(chosen.Ship);
     }
 
     public void CloseSendShipInfo()

@@ -28,7 +28,6 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     public override void Start()
     {
         base.Start();
-        _hand = new RestingHand(RestMs);
         StartViews();
         MapSignal(Stage.OnMouseDown, OnMouseDown);
         MapSignal(map.OnDragBegins, CloseLastWindow);
@@ -40,7 +39,6 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         _lastLocationModel?.Out();
         _lastLocationModel = null;
         StopViews();
-        _hand?.Stop();
         base.Stop();
     }
 
@@ -120,7 +118,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         var answer = AnswerOf(target, x, y);
         HandleClick(answer is null ? target : null);
         if (answer is not null)
-            Answer(target, map.GetIsoPosition(x, y), answer);
+            TextHint.ShowAt(map.GetIsoPosition(x, y), answer);
         else if (target is null)
             map.WaterClick(x, y);
     }
@@ -142,7 +140,6 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
 
     private void Visit(MapLocationModel location)
     {
-        GameContext.MapModel.Newcomers.Remove(location);
         // What is earned, or about to be, can always be looked at.
         var inHand = IsInHand(location);
         if (location.IsLocked)
