@@ -106,6 +106,7 @@ public sealed class GlobalContractorStories : SendingStory
             Assert.Equal((false, points < 250), (chest.IsOpen, window.IsOpen));
             player.Picture($"global-{older}-{points}");
         }
+        Assert.Contains(place, player.Isles);
         player.WaitForServer();
     }
 

@@ -151,17 +151,22 @@ public sealed class SeaStories : Story
         Assert.Same(appeared, player.Under(appeared));
     }
 
-    [Fact]
-    public void AnEventsOutpostTakesItsIslandAndSignAlongWhenItEnds()
+    [Theory]
+    [InlineData("outpost", 1338, 5, false)]
+    [InlineData("contractor", 698, 2, true)]
+    public void AnEventTakesItsIslandsAndSignsAlongWhenItEnds(string kind, int defId, int day, bool isDone)
     {
-        using var player = Play(City.AtLevel(8).OnDay(5, hour: 23));
+        using var player = Play(City.AtLevel(8).OnDay(day, hour: 23));
         player.GoToMap();
-        var outpost = player.PlaceOf(ObjectType.Outpost, 1338);
+        var place = GameContext.MapModel.GetMapLocation(kind, defId)!;
+        while (place.Done != isDone)
+            player.Finish(place);
+        Assert.Same(place, player.Under(place));
 
         player.Wait(hours: 3);
 
-        Assert.False(player.Sign(outpost).IsOpen);
-        Assert.IsNotType<OutpostModel>(player.Under(outpost));
+        Assert.False(player.Sign(place).IsOpen);
+        Assert.NotSame(place, player.Under(place));
     }
 
     [Theory]

@@ -9,7 +9,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>What belongs to a kind of place on screen: its sign, and its window in the older and in the newer way of sending ships.</summary>
 /// <param name="Layer">Of the older window; the newer ones share one.</param>
 /// <param name="While">Ships can be sent there only while this holds.</param>
-/// <param name="Stays">Its island is there for good, with its houses and fields, also when nobody there wants anything any more.</param>
+/// <param name="Stays">Its island keeps its houses and fields when nobody there wants anything any more; one of a festival only as long as that runs.</param>
 public sealed record LocationKind(
     UIView Panel, UIView? Window = null, UILayerType? Layer = null, UIView? Window2 = null, Func<MapLocationModel, bool>? While = null, bool Stays = false)
 {
@@ -47,7 +47,7 @@ public sealed record LocationKind(
 
     /// <summary>Whether its picture is on the map now. The clear water round the port is an outpost without one.</summary>
     public static bool IsDrawn(MapLocationModel place) =>
-        IsPresent(place) || (place is { Done: true, Texture.Length: > 0 } && Of(place.ObjectType) is { Stays: true });
+        IsPresent(place) || (place is { Done: true, Texture.Length: > 0 } && !place.WaitsForEvent() && Of(place.ObjectType) is { Stays: true });
 
     /// <summary>One of the two generations of a dialog about a place.</summary>
     public static (UIView View, UILayerType Layer) Dialog(UIView older, UIView newer) => NewFlow ? (newer, UILayerType.MiniFleet) : (older, Modal);
