@@ -91,8 +91,6 @@ public sealed class LighthouseButton(UIFactory factory) : Button(factory)
 
     private void Sweep(Image? light, Image? other)
     {
-        if (_time is not null && _currentLight == light)
-            return;
         if (other is not null)
             other.Visible = false;
         if (light is not null)

@@ -249,7 +249,7 @@ public sealed class ProductionStories : BuildingStory
         storage.Row<MaterialVO>("lstStorage", static goods => goods.Id == Wheat).Press("btnRemove");
         var question = player.In(UIView.RemoveFromStorage);
         // Whatever comes and goes beside the window.
-        TextHint.ShowAt(question.Control("btnRemove").As<Button>(), TextHint.ShipComesIn);
+        TextHint.ShowAt(question.Control("btnRemove").As<Button>(), TextHint.ShipSailingAway);
         question.Press("btnPrev");
         for (var more = 0; more < 4; more++)
             question.Press("btnNext");

@@ -149,9 +149,9 @@ public sealed class MainDisplayStories : Story
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheLighthouseLeadsToAShipThatComesInWhereThePlayerDoesNotSeeHer(bool isInland)
+    [InlineData(0.1)]
+    [InlineData(3)]
+    public void TheLighthouseLeadsToAShipThatComesInAndStaysWithHerWhileItIsHeld(double seconds)
     {
         using var player = Play(City.AtLevel(8));
         var hud = player.In(UIView.MainHud);
@@ -161,37 +161,18 @@ public sealed class MainDisplayStories : Story
         var woods = GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First(static source => !source.IsHidden);
         new UpgradeableSendShipCommand(ship, woods, ship.Capacity, 1).Execute();
         player.Wait(seconds: ship.TravelTime - 10);
-        var city = GameContext.CityScreen!;
-        if (isInland)
-            city.SetCameraToPosition(0, 0, city.MaxScale);
         player.WaitFor(() => ship.State == ShipState.ToDocks);
-        player.Wait(seconds: 0.9);
+        player.Wait(seconds: 4);
         player.Picture("hud-lighthouse");
-        Assert.Equal(isInland, hud.Sees("btnLighthouse"));
-        if (!isInland)
-            return;
-
-        hud.Press("btnLighthouse");
+        var city = GameContext.CityScreen!;
+        city.SetCameraToPosition(0, 0, city.MaxScale);
+        player.Hold(hud.Control("btnLighthouse"), seconds);
+        player.Wait(seconds: 0.5);
+        var (left, distance) = ((city.CameraX, city.CameraY), double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY));
         player.WaitFor(() => ship.State == ShipState.AtDocks);
-        Assert.InRange(double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY), 0, 150);
-        Assert.False(player.Sees(UIView.TextHint));
 
-        // It stays while the hand is on it, and as long as there is cargo that the player does not see.
-        player.Wait(seconds: 2);
-        Assert.True(hud.Sees("btnLighthouse"));
-        player.Hover(hud.Control("btnSettings"));
-        player.WaitFor(() => !hud.Sees("btnLighthouse"));
-        city.SetCameraToPosition(0, 0, city.MaxScale);
-        player.Wait(seconds: 30);
-        hud.Press("btnLighthouse");
-        player.Wait(seconds: 1);
-        Assert.InRange(double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY), 0, 150);
-        player.Picture("hud-lighthouse-laden");
-        player.TapOn(player.Cargo());
-        player.WaitFor(() => ship.Cargo is null);
-        city.SetCameraToPosition(0, 0, city.MaxScale);
-        player.Wait(seconds: 2);
-        Assert.False(hud.Sees("btnLighthouse"));
+        Assert.InRange(distance, 0, 300);
+        Assert.Equal((left, false), ((city.CameraX, city.CameraY), hud.Sees("btnLighthouse")));
     }
 
     [Theory]

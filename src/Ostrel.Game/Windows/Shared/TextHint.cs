@@ -12,7 +12,6 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public static readonly IReadOnlyList<string> FrustratedFisherman = ["SPPI044", "SPPI045", "SPPI046", "SPPI052", "SPPI053"];
     public const string FrustratedCaptain = "SPPI047";
     public const string ShipSailingAway = "SPPI054";
-    public const string ShipComesIn = "SPPI055";
     public const string ShipBought = "SHIP_BOUGHT";
     public const string NoFreeBerth = "SHIP_FULL";
     public const string MissingMaterial = "SPPI043";
