@@ -10,7 +10,7 @@ public sealed class LaterLessonStories : ShipStory
 {
     private const int Depot = 20, Storehouse = 21, Crew = 22, SawmillUpgrade = 23, ShipyardUpgrade = 24;
     private const int CornerShown = 30, CornerRenovated = 31, CornerUnveiled = 32, CornerDressed = 33;
-    private const int Park = 12, FlowerBed = 13;
+    private const int FlowerBed = 13;
     private const int TokenShip = 70, TokenCrossroad = 71, OpeningDay = 72, TavernRenovation = 80;
 
     [Theory]
@@ -163,18 +163,26 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
-    public void WhoeverLeavesThePilotPaysForTheLookOfHisCornerHimself()
+    public void WhoeverSendsThePilotAwayPaysForHisCornerHimself()
     {
-        using var player = Play(City.AtLevel(4).With(Material.Coin, 400).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = Park }).WithLessons(CornerDressed));
-        new DecorationOpenPreviewCommand("DECO_A1").Execute();
-        var panel = player.In(UIView.DecorationShopControls);
-        while (!panel.IsOpen || panel.TextOf("lblCostAmount") != player.Says("OFFER_FREE"))
-            player.FollowTheHand(static () => false);
-
+        using var player = Play(City.AtLevel(4).With(Material.Coin, 500).WithLessons(CornerRenovated, CornerDressed));
+        var (renovation, looks) = (player.In(UIView.DecorationRenovation), player.In(UIView.DecorationShopControls));
+        player.In(UIView.DecorationRenovationInfo).Press("btnRenovate");
+        player.WaitFor(() => player.Lesson == CornerRenovated);
         player.Escape();
         player.Picture("corner-own-expense");
-        Assert.Equal("400", panel.TextOf("lblCostAmount"));
-        panel.Press("btnBuy");
+        renovation.Press("btnRenovate");
+        Assert.Equal(400, player.Amount(Material.Coin));
+
+        player.WaitFor(() => player.Sees(UIView.DecorationRenovationFinished), seconds: 70);
+        player.In(UIView.DecorationRenovationFinished).Press("btnApply");
+        new DecorationOpenPreviewCommand("DECO_A1").Execute();
+        while (!looks.IsOpen || looks.TextOf("lblCostAmount") != player.Says("OFFER_FREE"))
+            player.FollowTheHand(static () => false);
+        player.Escape();
+        player.Picture("look-own-expense");
+        Assert.Equal("400", looks.TextOf("lblCostAmount"));
+        looks.Press("btnBuy");
         Assert.Equal(0, player.Amount(Material.Coin));
     }
 

@@ -24,6 +24,9 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
 
     public Button BtnRenovate => btnRenovate;
 
+    /// <summary>Whoever sends the pilot away pays for himself.</summary>
+    public void EndTreat() => Redraw();
+
     public void GuideTrigger()
     {
         if (DecorationRenovateGuideNew.IsTreat)

@@ -24,4 +24,6 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
         await Step();
         await Press(UIView.DecorationRenovation, "btnRenovate");
     }
+
+    protected override void OnEnded() => Shown<DecorationRenovationController>(UIView.DecorationRenovation)?.EndTreat();
 }
