@@ -221,18 +221,20 @@ public sealed class BoardStories : BoardStory
             : player.Sees(material == Material.Cloth ? UIView.MarketplaceSendShip2 : UIView.UpgradeableSendShip2));
     }
 
-    [Fact]
-    public void TheSourceThatBringsMostInTheSameTimeIsNamedFirst()
+    [Theory]
+    [InlineData("steelworks", "grand steelworks")]
+    [InlineData("grand steelworks", "steelworks")]
+    public void TheSignpostLeadsToTheWorkshopThatCanStartNow(string busy, string idle)
     {
-        using var player = Play(City.AtLevel(30));
-        MaterialSource.Explain(Biscuits);
-        var window = player.In(UIView.BoardContractsRequirementsInfo);
-        player.Picture("two-sources");
-        Assert.Equal(("Picnic Basket", "Mill Bakery"), (window.TextOf("lblGoTo"), window.TextOf("lblOther")));
+        using var player = Play(City.AtLevel(30).With(Material.Stone, 8000));
+        var atWork = player.BuildingModel(busy);
+        Assert.True(ProductionRules.Start(atWork, atWork.LevelDefinition!.Production[0]));
+        MaterialSource.Explain(Material.Iron);
 
-        window.Press("btnOther");
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
         player.Wait(seconds: 2);
-        Assert.True(GameContext.UI.BuildingMenuHasTarget(player.BuildingModel(Bakery)));
+
+        Assert.True(GameContext.UI.BuildingMenuHasTarget(player.BuildingModel(idle)));
     }
 
     [Theory]

@@ -25,16 +25,14 @@ public sealed class MaterialSource
 
     public string? NameLoc => _building?.NameLoc ?? _place?.NameLoc ?? (IsBoard ? "BOARD_TITLE" : null);
 
-    public bool IsWorkshop => _building is not null;
-
     /// <summary>Ships fetch it there.</summary>
     public bool IsIsland => _place is not null && !IsOnlyOnTheWay;
 
     private bool IsBoard => _building is null && _place is null;
 
     /// <summary>
-    /// The best first: workshops and islands by what they bring in the same time, then those where the player has to swap for it, and those
-    /// that are closed now. Only when there is none of them, one that must be opened first. None for what is only given away.
+    /// Workshops, then islands in the order of the data; of each, those that can give it now come first. Only when there is none of them,
+    /// one that must be opened first. None for what is only given away.
     /// </summary>
     public static IReadOnlyList<MaterialSource> Of(int material)
     {
@@ -43,12 +41,12 @@ public sealed class MaterialSource
             workshops.AddRange(GameContext.BuildablesModel.GetBuildings().Where(static building => building.Type == BuildingType.SmallWorkshop));
         MaterialSource[] open =
         [
-            .. workshops.Where(static building => !building.IsRuin).DistinctBy(static building => building.DefId)
-                .Select(building => (Source: new MaterialSource(material, building), IsSwap: false, Pace: MaterialPace.Of(building, material)))
-                .Concat(BoardContractsLocationsUtil.GetLocationsByOutputMaterial(material)
-                    .Select(place => (Source: new MaterialSource(material, place), IsSwap: place is MarketplaceModel or DealerModel, Pace: MaterialPace.Of(place, material))))
-                .OrderBy(static found => (found.Pace <= 0, found.IsSwap, -found.Pace))
-                .Select(static found => found.Source),
+            .. workshops.Where(static building => !building.IsRuin)
+                .OrderByDescending(CanStart)
+                .Select(building => new MaterialSource(material, building)),
+            .. BoardContractsLocationsUtil.GetLocationsByOutputMaterial(material)
+                .OrderByDescending(place => IsOpen(place, material))
+                .Select(place => new MaterialSource(material, place)),
         ];
         return open.Length > 0 ? open : FirstStepTo(material, workshops.LastOrDefault()) is { } step ? [step] : [];
     }
@@ -58,6 +56,15 @@ public sealed class MaterialSource
 
     /// <summary>Names all that the player lacks for something, and how much of it he needs.</summary>
     public static void Explain(IReadOnlyList<PriceData> missing) => GameContext.UI.Show(UIView.BoardContractsRequirementsInfo, UILayerType.Popup, missing);
+
+    /// <summary>Only of factories are there two that make the same.</summary>
+    private static bool CanStart(BuildingModel workshop) =>
+        workshop.State == BuildingModel.ProductionFinished
+        || (workshop.LevelDefinition?.Production ?? []).Any(product => new StartBuildingProductionCommand(workshop, product).IsAllowed);
+
+    private static bool IsOpen(MapLocationModel place, int material) =>
+        place is { IsLocked: false, IsRefreshing: false } && place.ReqPlayerLevel <= GameContext.PlayerModel.Level
+        && (place is not SupplierModel supplier || supplier.Materials.Any(goods => goods.OutputId == material && !SupplierErrand.IsLocked(goods)));
 
     private static MaterialSource? FirstStepTo(int material, BuildingModel? ruin)
     {

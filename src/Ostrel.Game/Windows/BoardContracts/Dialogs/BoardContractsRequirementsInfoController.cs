@@ -13,14 +13,14 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyList<PriceData>>
 {
-    [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!, lblOther = null!;
+    [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!;
     [Component] private Label lblGoods1 = null!, lblGoods2 = null!, lblGoods3 = null!;
     [Component] private Image imgRequirement = null!, imgGoods1 = null!, imgGoods2 = null!, imgGoods3 = null!;
-    [Component] private Button btnGoTo = null!, btnOther = null!;
+    [Component] private Button btnGoTo = null!;
     [Component] private ToggleButton btnGoods1 = null!, btnGoods2 = null!, btnGoods3 = null!;
 
     private ToggleGroup _goods = null!;
-    private IReadOnlyList<MaterialSource> _sources = [];
+    private MaterialSource? _source;
 
     public BoardContractsRequirementsInfoController() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -33,8 +33,7 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
         _goods = Own(ToggleGroup.Of(btnGoods1, btnGoods2, btnGoods3));
         _goods.Index = 0;
         MapSignal(_goods.OnSelectedIndexChanged, _ => Redraw());
-        MapButton(btnGoTo, () => GoTo(0));
-        MapButton(btnOther, () => GoTo(1));
+        MapButton(btnGoTo, GoTo);
     }
 
     protected override void Draw(IReadOnlyList<PriceData> missing)
@@ -54,13 +53,10 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
         lblOwnAmount.Text = StockOf(wanted);
         lblEnRoute.Text = Utils.FormatNumber(enRoute);
         lblInProdAmount.Text = Utils.FormatNumber(inProduction);
-        _sources = MaterialSource.Of(material);
-        var (best, other) = (_sources.ElementAtOrDefault(0), _sources.ElementAtOrDefault(1));
-        View.SetSwitch("OTHER", other is not null);
-        lblMoreHere.Visible = best is not null;
-        lblMoreHere.Text = (best is { IsOnlyOnTheWay: true } ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
-        lblGoTo.Text = (best is null ? "DLG_OK" : best.NameLoc).Localized();
-        lblOther.Text = other?.NameLoc.Localized();
+        _source = MaterialSource.Of(material) is [var nearest, ..] ? nearest : null;
+        lblMoreHere.Visible = _source is not null;
+        lblMoreHere.Text = (_source is { IsOnlyOnTheWay: true } ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
+        lblGoTo.Text = (_source is null ? "DLG_OK" : _source.NameLoc).Localized();
     }
 
     private static string StockOf(PriceData wanted)
@@ -79,10 +75,10 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
         amount.Text = StockOf(goods);
     }
 
-    private void GoTo(int source)
+    private void GoTo()
     {
         PlayFx(FxKey.UiClicked);
         Close();
-        _sources.ElementAtOrDefault(source)?.Visit();
+        _source?.Visit();
     }
 }

@@ -32,8 +32,7 @@ internal static class QuestTaskWay
         HaveTotalBoughtShipX => Closing(() => ShipShop.OpenAt(task.ObjectId)),
         HaveShipXUpgradedOnLevel or HaveFullyUpgradedShipX => ToShip(task.ObjectId),
         CollectTimesOfMaterialXFromShip or CollectAmountOfMaterialXFromShip => ToPlaceWith(task.ObjectId),
-        CollectAmountOfMaterialXAnywhere => ToSource(task.ObjectId, static _ => true),
-        CollectTimesMaterialXFromAnyBuilding => ToSource(task.ObjectId, static source => source.IsWorkshop) ?? ToSource(task.ObjectId, static _ => true),
+        CollectAmountOfMaterialXAnywhere or CollectTimesMaterialXFromAnyBuilding => ToFirst(MaterialSource.Of(task.ObjectId)),
         _ => null,
     };
 
@@ -50,10 +49,9 @@ internal static class QuestTaskWay
     private static Action? ToPlace(ObjectType kind, int defId) => To(BoardContractsLocationsUtil.GetLocationOrWayTo(kind, defId));
 
     private static Action? ToPlaceWith(int material) =>
-        ToSource(material, static source => source.IsIsland) ?? To(BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material));
+        ToFirst(MaterialSource.Of(material).Where(static source => source.IsIsland)) ?? To(BoardContractsLocationsUtil.GetRequiredLocationToUnlockLocationByOutputMaterial(material));
 
-    private static Action? ToSource(int material, Func<MaterialSource, bool> isMeant) =>
-        MaterialSource.Of(material).FirstOrDefault(isMeant) is { } source ? source.Visit : null;
+    private static Action? ToFirst(IEnumerable<MaterialSource> sources) => sources.FirstOrDefault() is { } source ? source.Visit : null;
 
     /// <summary>One with a catch comes first, then one that can be sent for it.</summary>
     private static Action? ToBoat() =>
