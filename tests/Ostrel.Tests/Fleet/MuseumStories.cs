@@ -79,7 +79,10 @@ public sealed class MuseumStories : ShipStory
 
         GameContext.VesselsModel.RemoveShip(OwnShips[0].ObjectId);
         player.In(UIView.MuseumConfirmation).Press("btnConfirm");
-        museum.Row("lstMuseumShips", 0).Press("btnAdd");
+        var grey = museum.Row("lstMuseumShips", 0).Control("btnAdd");
+        Assert.False(museum.Row("lstMuseumShips", 0).CanPress("btnAdd"));
+        player.Picture("museum-none");
+        player.TapOn(player.At(grey.Place.X, grey.Place.Y));
         player.Picture("museum-nothing");
 
         Assert.Empty(Exhibition.Items);

@@ -90,5 +90,9 @@ public static partial class ShipActions
     public static bool CanGoToMuseum(ShipModel ship) =>
         FleetIsTooLarge && SuitsMuseum(ship) && IsOwned(ship) && GameContext.MuseumModel.ItemsCount < GameContext.MuseumModel.Capacity;
 
+    /// <summary>Those that the museum would take now, in the order of the shop.</summary>
+    public static IEnumerable<ShipModel> GetMuseumCandidates() =>
+        GameContext.VesselsModel.Ships.Where(static ship => FleetIsTooLarge && SuitsMuseum(ship)).OrderBy(static ship => ship.Definition.ShopOrderId);
+
     private static bool IsOwned(ShipModel ship) => GameContext.VesselsModel.Ships.Contains(ship);
 }

@@ -57,13 +57,14 @@ public sealed class Museum : BaseViewController
         PlayFx(FxKey.UiOpen);
         MapWayBack(btnBack, () => TurnTo(MuseumWindowSignal.Default));
         MapButton(btnAddShip, () => TurnTo(MuseumWindowSignal.AddToMuseum));
+        MapRefusal(btnAddShip, () => TurnTo(MuseumWindowSignal.AddToMuseum));
         (lstMuseumShips.ControlSignal, lstAddShips.ControlSignal, lstMuseumShipsDetails.ControlSignal) = (_requests, _requests, _locaUpdatedSignal);
         (lstMuseumShipsDetails.PageWidth, lstMuseumShipsDetails.RendererContext) = ((int)lstMuseumShipsDetails.Width, lstMuseumShipsDetails);
         MapSignal(_requests, OnRequest);
         MapListener(_museumModel, MuseumModelEvent.ShipsAdded, _ => LoadMuseumList());
         MapListener(_museumModel, MuseumModelEvent.MuseumUpgrade, _ => LoadMuseumList());
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, _ => LoadAddShips());
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, _ => LoadAddShips());
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnFleetChanged);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, OnFleetChanged);
         MapListener(GameContext.Localization, LocalizationEvent.Updated, _ => _locaUpdatedSignal.Dispatch(null));
         if (MuseumBuilding is { } building)
             MapListener(building, BuildingModelStateEvent.StateChanged, OnBuildingModelChanged);
@@ -116,18 +117,23 @@ public sealed class Museum : BaseViewController
         lblShips.Text = $"{count}/{capacity}";
         // An empty place has the same button, as long as one can be seen.
         btnAddShip.Visible = count < capacity && count >= PlacesInView;
+        btnAddShip.Enabled = ShipActions.GetMuseumCandidates().Any();
         var places = _museumModel.Items.Concat(Enumerable.Repeat(MuseumVO.AddShip, Math.Max(0, capacity - count)));
         var canGrow = _nextBuildingToUpgrade is not null && MuseumBuilding?.State != BuildingModel.Upgrading;
         lstMuseumShips.Show<MuseumRenderer>(canGrow ? places.Append(MuseumVO.UpgradeMuseumSlot) : places);
         UpdateNavigation();
     }
 
+    private void OnFleetChanged(VesselsModelEvent changed)
+    {
+        LoadMuseumList();
+        LoadAddShips();
+    }
+
     private void LoadAddShips()
     {
-        var tooLarge = ShipActions.FleetIsTooLarge;
-        var ships = GameContext.VesselsModel.Ships.Where(ship => tooLarge && ShipActions.SuitsMuseum(ship))
-            .OrderBy(static ship => ship.Definition.ShopOrderId).ToList();
-        lblEmptyShips.Text = (tooLarge ? "SPM003" : "SPM022").Localized();
+        var ships = ShipActions.GetMuseumCandidates().ToList();
+        lblEmptyShips.Text = (ShipActions.FleetIsTooLarge ? "SPM003" : "SPM022").Localized();
         ShowEmpty(_state == MuseumWindowSignal.AddToMuseum && ships.Count == 0);
         lstAddShips.Show<MuseumAddShipsRenderer>(ships);
         UpdateNavigation();

@@ -1,3 +1,4 @@
+using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -15,7 +16,9 @@ public sealed class MuseumRenderer : Row<MuseumVO>
 
     protected override void Begin(MuseumVO item)
     {
-        MapButton(btnAdd, () => Ask(new MuseumRequest(MuseumWindowSignal.AddToMuseum)));
+        MapButton(btnAdd, AskForShips);
+        // The page says why there are none.
+        MapRefusal(btnAdd, AskForShips);
         MapButton(btnDetails, () => Ask(new MuseumRequest(MuseumWindowSignal.Details, item)));
         MapButton(btnAddSlots, () => Ask(new MuseumRequest(MuseumWindowSignal.UpgradeMuseum, item)));
     }
@@ -29,6 +32,7 @@ public sealed class MuseumRenderer : Row<MuseumVO>
             View.Fill(lblAddSlots, upgrade.NewSlots - upgrade.CurrentSlots);
         }
 
+        btnAdd.Enabled = ShipActions.GetMuseumCandidates().Any();
         var marks = new ShopMarks(View);
         marks.ShowId($"{item.InstId} ({item.DefId})");
         marks.ShowNew(item.ShipModel?.Definition);
@@ -37,6 +41,8 @@ public sealed class MuseumRenderer : Row<MuseumVO>
         new ShipCardStats(View).Show(ship.Definition);
         new Stars(View, gap: 1).ShowShip(ship.Definition, item.Level);
     }
+
+    private void AskForShips() => Ask(new MuseumRequest(MuseumWindowSignal.AddToMuseum));
 
     private void Ask(MuseumRequest request)
     {
