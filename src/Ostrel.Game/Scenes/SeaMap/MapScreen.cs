@@ -170,9 +170,10 @@ public sealed class MapScreen : BaseScreen
         }
         if (_isles.Count == 0)
             return InWorld(x, y);
-        return InWorld(
-            Between(_isles.Min(static isle => isle.IsoX), _isles.Max(static isle => isle.IsoX), DefaultCameraFocusX, CameraX, x),
-            Between(_isles.Min(static isle => isle.IsoY), _isles.Max(static isle => isle.IsoY), DefaultCameraFocusY, CameraY, y));
+        var (west, north, east, south) = (double.MaxValue, double.MaxValue, double.MinValue, double.MinValue);
+        foreach (var isle in _isles)
+            (west, north, east, south) = (Math.Min(west, isle.IsoX), Math.Min(north, isle.IsoY), Math.Max(east, isle.IsoX), Math.Max(south, isle.IsoY));
+        return InWorld(Between(west, east, DefaultCameraFocusX, CameraX, x), Between(north, south, DefaultCameraFocusY, CameraY, y));
     }
 
     protected override void UpdateScales() => (LowestScale, HighestScale) = (ScaleForDevice(0.8), ScaleForDevice(1.8));
