@@ -15,7 +15,7 @@ public sealed class OfferCountdown : Window<ShipModel>
     [Component] private Button btnOffer = null!;
     [Component] private Group grpSign = null!, grpTime = null!;
 
-    public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer, UIView.ShipContextMenu));
+    public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer));
 
     /// <summary>All that is to be seen of it, which may stand beside its place.</summary>
     public Group Sign => grpSign;
@@ -45,8 +45,6 @@ public sealed class OfferCountdown : Window<ShipModel>
         CountdownOf(lblTime).Start(GetEndTime(ship), style: CountdownStyle.Clock);
         MapButton(btnOffer, () => GameContext.Control.City?.HandleUp(ship));
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
-        // She may have come in beside a ship whose menu is open.
-        View.Root!.Visible = GameContext.UI.ControllerFor(UIView.ShipContextMenu) is null;
     }
 
     protected override void Draw(ShipModel ship)

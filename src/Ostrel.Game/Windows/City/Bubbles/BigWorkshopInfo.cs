@@ -28,9 +28,6 @@ public sealed class BigWorkshopInfo : Window<BuildingModel>
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingsUpgraded, Redraw);
         MapListener(GameContext.BuildablesModel, BuildablesModelEvent.BuildingPlacementFinished, Redraw);
         MapListener(workshop, BuildingModelEvent.SelectionChanged, Redraw);
-        // The menu of a ship at the lowest berths lies over the shipyard.
-        MapListener(GameContext.UI, UIServiceEvent.ShowView, OnViewChanged);
-        MapListener(GameContext.UI, UIServiceEvent.HideView, OnViewChanged);
         if (tooltipPerma is null || !IsBeginner)
             return;
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnLevelChanged);
@@ -41,14 +38,8 @@ public sealed class BigWorkshopInfo : Window<BuildingModel>
     protected override void Draw(BuildingModel workshop)
     {
         var (slotUsage, shipSlots) = (GameContext.VesselsModel.GetSlotUsage(), GameContext.GameValue.ShipSlots);
-        grpRoot.Visible = slotUsage < shipSlots && !workshop.IsSelected && GameContext.UI.ControllerFor(UIView.ShipContextMenu) is null;
+        grpRoot.Visible = slotUsage < shipSlots && !workshop.IsSelected;
         View.Fill(lblShips, slotUsage, shipSlots);
-    }
-
-    private void OnViewChanged(UIServiceEvent changed)
-    {
-        if (changed.Id.ModelName == UIView.ShipContextMenu.ModelName)
-            Redraw();
     }
 
     private void OnLevelChanged(PlayerModelEvent changed)
