@@ -256,36 +256,17 @@ public sealed class GameStartTests : Story, IDisposable
     }
 
     [Fact]
-    public void APlayerWhoWaitsForASilentServerIsToldSo()
-    {
-        using var server = StartServer();
-        using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
-        player.DelayNextAnswer(seconds: 10, "login");
-        player.Press("btnPlay");
-        Assert.Contains(player.Says("START_WAIT"), player.Texts);
-        player.Wait(seconds: 6);
-        player.Picture("silent-server");
-        Assert.Contains(player.Says("START_SILENT"), player.Texts);
-        player.Wait(seconds: 5);
-        Assert.DoesNotContain(player.Says("START_SILENT"), player.Texts);
-    }
-
-    [Fact]
     public void APlayerWhomTheServerNeverAnswersMayTryAgain()
     {
         using var server = StartServer();
         using var player = new GamePlayer(_folder, server.Address, server.SignatureText);
         player.DelayNextAnswer(seconds: 60, "login");
         player.Press("btnPlay");
-        player.Wait(seconds: 21);
+        player.Wait(seconds: 19);
         player.Picture("no-answer");
-        Assert.Equal(player.Says("LINE_TEXT"), player.TextOf("lblErrorText"));
-        player.Press("btnErrorClose");
-        player.DelayNextAnswer(seconds: 10, "client.login");
+        Assert.Equal((true, false), (player.Texts.Contains(player.Says("START_WAIT")), player.CanPress("btnPlay")));
+        player.Wait(seconds: 2);
         player.Press("btnPlay");
-        player.Wait(seconds: 8);
-        player.Picture("silent-loading");
-        Assert.Contains(player.Says("START_SILENT"), player.Texts);
         player.WaitFor(() => BaseScreen.CurrentScreen is not null);
     }
 

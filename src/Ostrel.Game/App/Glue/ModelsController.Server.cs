@@ -44,7 +44,6 @@ public sealed partial class ModelsController
     {
         var stack = GameContext.CommunicationStack;
         _eventMap.Map(GameContext.PlayerModel, PlayerModelEvent.XpChanged, OnXpChanged);
-        _eventMap.Map(stack, CommunicationStackEvent.NoAnswer, static _ => ConnectionInfo.Mention());
         _eventMap.Map(stack, CommunicationStackEvent.LostConnection, static _ => ConnectionInfo.Open());
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
         _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);

@@ -23,7 +23,6 @@ public sealed class LoginScreen : OuterUIScreen
     private readonly Action _signInAsBefore;
     private readonly LoginScreenController _control;
     private int _timeoutId = -1;
-    private int _silenceId = -1;
 
     [Component]
     private NestedView nestedLoginView = null!;
@@ -152,21 +151,12 @@ public sealed class LoginScreen : OuterUIScreen
         nestedLoginView.CurrentState = Unlocked;
     }
 
-    /// <summary>The player may try again, or do something else. An answer that comes after all still counts.</summary>
-    private void GiveUp() => SetError(GameContext.Localization.GetValue("LINE_TEXT"));
-
-    private void Lock()
-    {
-        ClearTimeout();
-        _timeoutId = SynchronizedTime.SetTimeout(GiveUp, LongestLock);
-        _silenceId = SynchronizedTime.SetTimeout(() => nestedLoginView.CurrentState = "SILENT", RepeatLoader.LongestSilence);
-        nestedLoginView.CurrentState = "ANSWERING";
-        nestedLoginView.CurrentState = Locked;
-    }
-
+    /// <summary>After a while the player may try again, or do something else. An answer that comes after all still counts.</summary>
     private void InitLogin()
     {
-        Lock();
+        ClearTimeout();
+        _timeoutId = SynchronizedTime.SetTimeout(Unlock, LongestLock);
+        nestedLoginView.CurrentState = Locked;
         Login.OnSuccess = OnLoginSuccess;
         Login.OnFail = OnError;
     }
@@ -209,7 +199,6 @@ public sealed class LoginScreen : OuterUIScreen
     private void ClearTimeout()
     {
         SynchronizedTime.ClearTimeout(_timeoutId);
-        SynchronizedTime.ClearTimeout(_silenceId);
-        _timeoutId = _silenceId = -1;
+        _timeoutId = -1;
     }
 }

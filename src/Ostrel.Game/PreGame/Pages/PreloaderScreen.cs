@@ -13,9 +13,6 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
     private readonly double _splashWidth;
     private readonly double _splashHeight;
 
-    /// <summary>The requests that the server leaves without an answer.</summary>
-    private int _silences;
-
     [Component]
     private ProgressBar pbProgress = null!;
 
@@ -27,9 +24,6 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
 
     [Component]
     private Label? lblPlayerId;
-
-    [Component]
-    private Label? lblSilent;
 
     [Component]
     private Button? btnGoogle;
@@ -71,15 +65,6 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
     }
 
     public static void DisposeInstance() => Instance?.Dispose();
-
-    /// <summary>Above the bar, which stands still meanwhile.</summary>
-    public static void TellSilence(bool isSilent)
-    {
-        if (Instance is not { View: not null } page)
-            return;
-        page._silences += isSilent ? 1 : -1;
-        page.lblSilent?.Visible = page._silences > 0;
-    }
 
     public void ShowProgress(bool visible) => pbProgress.Visible = visible;
 

@@ -79,7 +79,6 @@ public sealed partial class CommunicationStack
         _tasks.RemoveRange(0, _totalTasksSent);
         _totalTasksSent = 0;
         var time = _synchronizedTime!;
-        time.RemoveTrigger(TellOfSilence);
         _nearestTimeToGo = _tasks.Count == 0 ? NothingDue : time.Timestamp + (_farewell is null ? SynchroDelay : 0);
         // This may be a late answer to the last try, after the connection was given up.
         time.AddTrigger(Update, 1, repeat: true);

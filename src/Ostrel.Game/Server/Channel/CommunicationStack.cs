@@ -20,7 +20,6 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
     private const int SynchroDelay = 2;
     private const int WatchdogDelay = 32;
     private const int ResendDelay = 32;
-    private const int LongestSilence = RepeatLoader.LongestSilence / 1000;
     private const int LongestFarewell = 3;
     private const int NothingDue = int.MaxValue;
 
@@ -118,7 +117,6 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
             return;
         ResetTimersAndTriggers();
         _synchronizedTime.RemoveTrigger(Update);
-        _synchronizedTime.RemoveTrigger(TellOfSilence);
         _synchronizedTime.RemoveTrigger(EndFarewell);
         _synchronizedTime = null;
         // Whoever waits for the last answer would wait for ever.
@@ -185,8 +183,6 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         // Nor is it when a batch is sent again: the player has played on, and the server reads his newest save.
         else if (HoldsRequests)
             _snapshots.Remove(CollectionId);
-        _synchronizedTime!.RemoveTrigger(TellOfSilence);
-        _synchronizedTime.AddTrigger(TellOfSilence, LongestSilence);
         _http!.Request(isPost: true);
     }
 
@@ -340,8 +336,6 @@ public sealed partial class CommunicationStack : ContextEventDispatcher, IDispos
         _httpStatus += "T;";
         HandleTaskCollectionFailed(ErrorCode.WatchdogTimeout);
     }
-
-    private void TellOfSilence() => DispatchEvent(new CommunicationStackEvent(CommunicationStackEvent.NoAnswer));
 
     private void HandleTaskCollectionFailed(int code)
     {

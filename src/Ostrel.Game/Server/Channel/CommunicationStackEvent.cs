@@ -5,9 +5,6 @@ namespace Ostrel.Game.Server;
 
 public sealed class CommunicationStackEvent(EventType<CommunicationStackEvent> type, int collectionId = -1) : ContextEvent(type.Name)
 {
-    /// <summary>A batch was sent some seconds ago, and has no answer yet. It will be sent again, but the player should know.</summary>
-    public static readonly EventType<CommunicationStackEvent> NoAnswer = new("CommunicationStackEvent.NO_ANSWER");
-
     /// <summary>A batch could not be sent, however often it was tried; the player has to ask for more.</summary>
     public static readonly EventType<CommunicationStackEvent> LostConnection = new("CommunicationStackEvent.LOST_CONNECTION");
 

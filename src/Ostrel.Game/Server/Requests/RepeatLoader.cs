@@ -9,9 +9,6 @@ namespace Ostrel.Game.Server;
 /// </summary>
 public class RepeatLoader(string url) : IDisposable
 {
-    /// <summary>After so many milliseconds without an answer a player who waits for it is told so.</summary>
-    public const int LongestSilence = 6000;
-
     private const int None = -1;
     private const int LongestQuote = 255;
 
@@ -22,15 +19,10 @@ public class RepeatLoader(string url) : IDisposable
     private int _statusCode = None;
     private int _timeout = None;
     private int _retryTimeout = None;
-    private int _silenceTimeout = None;
-    private bool _isSilent;
 
     public Action<string>? OnSuccess { get; set; }
 
     public Action<GameError>? OnFail { get; set; }
-
-    /// <summary>Hears that no attempt has been answered for long, and when that is over.</summary>
-    public Action<bool>? OnSilence { get; set; }
 
     /// <summary>How long one attempt may take.</summary>
     public int TimeoutMS { get; set; } = 30000;
@@ -64,8 +56,6 @@ public class RepeatLoader(string url) : IDisposable
             attempt.AddParameter(name, value);
         KillTimeouts();
         _timeout = SynchronizedTime.SetTimeout(TimeOut, TimeoutMS);
-        if (_silenceTimeout == None)
-            _silenceTimeout = SynchronizedTime.SetTimeout(() => OnSilence?.Invoke(_isSilent = true), LongestSilence);
         _attempts.Add(attempt);
         attempt.Request(IsPost);
     }
@@ -134,10 +124,6 @@ public class RepeatLoader(string url) : IDisposable
     private void End()
     {
         KillTimeouts();
-        SynchronizedTime.ClearTimeout(_silenceTimeout);
-        _silenceTimeout = None;
-        if (_isSilent)
-            OnSilence?.Invoke(_isSilent = false);
         foreach (var attempt in _attempts)
             attempt.Cancel();
         _attempts.Clear();

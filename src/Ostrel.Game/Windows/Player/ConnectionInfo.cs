@@ -6,7 +6,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The server does not answer. The player may ask as often as he likes, and hears within seconds what came of it; the window goes once nothing waits any more.</summary>
+/// <summary>The server cannot be reached. The player may try as often as he likes; the window goes once nothing waits any more.</summary>
 public sealed class ConnectionInfo : BaseViewController
 {
     private readonly CommunicationStack _stack = GameContext.CommunicationStack;
@@ -20,18 +20,10 @@ public sealed class ConnectionInfo : BaseViewController
             ui.ShowView(UIView.ConnectionInfo, UILayerType.MaxLayer);
     }
 
-    /// <summary>Most troubles are over soon, and the player need not wait for that.</summary>
-    public static void Mention()
-    {
-        if (GameContext.UI is { } ui && !ui.IsAnyShown(UIView.ConnectionInfo))
-            ui.Show(UIView.TextHint, UILayerType.WindowHint, new TextHintData("LINE_SILENT"));
-    }
-
     public override void Start()
     {
         base.Start();
         MapListener(_stack, CommunicationStackEvent.ResponseParsed, OnCommunicationStackResponse);
-        MapListener(_stack, CommunicationStackEvent.NoAnswer, _ => View.ChangeStateToDefault());
         MapListener(_stack, CommunicationStackEvent.LostConnection, _ => View.ChangeStateToDefault());
         MapButton(btnOk, OnBtnOk);
         PlayFx(FxKey.UiOpen);

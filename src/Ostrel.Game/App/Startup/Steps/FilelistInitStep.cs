@@ -1,6 +1,5 @@
 using Devari2D;
 using Ostrel.Game.Foundation;
-using Ostrel.Game.PreGame;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Game.App;
@@ -38,7 +37,6 @@ public sealed class FilelistInitStep() : SequenceStep("filelist", typeof(Session
             Fails = Tries,
             OnSuccess = Guard<string>(OnFilelistLoaded),
             OnFail = Guard<GameError>(HandleError),
-            OnSilence = PreloaderScreen.TellSilence,
         };
         Log.Debug("Loading filelist: {0}", url);
         _repeatLoader.Start();

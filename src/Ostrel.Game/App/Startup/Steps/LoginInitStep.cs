@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Ostrel.Game.Foundation;
-using Ostrel.Game.PreGame;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Game.App;
@@ -14,7 +13,7 @@ public sealed class LoginInitStep() : SequenceStep("login", typeof(SessionInitSt
     private SingleRequest? _updateRequest;
 
     public override void Start() =>
-        _loginRequest = new SingleRequest(AppConfig.GetLoginURL(), Guard<string>(OnLoginSuccess), Fail) { OnSilence = PreloaderScreen.TellSilence };
+        _loginRequest = new SingleRequest(AppConfig.GetLoginURL(), Guard<string>(OnLoginSuccess), Fail);
 
     public override void Cancel()
     {
