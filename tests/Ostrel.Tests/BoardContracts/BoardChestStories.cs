@@ -14,7 +14,8 @@ public sealed class BoardChestStories : BoardStory
         Assert.Equal("195/200", board.TextOf("lblPrestigeRewardProgress"));
         board.Control("nvChest").Press("btnTooltip");
         Assert.Contains("CHEST_CONTENT_PRESTIGE_ON", board.States);
-        board.Control("nvPrestigeChestContent").Press("btnClose");
+        player.Escape();
+        Assert.Equal((true, false), (board.IsOpen, board.Sees("nvPrestigeChestContent")));
 
         HandIn(player);
         Assert.False(board.IsOpen);

@@ -121,6 +121,8 @@ public sealed class MuseumStories : ShipStory
         player.Escape();
         Assert.True(model.Component.Visible);
         player.Escape();
+        Assert.Equal((true, false), (museum.Sees("lblShipName"), museum.Sees("lblAbout")));
+        player.Escape();
         Assert.Null(model.Component.Scene);
         player.Escape();
         Assert.Null(model.Component);

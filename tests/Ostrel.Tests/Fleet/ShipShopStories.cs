@@ -68,12 +68,57 @@ public sealed class ShipShopStories : ShipStory
 
         new SendShipToDepotCommand(OwnShips.First(static ship => ship.SlotUsage == 1)).Execute();
         shop.Press("btnClose");
-        OpenShop(player, "btnMyShips");
+        ShipShop.OpenForFreeBerth();
         player.Picture("my-ships-free-berth");
         Assert.True(shop.Control("lstMyShips").As<ListControl>().Page > 0);
+        shop.Press("btnShips");
+        shop.Press("btnMyShips");
+        Assert.Equal(0, shop.Control("lstMyShips").As<ListControl>().Page);
         var bought = OwnShips[^1];
         Owned(shop, bought).Press("btnUse");
         Assert.Equal((true, false), (bought.IsActive, shop.IsOpen));
+    }
+
+    [Fact]
+    public void AShipBoughtForAFreeBerthIsNotTakenForHerSisterInTheDepot()
+    {
+        using var player = Play(Rich().WithShip(AuntEdna));
+        var sister = OwnShips[1];
+        new UpgradeableSendShipCommand(sister, (UpgradeableModel)GameContext.MapModel.GetLocations(ObjectType.Upgradeable)[0], sister.Capacity, 1).Execute();
+        new CancelShipCommand(sister).Execute();
+        player.Wait(minutes: 1);
+        new SendShipToDepotCommand(sister).Execute();
+
+        var shop = OpenShop(player);
+        Offer(shop, AuntEdna).Press("btnBuy");
+        Assert.Equal(player.Says("SHIP_BOUGHT"), Offer(shop, AuntEdna).TextOf("lblBought"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ShowLeadsToTheShipThatIsShownAndClosingTheShopToTheOneJustBought(bool newer)
+    {
+        using var player = Play(Rich(newer: newer).WithShip(FatPigeon));
+        var shop = OpenShop(player);
+        Offer(shop, AuntEdna).Press("btnBuy");
+        player.Wait(seconds: 2);
+        shop.Press("btnMyShips");
+        Owned(shop, OwnShips.Single(static ship => ship.DefId == FatPigeon)).Press("btnDetails");
+        (newer ? player.In(UIView.ShopMyShipDetail2) : shop).Press("btnView");
+        Assert.Equal(FatPigeon, InView().DefId);
+
+        Offer(OpenShop(player), WetSock).Press("btnBuy");
+        player.Wait(seconds: 2);
+        shop.Press("btnClose");
+        Assert.Equal(WetSock, InView().DefId);
+
+        ShipModel InView()
+        {
+            player.Wait(seconds: 2);
+            var city = GameContext.CityScreen!;
+            return OwnShips.MinBy(ship => double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY))!;
+        }
     }
 
     [Fact]
@@ -157,6 +202,9 @@ public sealed class ShipShopStories : ShipStory
         Assert.Superset(new HashSet<string> { "CAPACITY_OFF", "CREW_DESCENDING" }, shop.States.ToHashSet());
 
         shop.Press("btnSlots");
+        player.Escape();
+        Assert.Equal((true, false), (shop.IsOpen, shop.Sees("lstSlots")));
+        shop.Press("btnSlots");
         player.Wait(seconds: 1);
         player.Picture("my-ships");
         Assert.Equal([1, 2, 0], shop.Items("lstSlots"));
@@ -229,6 +277,7 @@ public sealed class ShipShopStories : ShipStory
         Assert.True(details.CanPress("btnUse"));
         player.Escape();
         Assert.Equal([GameContext.VesselsModel.GetSubscriptionShip(), away, idle], shop.Items("lstMyShips"));
+        Assert.True(Owned(shop, idle).CanPress("btnUse"));
 
         new UpgradeableSendShipCommand(away, place, away.Capacity, 1).Execute();
         Owned(shop, away).Press("btnDetails");

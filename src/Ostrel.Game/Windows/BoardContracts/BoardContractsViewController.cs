@@ -111,6 +111,7 @@ public sealed class BoardContractsViewController
     protected override void Begin(BoardContractsViewData data)
     {
         MapTrigger(Ticked.Dispatch, 1, repeat: true);
+        MapPanel(() => _chestContent is not null, CloseChestContent);
         MapListener(data.Contracts, BoardContractsModelEvent.Changed, _ => Announce(Changed));
         MapListener(data.Contracts, BoardContractsModelEvent.Selected, _ => Announce(Selected));
         MapListener(data.Cycles, BoardContractsCycleModelEvent.Changed, OnBoardContractCyclesUpdated);

@@ -48,6 +48,9 @@ public sealed class Museum : BaseViewController
 
     private static BuildingModel? MuseumBuilding => GameContext.BuildablesModel.GetBuildingByType(BuildingType.Museum);
 
+    private MuseumDetailsRenderer? OpenStory =>
+        lstMuseumShipsDetails.RendererPool.Select(static row => row.Controller).OfType<MuseumDetailsRenderer>().FirstOrDefault(static page => page.IsInfoShown);
+
     private ListControl LstShips =>
         _state == MuseumWindowSignal.AddToMuseum ? lstAddShips : _state == MuseumWindowSignal.Details ? lstMuseumShipsDetails : lstMuseumShips;
 
@@ -56,6 +59,7 @@ public sealed class Museum : BaseViewController
         base.Start();
         PlayFx(FxKey.UiOpen);
         MapWayBack(btnBack, () => TurnTo(MuseumWindowSignal.Default));
+        MapPanel(() => OpenStory is not null, () => OpenStory!.HideInfo());
         MapButton(btnAddShip, () => TurnTo(MuseumWindowSignal.AddToMuseum));
         MapRefusal(btnAddShip, () => TurnTo(MuseumWindowSignal.AddToMuseum));
         (lstMuseumShips.ControlSignal, lstAddShips.ControlSignal, lstMuseumShipsDetails.ControlSignal) = (_requests, _requests, _locaUpdatedSignal);

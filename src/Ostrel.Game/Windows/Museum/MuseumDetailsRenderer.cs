@@ -16,10 +16,14 @@ public sealed class MuseumDetailsRenderer : Row<MuseumVO>
 
     private TextSlider _slider = null!;
 
+    public bool IsInfoShown => btnHideInfo.IsShown();
+
+    public void HideInfo() => View.ChangeStateToDefault();
+
     protected override void Begin(MuseumVO item)
     {
         MapButton(btnOpenInfo, ShowInfo);
-        MapButton(btnHideInfo, View.ChangeStateToDefault);
+        MapButton(btnHideInfo, HideInfo);
         _slider = Own(new TextSlider(lblAbout, sldAbout));
         MapListener(GameContext.UI, UIServiceEvent.ShowView, _ => UpdateModelVisibility());
         MapListener(GameContext.UI, UIServiceEvent.HideView, hidden => UpdateModelVisibility(hidden.Id));

@@ -27,7 +27,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         imgShip.Picture.ShowShip(ship.Definition);
         imgMaterial.Picture.ShowIcon("hud_wooden_box");
         lblName.Text = ship.NameLoc.Localized();
-        new Stars(View, gap: 0).ShowShip(ship);
+        new Stars(View, gap: 0).ShowShip(ship.Definition, ship.UpgradeLevel);
         MapButton(btnFocus, OnBtnFocus);
         MapButton(btnCancel, OnBtnCancel);
         MapButton(btnSpeedUp, OnBtnSpeedUp);

@@ -66,10 +66,9 @@ public sealed class OfferView(IView view, int gemSlot) : ViewPart(view)
         View.Fill(lblXp, Utils.FormatNumber(ship.Xp));
         new ShipStats(View).Show(ship.Tax, ship.TaxMax, ship.Capacity, ship.CapacityMax, ship.SlotUsage);
         new BerthNote(View).Show(ship.Definition, isForSale: state is null && block is OfferBlock.None or OfferBlock.Materials);
+        new Stars(View).ShowShip(ship.Definition, ship.StartLevel);
         if (ship.IsSubscription)
             new ShopMarks(View).ShowSubscriptionBadge();
-        else
-            new Stars(View).ShowShip(ship.Definition, ship.StartLevel);
 
         var price = new PriceSlots(View);
         if (ship.MaximumCountBuild)

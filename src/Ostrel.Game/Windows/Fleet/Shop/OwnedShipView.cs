@@ -70,7 +70,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
         var (shown, marks) = (new MyShipDTO(ship), new ShopMarks(View));
         lblShipName.Text = shown.Name;
         new ShipStats(View).Show(shown.Tax, shown.TaxMax, shown.Capacity, shown.CapacityMax, ship.SlotUsage);
-        new Stars(View).ShowShip(ship);
+        new Stars(View).ShowShip(shown.Definition, shown.CurrentLevel);
         marks.ShowDefId(shown.DefId);
 
         var onlyOnShow = ship.IsSubscription && !GameContext.Subscription.IsActive(GameContext.SynchronizedTime.Timestamp);

@@ -30,7 +30,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
 
     protected ShipShopWindow()
     {
-        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(OnBtnClose));
         AddTrait(_stock);
         AddTrait(_paging);
     }
@@ -87,13 +87,6 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         _activeEvent = FindEventWithShips();
         var missing = config.State == ShopShipsState.EventShips && _activeEvent is null;
         SetState(missing ? ShopShipsState.Ships : config.State, pageFocus: true);
-    }
-
-    /// <summary>Whoever has bought a ship leaves the shop for her.</summary>
-    protected override void OnClosing()
-    {
-        if (_newShip is not null)
-            OwnedShipView.Celebrate(_newShip);
     }
 
     /// <param name="pageFocus">The list opens where the player most likely wants to look.</param>
@@ -191,8 +184,8 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         lblTitle.Text = "SPSS002".Localized();
         _ships = [.. Order(GameContext.VesselsModel.GetShips(slotUsage: Data.SlotUsage)
             .OrderByDescending(static ship => ship.IsSubscription).ThenByDescending(static ship => ship.IsActive))];
-        var aim = _ships.Find(ShipActions.CanActivate) ?? _ships.Find(static ship => !ship.IsActive);
-        ShowMain<ShopMyShipRenderer>(lstMyShips, lstShopShips, OwnedItem, _ships, pageFocus && aim is not null ? _ships.IndexOf(aim) / lstMyShips.ItemsPerPage : MainPage);
+        var inService = _ships.TakeWhile(static ship => ship.IsActive).Count();
+        ShowMain<ShopMyShipRenderer>(lstMyShips, lstShopShips, OwnedItem, _ships, pageFocus ? inService / lstMyShips.ItemsPerPage : MainPage);
     }
 
     private void ShowMain<TRow>(ListControl list, ListControl other, UIView rowView, IEnumerable<object?> items, int page)
@@ -209,8 +202,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     {
         PlayFx(FxKey.UiClicked);
         MainPage = 0;
-        // Among his own ships he most likely looks for one that he can fetch from the depot.
-        SetState(state, pageFocus: state is ShopShipsState.Ships or ShopShipsState.EventShips || (state == ShopShipsState.MyShips && GameContext.VesselsModel.Ships.Any(ShipActions.CanActivate)));
+        SetState(state, pageFocus: state is ShopShipsState.Ships or ShopShipsState.EventShips);
     }
 
     /// <summary>The ships of an event come and go with it, under the player's eyes too.</summary>
@@ -230,6 +222,15 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     }
 
     private void OnMainPositionChanged() => MainPage = MainList.Page;
+
+    /// <summary>Whoever has bought a ship leaves the shop for her, unless he has chosen something that leads elsewhere.</summary>
+    private void OnBtnClose()
+    {
+        PlayFx(FxKey.UiClose);
+        Close();
+        if (_newShip is not null)
+            OwnedShipView.Celebrate(_newShip);
+    }
 
     private void OnSignalTriggered(object? sender)
     {

@@ -20,7 +20,7 @@ public sealed class ShopMyShipRenderer : Row<ShipModel>
         MapButton(btnDetails, OnBtnDetails);
         MapButton(btnDetailsFull, OnBtnDetails);
         MapButton(btnUse, OnBtnUse);
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, Redraw);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, Redraw);
         MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
         MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
         if (RemoveSeenNotification.ForTarget(ship, grpInfo) is { } mark)
@@ -43,10 +43,9 @@ public sealed class ShopMyShipRenderer : Row<ShipModel>
             : subscription.IsActive(GameContext.SynchronizedTime.Timestamp) ? "SUBSCRIPTION_ACTIVE"
             : subscription.IsAvailable() ? "SUBSCRIPTION_AVAIL"
             : "default";
+        new Stars(View, gap: 0).ShowShip(shown.Definition, shown.CurrentLevel);
         if (ship.IsSubscription)
             marks.ShowSubscriptionBadge();
-        else
-            new Stars(View, gap: 0).ShowShip(shown.Definition, shown.CurrentLevel);
     }
 
     private void OnBtnDetails() => Tell(this);

@@ -146,7 +146,7 @@ public sealed class ShopShipRenderer : Row<ShipDTO>
         if (!IsStarted || Item != bought)
             return;
         _stampedId = bought.DefId;
-        var isStored = new BerthNote(View).ShowBought(GameContext.VesselsModel.Ships.Last(ship => ship.DefId == bought.DefId));
+        var isStored = new BerthNote(View).ShowBought(GameContext.VesselsModel.Ships.Where(ship => ship.DefId == bought.DefId).MaxBy(static ship => ship.ObjectId)!);
         Marks.AnimateBoughtStamp(isStored ? SecondsToReadMore : 0);
     }
 

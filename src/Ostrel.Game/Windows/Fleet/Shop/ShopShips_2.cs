@@ -39,6 +39,7 @@ public sealed class ShopShips_2 : ShipShopWindow
         MapButton(btnCapacity, () => SortBy(_myShipSortBy == CapacityDesc ? CapacityAsc : CapacityDesc));
         MapButton(btnCrew, () => SortBy(_myShipSortBy == CrewDesc ? CrewAsc : CrewDesc));
         MapSignal(btnSlots.OnSelected, ToggleSlots);
+        MapPanel(() => btnSlots.Selected, () => btnSlots.Selected = false);
         MapSignal(GameContext.UIFactory.Framework.OnMouseUp, OnStageMouseUp);
         MapSignal(_myShipsSlotsFilterSignal, OnSlotsFilterSignal);
         MapSignal(_windowSignal, OnWindowSignalTriggered);

@@ -27,6 +27,7 @@ public sealed class Quests : BaseViewController
         Own(_daily.Host(nvDailyQuest, tooltipSignal));
         _story.SetData(GameContext.Quests);
         _daily.SetData(GameContext.Quests);
+        MapPanel(() => _story.IsInfoShown, _story.HideInfo);
         MapPanel(() => _story.IsTooltipShown, _story.HideTooltip);
         MapPanel(() => _daily.IsTooltipShown, _daily.HideTooltip);
     }

@@ -14,16 +14,20 @@ public sealed class StoryQuestController() : QuestPanel(QuestModel.Story)
     [Component] private Button btnInfo = null!;
     [Component] private ListControl lstTasks = null!;
 
+    public bool IsInfoShown => View.IsCurrentState("INFO_ON");
+
+    public void HideInfo() => View.SetSwitch("INFO", false);
+
     protected override void Begin(QuestsModel quests)
     {
         base.Begin(quests);
         MapSignal(quests.OnStoryAnnounced, Redraw);
-        MapButton(btnInfo, () => View.SetSwitch("INFO", !View.IsCurrentState("INFO_ON")));
+        MapButton(btnInfo, () => View.SetSwitch("INFO", !IsInfoShown));
     }
 
     protected override void Show(QuestsModel quests, QuestModel? quest)
     {
-        View.SetSwitch("INFO", false);
+        HideInfo();
         if (quest is not null && quests.Shows(quest))
         {
             ShowQuest(quest);

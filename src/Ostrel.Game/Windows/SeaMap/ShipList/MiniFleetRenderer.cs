@@ -84,7 +84,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
 
     private void ShowStars(ShipModel ship)
     {
-        grpStars.Visible = !ship.IsSubscription;
         // They stand around the middle of their group, which therefore is just as wide as they are.
         var scale = Math.Min(1, RoomForStars / ship.TotalLevels);
         grpStars.Width = ship.TotalLevels * ((StarWidth * scale) + StarGap);

@@ -1,6 +1,5 @@
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
@@ -13,14 +12,6 @@ public sealed class Stars(IView view, double scale = 1, int gap = 2) : ViewPart(
     /// <summary>One star for each level of the ship; the next one may stand out.</summary>
     public StarsFil ShowShip(ShipDefinition ship, int level, bool showNextLevel = false) =>
         Utils.FillShipLevelStars(grpStars, scale, gap, ship, level, showNextLevel);
-
-    /// <summary>One of the player's own. A lent ship cannot rise, so she has no stars to fill.</summary>
-    public void ShowShip(ShipModel ship)
-    {
-        grpStars.Visible = !ship.IsSubscription;
-        if (grpStars.Visible)
-            ShowShip(ship.Definition, ship.UpgradeLevel);
-    }
 
     /// <summary>So many yellow stars, the rest grey.</summary>
     public StarsFil Show(int reached, int total) =>
