@@ -91,6 +91,8 @@ public sealed class ChallengeStories : ChallengeStory
         group.Press("btnFreeOptIn");
         player.In(UIView.ChallengeOptInMessage).Press("btnOk");
         player.WaitForServer();
+        player.Picture("group-joined");
+        Assert.False(group.Control("grpPlayer").Sees("btnReward"), "Nobody wins a chest without a point.");
         player.Escape();
         Assert.True(player.Sees(UIView.Challenges));
         player.Escape();

@@ -23,7 +23,7 @@ public sealed class ChallengeGroupCurrentPlayerRenderer : ChallengeGroupRenderer
         ShowPlayer(own);
         DrawOptIn();
         if (challenge.Joined)
-            ShowResult(ChallengeTexts.Result(own.Rank, own.TopPercents), challenge.Points, challenge.GetEveryoneMilestoneByPlayerData(own));
+            ShowResult(ChallengeTexts.Result(own.Rank, own.TopPercents), challenge.Points, challenge.GetEveryoneMilestoneByPlayerData(own), isOwn: true);
     }
 
     private void DrawOptIn()

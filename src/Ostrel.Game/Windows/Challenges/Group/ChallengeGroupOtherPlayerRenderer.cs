@@ -17,7 +17,7 @@ public sealed class ChallengeGroupOtherPlayerRenderer : ChallengeGroupRenderer<R
             : Index == 0 ? "TOP_ROW"
             : Index == ranked.TotalItems - 1 ? "BOTTOM_ROW"
             : "MIDDLE_ROW";
-        ShowResult(ChallengeTexts.Place(player.Rank), player.Progress, ranked.Tier);
+        ShowResult(ChallengeTexts.Place(player.Rank), player.Progress, ranked.Tier, player.IsCurrentPlayer);
     }
 }
 

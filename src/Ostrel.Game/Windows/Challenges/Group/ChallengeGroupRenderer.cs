@@ -18,13 +18,16 @@ public abstract class ChallengeGroupRenderer<TItem> : Row<TItem>
     protected override void Begin(TItem item) => MapButton(btnReward, () => Tell(new PrizeQuestion(_chest, btnReward)));
 
     /// <param name="points">Null for a row that has none.</param>
-    protected void ShowResult(string rank, double? points, ChallengeEveryoneMilestoneDefinition? tier)
+    /// <param name="isOwn">The player's own place wins nothing before his first point.</param>
+    protected void ShowResult(string rank, double? points, ChallengeEveryoneMilestoneDefinition? tier, bool isOwn = false)
     {
         View.Fill(lblRank, rank);
         View.Fill(lblPoints, points is null ? "" : Utils.FormatNumberKMBT(points.Value));
-        _chest = GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, tier?.RewardChestId ?? 0, logMissingDefinition: false);
+        var chestId = isOwn && points == 0 ? 0 : tier?.RewardChestId ?? 0;
+        _chest = GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, chestId, logMissingDefinition: false);
         imgCup.Picture.Show(Thumbnail.UI, tier?.Texture);
         imgReward.Picture.Show(Thumbnail.UI, _chest?.UiTexture);
+        btnReward.Visible = _chest is not null;
     }
 
     protected void ShowPlayer(ChallengePlayerData player)
