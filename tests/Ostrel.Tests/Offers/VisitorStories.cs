@@ -67,6 +67,8 @@ public sealed class VisitorStories : Story
         player.Picture("chest-info");
         Assert.Matches(@"^\w+.*: \d+$", window.TextOf("lblName"));
         Assert.True(window.Sees("grpInfo"));
+        player.TapOn(window.Control("btnBuy"), times: 2);
+        Assert.Equal((false, false), (window.Sees("grpInfo"), player.Sees(UIView.ItemsOfferOpened)));
 
         var gems = 200.0;
         for (var chest = 0; chest < 8; chest++)

@@ -78,6 +78,12 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
 
     private void OnBtnBuy()
     {
+        if (grpInfo.Visible)
+        {
+            // This click puts the panel away, and the second half of a double click must not buy.
+            GameContext.UI.Root.SpendClick();
+            return;
+        }
         if (!IsForSale)
             return;
         if (Data.IsForFree)
