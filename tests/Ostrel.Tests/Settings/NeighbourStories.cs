@@ -46,6 +46,11 @@ public sealed class NeighbourStories : Story
         panel.Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).Press("btnHelp");
         player.Picture("neighbour-wish");
         Assert.Equal((true, false), (player.Sees(UIView.SocialContractorSendShip2), player.Sees(UIView.FriendsList)));
+
+        player.Escape();
+        player.Finish(asking);
+        Assert.False(Open(player).Row<FriendVO>("lstFriends", friend => friend.Id == asking.FriendId).CanPress("btnHelp"));
+        player.Picture("neighbour-helped");
     }
 
     [Theory]

@@ -15,8 +15,9 @@ public sealed class FriendListRenderer : Row<FriendVO>
     [Component] private Button btnHelp = null!;
     [Component] private IBaseControl imgBlue = null!, imgOrange = null!, imgGoldBackground = null!;
 
-    /// <summary>The place at sea where the neighbour waits.</summary>
-    private SocialContractorModel? Wish => GameContext.SocialContracts.GetContractors().Find(place => place.FriendId == Item.Id && LocationKind.IsPresent(place));
+    /// <summary>The place at sea where the neighbour waits for goods that are not under way yet.</summary>
+    private SocialContractorModel? Wish => GameContext.SocialContracts.GetContractors().Find(place =>
+        place.FriendId == Item.Id && place.HasActiveContract(GameContext.SynchronizedTime.Timestamp) && !place.IsFinalProgressOnTheWay() && LocationKind.IsPresent(place));
 
     protected override void Begin(FriendVO friend)
     {
