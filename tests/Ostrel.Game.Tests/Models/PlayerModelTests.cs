@@ -27,6 +27,18 @@ public sealed class PlayerModelTests : WorldTest
         Assert.Equal(Enumerable.Range(3, level - 3).Select(old => (old, old + 1)), rises.Select(rise => (rise.RewardLevel, rise.CurrentLevel)));
     }
 
+    [Theory]
+    [InlineData(3, "material 2 1, material 1 5, xp 0 10")]
+    [InlineData(99, "material 1 15, material 2 1")]
+    public void AtTheLastLevelExperienceIsPaidInCoins(int level, string earned)
+    {
+        Start($$"""{"level":{{level}}}""");
+
+        var rewards = Player.Earns([new GeneratedRewardData(ObjectType.Material, 2, 1), new GeneratedRewardData(ObjectType.Material, 1, 5), new GeneratedRewardData(ObjectType.Xp, 0, 10)]);
+
+        Assert.Equal(earned, string.Join(", ", rewards.Select(static reward => $"{reward.ObjectType} {reward.DefId} {reward.Amount}")));
+    }
+
     [Fact]
     public void EachMidnightTakesTheOldestDayOutOfTheLoginCount()
     {

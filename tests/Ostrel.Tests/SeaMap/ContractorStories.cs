@@ -10,7 +10,7 @@ namespace Ostrel.Tests;
 
 public sealed class ContractorStories : SendingStory
 {
-    private const int AnvilIsle = 655, CloveHill = 657, GlassBay = 664, FrostPost = 670, SailorContract = 4, LastContract = 7;
+    private const int AnvilIsle = 655, CloveHill = 657, GlassBay = 664, FrostPost = 670, SlipperBay = 695, SailorContract = 4, LastContract = 7;
 
     [Theory]
     [InlineData(false)]
@@ -232,6 +232,28 @@ public sealed class ContractorStories : SendingStory
         player.Escape();
 
         Assert.Equal((false, wood + 60), (window.IsOpen, player.Amount(Material.Wood)));
+    }
+
+    [Fact]
+    public void WhoeverCannotRiseAnyMoreIsPaidInCoins()
+    {
+        using var player = Play(City.AtLevel(41).WithOpen(ObjectType.Contractor, SlipperBay).With(Material.MechanicalParts, 300));
+        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, SlipperBay);
+        player.Picture("last-level-contract");
+        Assert.Equal((ObjectType.Material, Material.Coin), contractor.GenerateRewards(isFinal: false).Select(static reward => (reward.ObjectType, reward.DefId)).Single());
+        Assert.DoesNotContain(GameContext.BoardContracts.GetContracts().SelectMany(static order => order.Rewards), static reward => reward.ObjectType == ObjectType.Xp);
+
+        SendFromList(player.In(UIView.ContractorSendShip2));
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain();
+        player.Wait(hours: 3);
+        player.Visit(ObjectType.Contractor, SlipperBay);
+        player.Picture("last-level-home");
+        var coins = player.Amount(Material.Coin);
+        player.In(UIView.ContractorSendShip2).Row("lstShips", 0).Press("btnAction");
+        player.Picture("last-level-unloaded");
+
+        Assert.InRange(player.Amount(Material.Coin), coins + 100, coins + 1000);
     }
 
     private static (ContractorModel, ViewOnScreen) FulfilAndClaim(GamePlayer player, int defId, bool older)

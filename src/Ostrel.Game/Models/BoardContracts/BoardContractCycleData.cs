@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
@@ -20,7 +21,7 @@ public sealed class BoardContractCycleData(BoardContractCycleDefinition definiti
     public int PrestigePoints { get; set; }
 
     /// <summary>What the server has put into the chest that is ready.</summary>
-    public IReadOnlyList<IReward> Rewards { get; set; } = [];
+    public IReadOnlyList<IReward> Rewards { get => GameContext.PlayerModel.Earns(field); set; } = [];
 
     /// <summary>The best that the points reach.</summary>
     public BoardContractCycleChestDefinition? CurrentChest { get; set; }

@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 
@@ -28,7 +29,7 @@ public sealed class BoardContractData
     public IReadOnlyList<BoardContractRequirement> Requirements { get; init; } = [];
 
     /// <summary>Materials first.</summary>
-    public IReadOnlyList<BoardContractReward> Rewards { get; init; } = [];
+    public IReadOnlyList<IReward> Rewards { get => GameContext.PlayerModel.Earns(field); init; } = [];
 
     public int PrestigePoints { get; init; }
 

@@ -20,6 +20,6 @@ public sealed class BoardContractDefaultCycleChestContent(BoardContractCycleChes
             static reward => reward.IsGuaranteed,
             reward => new BoardContractCycleChestContentRewardItem(
                 reward.ObjectType, reward.DefId, reward.AmountFor(GameContext.PlayerFigures, xpNext, GameContext.Definitions)));
-        (Guaranteed, Random) = (BoardContractsUtil.SortRewards(bySureness[true]), BoardContractsUtil.SortRewards(bySureness[false]));
+        (Guaranteed, Random) = (BoardContractsUtil.SortRewards(GameContext.PlayerModel.Earns([.. bySureness[true]])), BoardContractsUtil.SortRewards(bySureness[false]));
     }
 }

@@ -75,14 +75,14 @@ public sealed class LostTreasureModel(LostTreasureDefinition definition, Vector2
     public void Sink() => DispatchEvent(new LostTreasureModelEvent(LostTreasureModelEvent.Sink));
 
     /// <summary>Draws what the present chest holds. A server repeats these steps, so their order is binding.</summary>
-    public List<GeneratedRewardData> GenerateRewards(int playerLevel, double xpNext)
+    public IReadOnlyList<IReward> GenerateRewards(int playerLevel, double xpNext)
     {
         if (CurrentChest is not { } chest)
             return [];
         PseudoRandom.Seed = Seed;
         Seed = PseudoRandom.NextInt();
         var koeficient = Math.Pow(PseudoRandom.NextDoubleRange(chest.KoefMin, chest.KoefMax) * playerLevel, RewardGrowth);
-        return GeneratedReward.GenerateRewards(chest.RewardCount, koeficient, xpNext, chest.Rewards, null);
+        return GameContext.PlayerModel.Earns(GeneratedReward.GenerateRewards(chest.RewardCount, koeficient, xpNext, chest.Rewards, null));
     }
 }
 

@@ -9,9 +9,6 @@ namespace Ostrel.Game.Models;
 /// <summary>Who the player is, and how far he has come. Experience is counted here; only the server raises the level.</summary>
 public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposable
 {
-    /// <summary>The shiploads of coins that stand for the experience of a whole level.</summary>
-    private const double CoinLoadsPerLevel = 60;
-
     private const string DefaultNameCode = "SPBP008";
     private const string GeneratedNameStart = "velmora_player";
     private const double BigPackPrice = 100;
@@ -183,10 +180,21 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
     public LevelupDefinition? GetDefinitionForLevel(int level) =>
         GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, level, logMissingDefinition: false);
 
-    /// <summary>What a place pays that gives nothing but so much experience: coins, once the player has no use for that.</summary>
-    public IReward GetPlacePrize(double xp) => IsAtLastLevel && XpNext > 0
-        ? new GeneratedRewardData(ObjectType.Material, Material.Coin, Math.Ceiling(xp / XpNext * CoinLoadsPerLevel * MedianCapacity))
-        : new GeneratedRewardData(ObjectType.Xp, 0, xp);
+    /// <summary>Rewards as this player gets them: whoever can't rise any more has no use for experience, and each point of it is a coin.</summary>
+    public IReadOnlyList<IReward> Earns(IReadOnlyList<IReward> rewards)
+    {
+        if (!IsAtLastLevel || !rewards.Any(IsExperience))
+            return rewards;
+        var coins = rewards.Where(static reward => IsExperience(reward) || IsCoins(reward)).Sum(static reward => reward.Amount);
+        return
+        [
+            new GeneratedRewardData(ObjectType.Material, Material.Coin, coins),
+            .. rewards.Where(static reward => !IsExperience(reward) && !IsCoins(reward)),
+        ];
+    }
+
+    /// <summary>What a place pays that gives nothing but so much experience.</summary>
+    public IReward GetPlacePrize(double xp) => Earns([new GeneratedRewardData(ObjectType.Xp, 0, xp)])[0];
 
     public void CollectGift(int giftDefId)
     {
@@ -205,6 +213,10 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
     public void ClearVintageOffers() => VintageOffers = null;
 
     public void Dispose() => GameContext.SynchronizedTime.RemoveTrigger(UpdateDailyCount);
+
+    private static bool IsExperience(IReward reward) => reward.ObjectType == ObjectType.Xp;
+
+    private static bool IsCoins(IReward reward) => reward.ObjectType == ObjectType.Material && reward.DefId == Material.Coin;
 
     private static double Hundredths(double value) => Math.Floor(value * 100 + 0.5) / 100;
 

@@ -105,7 +105,7 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
     }
 
     /// <summary>The rewards of the present contract, or those of the whole chain.</summary>
-    public List<ContractorRewardData> GenerateRewards(bool isFinal) =>
+    public IReadOnlyList<IReward> GenerateRewards(bool isFinal) => GameContext.PlayerModel.Earns(
     [
         .. (isFinal ? Definition.FinalRewards : _contract.Rewards)
             .Where(reward => reward.IsForLevel(PlayerLevel))
@@ -113,7 +113,7 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
                 reward.ObjectType,
                 reward.ObjectDefId,
                 IsStatic || isFinal ? reward.GetAmount(PlayerLevel, GameContext.PlayerFigures) : GeneratedAmount(reward))),
-    ];
+    ]);
 
     public override void Write(Utf8JsonWriter json)
     {

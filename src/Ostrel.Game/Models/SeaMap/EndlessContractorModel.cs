@@ -55,7 +55,7 @@ public sealed class EndlessContractorModel(EndlessContractorDefinition definitio
 
     public EndlessObjectiveRequirementData? GetRequirement(int objectiveId, int slotId) => GetObjective(objectiveId)?.GetRequirement(slotId);
 
-    public IReadOnlyList<GeneratedRewardData>? GetRewards() => GetCurrentObjective()?.Rewards;
+    public IReadOnlyList<IReward> GetRewards() => GameContext.PlayerModel.Earns(GetCurrentObjective()?.Rewards ?? []);
 
     /// <summary>Objectives and slots that the data do not mention stay as they are.</summary>
     public override void UpdateFromServer(JsonView data, int now)

@@ -67,7 +67,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
 
     public bool ObjectiveConfirmationPending => !ObjectiveDone && ObjectiveProgress >= ObjectiveGoalProgress;
 
-    public IReadOnlyList<GeneratedRewardData> Rewards => CurrentObjective?.Rewards ?? [];
+    public IReadOnlyList<IReward> Rewards => GameContext.PlayerModel.Earns(CurrentObjective?.Rewards ?? []);
 
     public IReadOnlyList<GlobalContractorMilestoneDefinition> Milestones => Definition.Milestones;
 

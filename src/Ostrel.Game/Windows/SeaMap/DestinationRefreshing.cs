@@ -32,7 +32,7 @@ public sealed class DestinationRefreshing : Window<MapLocationModel>
             case EndlessContractorModel contractor:
                 View.CurrentState = "ENDLESS_CONTRACTOR";
                 View.Fill(lblSlots, place.Slots);
-                material = contractor.GetRewards()?.FirstOrDefault(static reward => reward.ObjectType == ObjectType.Material)?.DefId ?? 0;
+                material = contractor.GetRewards().FirstOrDefault(static reward => reward.ObjectType == ObjectType.Material)?.DefId ?? 0;
                 AddVideoReward(VideoRewardPlacement.EndlessContractorRefresh);
                 break;
             case UpgradeableModel:

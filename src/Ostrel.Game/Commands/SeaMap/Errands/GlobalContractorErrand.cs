@@ -13,7 +13,7 @@ public sealed class GlobalContractorErrand(GlobalContractorModel place, bool old
     public override Stage Stage => Place.Done ? Stage.Done : Place.MilestoneConfirmationPending || Place.ObjectiveDone ? Stage.Loading : Objective.Stage;
 
     /// <summary>Of the objective, experience last. The model keeps the order in which they were drawn.</summary>
-    public List<GeneratedRewardData> Rewards =>
+    public List<IReward> Rewards =>
         [.. Place.Rewards.OrderBy(static reward => reward.ObjectType == ObjectType.Xp).ThenBy(static reward => reward.DefId)];
 
     /// <summary>How much of the way from the last milestone to the next is done, up to 1.</summary>

@@ -87,10 +87,9 @@ public static class ShipUiUtil
         var crewOrCapacity = ship.CapacityUsed != 0 ? ship.CapacityUsed : ship.SailorsUsed;
         return cargo.MapLocation switch
         {
-            DealerModel or MarketplaceModel or RefresheableModel or SupplierModel or UpgradeableModel =>
-                (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus),
+            DealerModel or MarketplaceModel or RefresheableModel or SupplierModel or UpgradeableModel => Goods(),
             // A ship at its berth has forgotten its voyage.
-            _ when ship.HalfwayPassed || ship.Data is null => (ObjectType.Xp, 0, cargo.TotalXp),
+            _ when ship.HalfwayPassed || ship.Data is null => cargo.OutputType is null ? (ObjectType.Xp, 0, cargo.TotalXp) : Goods(),
             ContractorModel or GlobalContractorModel => (cargo.MapLocation.ObjectiveType, cargo.MapLocation.MaterialId, crewOrCapacity),
             EndlessContractorModel place when place.GetRequirement(ship.TargetSubId, ship.MapLocationLevel) is { } wish =>
                 (wish.ObjectiveTypeId, wish.ObjectiveDefId, crewOrCapacity),
@@ -98,5 +97,7 @@ public static class ShipUiUtil
             OutpostModel => (ObjectType.Sailor, 0, ship.SailorsUsed),
             _ => default,
         };
+
+        (ObjectType?, int, double) Goods() => (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus);
     }
 }

@@ -16,7 +16,7 @@ public sealed class EndlessRewardView(IView view) : ViewPart(view)
     /// <returns>The reward of goods or sailors that is shown.</returns>
     public IReward? Show(EndlessContractorSendShipDelegate errand)
     {
-        IReadOnlyList<IReward> rewards = errand.Place.GetRewards() ?? [];
+        var rewards = errand.Place.GetRewards();
         View.CurrentState = rewards.Any(static reward => reward.ObjectType == ObjectType.Xp) ? "SHOW_XP" : "HIDE_XP";
         if (errand.Place.RefreshTime > 0)
             View.Fill(lblContractComplete, Utils.CreateTimeString(0, errand.Place.RefreshTime));

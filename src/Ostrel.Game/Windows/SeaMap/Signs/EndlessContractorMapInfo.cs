@@ -26,7 +26,7 @@ public sealed class EndlessContractorMapInfo : MapLocationInfo<EndlessContractor
 
     protected override void UpdatePictures()
     {
-        if (Place.GetRewards()?.FirstOrDefault(static pay => pay.ObjectType == ObjectType.Material || pay.ObjectType == ObjectType.Sailor) is { } reward)
+        if (Place.GetRewards().FirstOrDefault(static pay => pay.ObjectType == ObjectType.Material || pay.ObjectType == ObjectType.Sailor) is { } reward)
             imgMat1.Picture.ShowReward(reward);
         else
             imgMat1.Picture.Clear();

@@ -107,6 +107,8 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
 
         List<Entry> AddXp(UIGroup line)
         {
+            if (cargo.XpForSail <= 0)
+                return [];
             List<Entry> entries = [AddEntry(line, ObjectType.Xp, 0, cargo.XpForSail)];
             if (cargo.XpMultiplier / everybodys - 1 is > 0 and var extra)
                 entries.Add(AddEntry(line, ObjectType.Xp, 0, extra * cargo.XpForSail));
