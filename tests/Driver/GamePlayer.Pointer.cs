@@ -133,7 +133,7 @@ public sealed partial class GamePlayer
     }
 
     /// <summary>Until then no click and no key counts, and something else may come up by itself.</summary>
-    public void TakeIn() => Comes(static () => !IsSurprised, Patience);
+    public void TakeIn() => Comes(static () => !Engine.Instance.ClickGuard.IsQuietEverywhere, Patience);
 
     public void Escape() => PressKey(GKeyCode.Escape);
 
@@ -168,16 +168,13 @@ public sealed partial class GamePlayer
             throw Failure($"{opened.Id} was opened under {top.Id}.");
     }
 
-    /// <summary>He has yet to take in what has come up by itself.</summary>
-    private static bool IsSurprised => UI is { Root.IsSurprised: true };
-
     private GPoint Reach(Spot spot)
     {
         spot.BringIntoView();
         // He points at a button that is about to wake.
         if (spot is ScreenPart { IsSwitchedOff: true })
             MovePointer(spot.Place);
-        if (!Comes(() => spot.Obstacle is null && !IsSurprised, Patience))
+        if (!Comes(() => spot.Obstacle is null && Engine.Instance.ClickGuard.Counts(spot.Place.X, spot.Place.Y), Patience))
             throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");
         return spot.Place;
     }

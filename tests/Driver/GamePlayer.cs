@@ -147,6 +147,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
             throw Failure($"The click on Play was lost, as when another window takes the focus. {Describe()}");
         WaitFor(static () => BaseScreen.CurrentScreen is not null);
         Rest();
+        TakeIn();
     }
 
     /// <summary>The action lets the game begin anew, and it comes back to the city by itself.</summary>

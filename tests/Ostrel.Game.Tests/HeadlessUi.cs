@@ -105,7 +105,7 @@ public abstract class HeadlessUi : GameTest
     /// <summary>As a player does with what has come up by itself.</summary>
     private void TakeIn()
     {
-        while (UI.Root.IsSurprised)
+        while (Engine.Instance.ClickGuard.IsQuietEverywhere)
             Frame();
     }
 

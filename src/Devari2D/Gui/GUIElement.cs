@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Devari2D;
 
 /// <summary>
@@ -85,9 +83,6 @@ public sealed class GUIElement
     public UISignal1<GMouseInput> OnMouseClick => _onMouseClick ??= new();
 
     public UISignal1<GMouseInput> OnMouseWheel => _onMouseWheel ??= new();
-
-    /// <summary>The states of the view that begins here. A button in it may mean something else in each.</summary>
-    public IReadOnlyList<string>? States { get; set; }
 
     public bool IsDisposed { get; private set; }
 
@@ -194,17 +189,6 @@ public sealed class GUIElement
                 return target;
         }
         return inside && MouseEnabled ? this : null;
-    }
-
-    /// <summary>What can be read on it.</summary>
-    internal void AppendWords(StringBuilder words)
-    {
-        if (!Visible)
-            return;
-        if (_skin is GUIFontSkin text)
-            words.Append(text.TextRenderer.Text).Append('\n');
-        foreach (var child in _children)
-            child.AppendWords(words);
     }
 
     private void RenderMasked(GContext context, double left, double top, double alpha)

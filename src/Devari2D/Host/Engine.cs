@@ -3,9 +3,6 @@ namespace Devari2D;
 /// <summary>The one engine of the process. The host initialises it and calls <see cref="Update"/> once a frame.</summary>
 public sealed class Engine
 {
-    /// <summary>Milliseconds of a frame for <see cref="SeenTime"/>.</summary>
-    private const double LongestLook = 100;
-
     private static readonly Logger Log = Logger.Of<Engine>();
     private static Engine? _instance;
 
@@ -25,7 +22,7 @@ public sealed class Engine
     /// <summary>Everything that is drawn hangs below it.</summary>
     public GNode Root { get; } = new() { MouseEnabled = true };
 
-    internal ClickGuard ClickGuard { get; } = new();
+    public ClickGuard ClickGuard { get; } = new();
 
     public IAudio Audio { get; private set; } = new RecordingAudio();
 
@@ -34,15 +31,6 @@ public sealed class Engine
 
     /// <summary>Seconds since the start, taken once a frame.</summary>
     public double Time { get; private set; }
-
-    /// <summary>
-    /// Seconds in which the player could see what his clicks have done. A frame that takes long shows nothing new meanwhile, so it counts
-    /// as a short one.
-    /// </summary>
-    public double SeenTime { get; private set; }
-
-    /// <summary>What happens now is the answer to a click or a key.</summary>
-    public bool IsAnswering { get; internal set; }
 
     /// <summary>The player waits for what other threads load. It is taken in as it comes, and not once a frame.</summary>
     public bool IsHurried { get; set; }
@@ -64,7 +52,7 @@ public sealed class Engine
     {
         CurrentFrameDelta = delta;
         Time += delta / 1000;
-        SeenTime += Math.Min(delta, LongestLook) / 1000;
+        ClickGuard.Update(delta);
         GTween.Update(delta / 1000, _report);
         OnUpdate.Dispatch(delta, _report);
     }

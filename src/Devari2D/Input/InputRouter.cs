@@ -7,11 +7,15 @@ namespace Devari2D;
 internal sealed class InputRouter(Engine engine)
 {
     private readonly Action<Exception> _report = engine.ReportError;
+    private readonly ClickGuard _clicks = engine.ClickGuard;
     private readonly List<long> _endingFingers = [];
     private GMouseInput _lastMouse;
     private bool _pointerSeen;
     private double _wheelRest;
     private int _keyOfText;
+
+    /// <summary>A press that came too soon for a click.</summary>
+    private InputEvent? _early;
 
     /// <summary>Delivers what the window reports; false when the player closed it.</summary>
     public bool ReadFrame()
@@ -27,7 +31,7 @@ internal sealed class InputRouter(Engine engine)
             moved |= input.Kind is InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp;
             try
             {
-                engine.IsAnswering = input.Kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.Key or InputKind.Text;
+                _clicks.IsAnswering = input.Kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.Key or InputKind.Text;
                 Route(context, input);
             }
             catch (Exception error)
@@ -36,13 +40,13 @@ internal sealed class InputRouter(Engine engine)
             }
             finally
             {
-                engine.IsAnswering = false;
+                _clicks.IsAnswering = false;
             }
         }
         if (!moved && _pointerSeen)
             SendStill();
         // The back key is answered in the frame that follows.
-        engine.IsAnswering = context.BackKeyReleased;
+        _clicks.IsAnswering = context.BackKeyReleased;
         return open;
     }
 
@@ -67,13 +71,24 @@ internal sealed class InputRouter(Engine engine)
                 UpdateTouch(context, input);
                 break;
             case InputKind.PointerDown:
-                Mouse(MouseInputType.MouseDown, input, true);
+                _clicks.Press(input.X, input.Y);
+                if (_clicks.Counts(input.X, input.Y))
+                    Mouse(MouseInputType.MouseDown, input, true);
+                else
+                    _early = input;
                 break;
             case InputKind.PointerMove:
+                if (_early is { } press && !_clicks.IsAtPress(input.X, input.Y))
+                {
+                    _early = null;
+                    Mouse(MouseInputType.MouseDown, press, true);
+                }
                 Mouse(MouseInputType.MouseMove, input, _lastMouse.ButtonDown);
                 break;
             case InputKind.PointerUp:
-                Mouse(MouseInputType.MouseUp, input, false);
+                if (_early is null)
+                    Mouse(MouseInputType.MouseUp, input, false);
+                _early = null;
                 break;
             case InputKind.Wheel:
                 Wheel(input);

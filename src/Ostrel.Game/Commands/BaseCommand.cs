@@ -27,7 +27,7 @@ public abstract class BaseCommand
     {
         var name = GetType().Name;
         RunLog.Info(name);
-        GameContext.UI?.Root.SpendClick();
+        Engine.Instance.ClickGuard.Spend();
         using (Ledger.Open(name))
             Run();
     }

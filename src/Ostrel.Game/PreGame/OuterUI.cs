@@ -188,7 +188,15 @@ public static class OuterUI
     private static UIPackageArchive ReadPackage() =>
         new(GFileSystem.Read(Path.Combine(GFileSystem.ApplicationDirectory, "outer-ui.zip")));
 
-    internal static void Add(OuterUIScreen page) => OpenPages.Add(page);
+    internal static void Add(OuterUIScreen page)
+    {
+        OpenPages.Add(page);
+        Engine.Instance.ClickGuard.Change();
+    }
 
-    internal static void Remove(OuterUIScreen page) => OpenPages.Remove(page);
+    internal static void Remove(OuterUIScreen page)
+    {
+        OpenPages.Remove(page);
+        Engine.Instance.ClickGuard.Change();
+    }
 }

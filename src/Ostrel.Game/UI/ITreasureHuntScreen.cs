@@ -21,9 +21,6 @@ public interface ITreasureHuntScreen : ISceneScreen
     /// <summary>The point of the map that lies under one of the stage now.</summary>
     GPoint GetIsoPosition(double stageX, double stageY);
 
-    /// <summary>The tile at a point of the map; null off the board.</summary>
-    object? GetTile(GPoint point);
-
     /// <summary>A tap at a point of the map.</summary>
     void Click(GPoint point);
 

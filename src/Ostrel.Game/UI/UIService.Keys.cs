@@ -69,7 +69,7 @@ public sealed partial class UIService
 
     private IKeyTarget? FindKeyTarget(int keyCode)
     {
-        if (Root.IsSurprised)
+        if (Engine.Instance.ClickGuard.IsQuietEverywhere)
             return null;
         IKeyTarget? top = null;
         foreach (var target in _keyTargets)

@@ -254,6 +254,7 @@ public sealed partial class UIService
         HideWhere(static shown => !shown.Id.OnStage);
         Follow(screen);
         LiftCurtain();
+        Engine.Instance.ClickGuard.Spend();
         OnSceneChanged.Dispatch(screen);
     }
 

@@ -10,12 +10,6 @@ namespace Ostrel.Game.UI;
 /// </summary>
 public sealed partial class UIService : ContextEventDispatcher, IDisposable
 {
-    /// <summary>Seconds until a player has seen that a window has opened or closed by itself.</summary>
-    private const double Reaction = 0.4;
-
-    /// <summary>The same for one that opens while he clicks one thing after the other, as ships that he unloads.</summary>
-    private const double ReactionInFullSwing = 0.7;
-
     private static readonly Logger Log = Logger.Of<UIService>();
 
     private readonly List<ShownView> _views = [];
@@ -26,9 +20,6 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     private readonly UIFactory _factory;
     private readonly UIFramework _framework;
     private bool _uiVisible = true;
-
-    /// <summary>The player has only asked for the window before to go.</summary>
-    private bool _isShowingWaiting;
 
     /// <param name="displayRoot">Takes the place of <see cref="Root"/> with the back-end of display lists.</param>
     public UIService(IStage stage, UIFactory factory, DisplayContainer? displayRoot = null)
@@ -124,9 +115,7 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         if (closeControl)
             shown.Controller?.Close();
         TakeFromLayer(shown);
-        _isShowingWaiting = true;
         ShowWaitingViews(shown.Layer);
-        _isShowingWaiting = false;
         DispatchEvent(new UIServiceEvent(UIServiceEvent.HideView, id, shown.Layer.LayerType, shown.Target));
     }
 
@@ -313,8 +302,8 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         {
             Log.Info("Window open: " + id.ModelName);
             _currentScreen?.PauseInteraction();
-            SurpriseUnlessAsked(_isShowingWaiting ? Reaction : ReactionInFullSwing);
         }
+        TellClickGuard(shown);
         // A view that changes its size keeps its place, also while it moves.
         view.Root.OnRightBoundMoved.Add(OnViewResized);
         view.Root.OnBottomBoundMoved.Add(OnViewResized);
@@ -343,11 +332,13 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
             Hide(shown.Id);
     }
 
-    /// <summary>A click may have been on its way to what a window has just covered, or to the window that is gone.</summary>
-    private void SurpriseUnlessAsked(double reaction)
+    /// <summary>A menu of the scene moves the view, and with it what lies under the pointer.</summary>
+    private static void TellClickGuard(ShownView shown)
     {
-        if (_isShowingWaiting || !Engine.Instance.IsAnswering)
-            Root.Surprise(reaction);
+        if (shown.Layer.IsModal)
+            Engine.Instance.ClickGuard.Change();
+        else if (shown.Id.IsCoveringScreen)
+            Engine.Instance.ClickGuard.Spend();
     }
 
     private bool IsWindowOpen() => CountShownViews(UILayerType.Window.Id) > 0;
@@ -370,11 +361,10 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
         var layer = shown.Layer;
         layer.RemoveChild(shown.View, atOnce: IsDisposing);
         ShowCloseButtons();
+        TellClickGuard(shown);
         if (layer.IsModal)
         {
             Log.Info("Window close: " + shown.Id.ModelName);
-            SurpriseUnlessAsked(Reaction);
-            Root.CloseWindow();
             if (!IsDisposing && !_layers.Values.Any(static other => other.IsModal && other.Count > 0))
                 _currentScreen?.ResumeInteraction();
         }

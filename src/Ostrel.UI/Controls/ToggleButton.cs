@@ -10,8 +10,6 @@ public sealed class ToggleButton : Button, ICanBeSelected
         Button.Class,
         UIProperty.Bool<ToggleButton>("selected", b => b.Selected, (b, v) => b.Selected = v));
 
-    private static readonly string[] SelectedState = [ControlStates.Selected];
-
     private UISignal1<bool>? _onSelected;
 
     public ToggleButton(UIFactory factory)
@@ -51,11 +49,11 @@ public sealed class ToggleButton : Button, ICanBeSelected
         base.Dispose();
     }
 
-    private void ShowSelected()
-    {
-        InternalState?.SetState(Selected ? ControlStates.Selected : ControlStates.Unselected);
-        (Container.NativePart as GUIElement)?.States = Selected ? SelectedState : null;
-    }
+    private void ShowSelected() => InternalState?.SetState(Selected ? ControlStates.Selected : ControlStates.Unselected);
 
-    private void OnToggleTriggered() => Selected = !Selected;
+    private void OnToggleTriggered()
+    {
+        Framework.Engine.ClickGuard.Spend();
+        Selected = !Selected;
+    }
 }

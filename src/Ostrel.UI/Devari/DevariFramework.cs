@@ -44,7 +44,7 @@ public sealed class DevariFramework : UIFramework
             field = value;
             if (value is null)
                 return;
-            value.ClickTolerance = UIFactory.DpiTolerance;
+            Engine.ClickGuard.Tolerance = UIFactory.DpiTolerance;
             value.Node.MouseEnabled = true;
             value.Node.MouseChildren = true;
             value.Root.MouseEnabled = false;

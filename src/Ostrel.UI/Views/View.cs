@@ -26,7 +26,6 @@ public sealed class View : IView
         _model = model;
         _currentStates = [.. model.ParsedStates.Select(static group => group[0])];
         _nonDefaultStates = new string?[_currentStates.Length];
-        (root.NativePart as GUIElement)?.States = _currentStates;
     }
 
     public IBaseControl Root { get; }

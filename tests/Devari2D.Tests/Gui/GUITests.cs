@@ -8,6 +8,7 @@ public sealed class GUITests : EngineTest
     public GUITests()
     {
         _gui = Open();
+        Engine.ClickGuard.Tolerance = 15;
         Frame();
     }
 
@@ -77,7 +78,6 @@ public sealed class GUITests : EngineTest
     [InlineData(15, false)]
     public void AHandMaySlipALittleDuringAClick(double pixels, bool isClick)
     {
-        _gui.ClickTolerance = 15;
         Add(_gui.Root, "ground", 0, 0, 300, 300);
         Add(_gui.Root, "button", 0, 0, 50, 50);
         Send(InputKind.PointerDown, 98, 50);
@@ -89,102 +89,70 @@ public sealed class GUITests : EngineTest
     }
 
     [Theory]
-    [InlineData("nothing", 3)] // as on the arrow of a list
-    [InlineData("another word", 1)]
-    [InlineData("a window", 1)]
-    [InlineData("a page", 1)]
-    [InlineData("a purchase", 1)]
-    public void OnlyAButtonThatStaysWhatItIsHearsOfFastClicks(string consequence, int heard)
+    [InlineData(false, 11)] // as on the arrow of a list
+    [InlineData(true, 2)] // at once and after half a second, however many came between
+    public void WhoeverClicksOnAndOnIsHeardOnceInHalfASecondWhereHisClicksChangeSomething(bool changes, int heard)
     {
-        _gui.ClickTolerance = 15;
         var clicks = 0;
-        var button = Add(_gui.Root, "button", 0, 0, 100, 100);
-        var word = new GUIElement { MouseEnabled = false, Skin = new GUIFontSkin("word", MakeFont("word")) };
-        button.AddChild(word);
-        button.OnMouseClick.Add(_ =>
+        Add(_gui.Root, "button", 0, 0, 100, 100).OnMouseClick.Add(_ =>
         {
             clicks++;
-            if (consequence == "another word")
-                ((GUIFontSkin)word.Skin!).TextRenderer.Text = "again";
-            else if (consequence == "a window")
-                Add(_gui.Root, "window", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
-            else if (consequence == "a page" && clicks == 1)
-                Add(Open().Root, "page", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
-            else if (consequence == "a purchase")
-                _gui.SpendClick();
+            if (changes)
+                Engine.ClickGuard.Spend();
         });
 
-        for (var click = 0; click < 3; click++, Frame(120))
+        for (var click = 0; click <= 10; click++, Frame(64))
             Click(50 + click, 50);
+
         Assert.Equal(heard, clicks);
-
-        Wait(frames: 3);
-        Click(50, 50);
-        Assert.Equal(heard + 1, clicks);
-    }
-
-    [Fact]
-    public void TheSceneGetsNoHalfOfADoubleClickThatClosedAWindow()
-    {
-        _gui.ClickTolerance = 15;
-        var window = Add(_gui.Root, "window", 0, 0, 100, 100);
-        window.OnMouseClick.Add(_ => window.Visible = false);
-        Click(50, 50);
-
-        Assert.Equal((false, true), (_gui.TakesBehind("house", 50, 50), _gui.TakesBehind("house", 80, 50)));
-        // The player has seen nothing of what came during a long frame.
-        Frame(400);
-        Assert.False(_gui.TakesBehind("house", 50, 50));
-        Wait(frames: 6);
-        Assert.True(_gui.TakesBehind("house", 50, 50));
     }
 
     [Theory]
-    [InlineData(false)]
+    [InlineData(false, "click beside")]
     [InlineData(true)]
-    public void AButtonBehindAWindowGetsNoHalfOfTheSlowDoubleClickThatBoughtSomethingThere(bool closesFirst)
+    public void WhatHasJustComeTakesNoClickThatWasMeantForWhatWasThere(bool cameByItself, params string[] heardAtOnce)
     {
-        _gui.ClickTolerance = 15;
-        var clicks = 0;
-        Add(_gui.Root, "behind", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
-        var window = Add(_gui.Root, "window", 0, 0, 100, 100);
-        window.OnMouseClick.Add(_ =>
-        {
-            window.Visible = false;
-            foreach (var work in closesFirst ? (Action[])[_gui.CloseWindow, _gui.SpendClick] : [_gui.SpendClick, _gui.CloseWindow])
-                work();
-        });
+        Add(_gui.Root, "beside", 60, 0, 50, 50);
+        Add(_gui.Root, "button", 0, 0, 50, 50).OnMouseClick.Add(_ => OpenWindow());
+        if (cameByItself)
+            OpenWindow();
+        else
+            Click(50, 50);
+        _events.Clear();
 
         Click(50, 50);
+        // The player has seen nothing new during a long frame.
+        Frame(2000);
+        Click(50, 50);
+        Click(170, 50);
+        Assert.Equal(heardAtOnce, _events.Where(text => text.StartsWith("click", StringComparison.Ordinal)));
+
         for (var frame = 0; frame < 4; frame++)
             Frame(100);
-        Click(50, 50);
-        Assert.Equal(0, clicks);
+        Assert.Equal("window", Hit(25, 25));
 
-        for (var frame = 0; frame < 6; frame++)
-            Frame(100);
-        Click(50, 50);
-        Assert.Equal(1, clicks);
+        void OpenWindow()
+        {
+            Add(_gui.Root, "window", 0, 0, 50, 50);
+            Engine.ClickGuard.Change();
+        }
     }
 
     [Fact]
-    public void WhatComesUpByItselfTakesNoClickThatWasMeantForSomethingElse()
+    public void ADragIsHeardHoweverSoonItBegins()
     {
-        var clicks = 0;
-        Add(_gui.Root, "window", 0, 0, 100, 100).OnMouseClick.Add(_ => clicks++);
-        _gui.Surprise(0.4);
+        Add(_gui.Root, "list", 0, 0, 200, 200);
+        Engine.ClickGuard.Change();
 
-        // In the middle of a long frame, and the second half of a double click.
-        Frame(400);
-        Click(50, 50);
-        Frame(200);
-        Wait(frames: 1);
-        Click(50, 50);
-        Assert.Equal((0, true), (clicks, _gui.IsSurprised));
+        Send(InputKind.PointerDown, 50, 50);
+        Send(InputKind.PointerMove, 60, 50);
+        Frame();
+        Assert.DoesNotContain("down list", _events);
+        Send(InputKind.PointerMove, 70, 50);
+        Send(InputKind.PointerUp, 300, 50);
+        Frame();
 
-        Wait(frames: 4);
-        Click(50, 50);
-        Assert.Equal(1, clicks);
+        Assert.Equal(["over list", "down list", "up list"], _events.Take(3));
     }
 
     [Fact]
@@ -273,12 +241,6 @@ public sealed class GUITests : EngineTest
         else
             Assert.Equal([first, second, third], lefts);
         Assert.Equal(end, Quad(Device.Frame.QuadCount - 1).Right);
-    }
-
-    private void Wait(int frames)
-    {
-        for (var frame = 0; frame < frames; frame++)
-            Frame(100);
     }
 
     private GUI Open()

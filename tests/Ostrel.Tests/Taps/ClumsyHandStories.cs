@@ -97,6 +97,18 @@ public sealed class ClumsyHandStories : ShipStory
         Assert.Equal((2, Plenty - (double)price), (OwnShips.Count, player.Amount(Material.Coin)));
     }
 
+    [Theory]
+    [InlineData(100)]
+    [InlineData(450)]
+    public void ADoubleClickLeadsToTheSeaAndNotBackAgain(double pause)
+    {
+        using var player = Play(City.AtLevel(8));
+
+        player.TapOn(player.Control("btnMap"), times: 2, pause: pause);
+
+        Assert.IsType<MapScreen>(BaseScreen.CurrentScreen);
+    }
+
     [Fact]
     public void FastClicksOnArrowsAndMinusAllCountAndASwitchTurnsOnce()
     {

@@ -30,6 +30,12 @@ internal static class LanguageChoice
         list.DataProvider = ListProvider.CreateFrom(GameLanguages.Offered);
     }
 
+    public static void OpenOrClose(IView view)
+    {
+        Engine.Instance.ClickGuard.Spend();
+        view.CurrentState = view.IsCurrentState(ListOpen) ? ListClosed : ListOpen;
+    }
+
     public static void CloseIfPressedBeside(IView view, IBaseControl list, IBaseControl? button, double x, double y)
     {
         if (view.IsCurrentState(ListOpen) && !list.Covers(x, y) && button?.Covers(x, y) != true)

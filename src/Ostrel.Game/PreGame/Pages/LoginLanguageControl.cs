@@ -28,7 +28,7 @@ internal sealed class LoginLanguageControl : UIController
     {
         base.Start();
         UpdateLanguage();
-        MapButton(btnLanguage, OnBtnLanguage);
+        MapButton(btnLanguage, () => LanguageChoice.OpenOrClose(View!));
         MapSignal(btnLanguage.Framework.OnMouseDown, (x, y, _) => LanguageChoice.CloseIfPressedBeside(View!, grpLanguages, btnLanguage, x, y));
         MapSignal(_controlSignal, OnLanguageChanged);
         LanguageChoice.Offer(OuterUI.Factory!, lstLanguages, _controlSignal);
@@ -43,9 +43,6 @@ internal sealed class LoginLanguageControl : UIController
         View.CurrentState = LanguageChoice.ListClosed;
         return true;
     }
-
-    private void OnBtnLanguage() =>
-        View!.CurrentState = View.IsCurrentState(LanguageChoice.ListOpen) ? LanguageChoice.ListClosed : LanguageChoice.ListOpen;
 
     private void UpdateLanguage() => LanguageChoice.ShowCurrent(OuterUI.Factory!, imgLanguage, lblLanguage);
 

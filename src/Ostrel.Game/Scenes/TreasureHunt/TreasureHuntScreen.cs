@@ -117,12 +117,6 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         AfterTheClouds(onUnlocked);
     }
 
-    public object? GetTile(GPoint point)
-    {
-        var (x, y) = TileUnder(point);
-        return _model.TileAt(x, y);
-    }
-
     public void Click(GPoint point)
     {
         if (!TakesTaps)

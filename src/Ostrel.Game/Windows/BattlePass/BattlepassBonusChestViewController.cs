@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -31,7 +32,7 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
         MapSignal(btnUnlockCollect.OnTriggered, OnBtnUnlockCollect);
-        MapSignal(btnInfo.OnTriggered, () => nvRewardTooltip.Visible = !nvRewardTooltip.Visible);
+        MapSignal(btnInfo.OnTriggered, OnBtnInfo);
     }
 
     protected override void Draw(BattlepassModel pass)
@@ -56,6 +57,12 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
         lblStackedCount.Text = UIText.Of(ready);
         View.Fill(lblProgress, progress, each);
         (pbProgress.Min, pbProgress.Max, pbProgress.Value) = (0, each, progress);
+    }
+
+    private void OnBtnInfo()
+    {
+        Engine.Instance.ClickGuard.Spend();
+        nvRewardTooltip.Visible = !nvRewardTooltip.Visible;
     }
 
     private void OnBtnUnlockCollect()

@@ -235,7 +235,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
         if (_personalGuide is not { HasJustSpoken: false } guide)
             return;
         // The first click ends the typing. The second half of it must not take the words away unread.
-        UI.Root.SpendClick();
+        Engine.Instance.ClickGuard.Spend();
         if (guide.IsTextAnimating)
         {
             guide.FinishTextAnimation();

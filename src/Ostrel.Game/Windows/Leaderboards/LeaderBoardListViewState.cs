@@ -61,7 +61,7 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
         {
             _tooltip.Show(LeaderBoardModelUtils.FilterRewardsByLevel(rewards, GameContext.PlayerModel.Level), row.BtnReward);
             (_tooltipIndex, _tooltipButton) = (row.Index, row.BtnReward);
-            GameContext.UI.Root.SpendClick();
+            Engine.Instance.ClickGuard.Spend();
         }
     }
 

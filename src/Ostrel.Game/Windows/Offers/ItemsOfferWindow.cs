@@ -81,7 +81,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         if (grpInfo.Visible)
         {
             // This click puts the panel away, and the second half of a double click must not buy.
-            GameContext.UI.Root.SpendClick();
+            Engine.Instance.ClickGuard.Spend();
             return;
         }
         if (!IsForSale)

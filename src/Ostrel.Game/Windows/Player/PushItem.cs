@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -59,6 +60,7 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
 
     private void ShowNextItem()
     {
+        Engine.Instance.ClickGuard.Spend();
         var item = TakeNextItem();
         List<PushItemData> together = [item];
         while (AreGoods(item) && together.Count < MostTogether && _items.TryPeek(out var next) && AreGoods(next) && next.Words == item.Words)

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Services;
@@ -93,6 +94,7 @@ public sealed class RateBox : BaseViewController
     {
         if (IsAsking)
         {
+            Engine.Instance.ClickGuard.Spend();
             View.CurrentState = Rate;
             btnConfirm.Visible = MobileStoreUtil.HasStore;
             return;

@@ -29,8 +29,7 @@ public sealed class TreasureHuntScreenUIControl(ITreasureHuntScreen lagoon) : Ba
     private void OnMouseDown(int x, int y)
     {
         _pressedAt = lagoon.GetIsoPosition(x, y);
-        // For the second half of a double click another tile may lie there, which nobody meant.
-        _isPressed = TakesPress(x, y, lagoon.GetTile(_pressedAt));
+        _isPressed = !GameContext.UI.HitTest(x, y);
     }
 
     private void OnMouseUp(int x, int y)

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -64,7 +65,11 @@ public sealed class TavernCaptainFilterController : IDisposable
         _btnFilter.OnTriggered.Remove(OnBtnFilter);
     }
 
-    private void OnBtnFilter() => _view.CurrentState = IsOpen ? Closed : Open;
+    private void OnBtnFilter()
+    {
+        Engine.Instance.ClickGuard.Spend();
+        _view.CurrentState = IsOpen ? Closed : Open;
+    }
 
     private void OnSelectedBtnChanged(ICanBeSelected? button)
     {

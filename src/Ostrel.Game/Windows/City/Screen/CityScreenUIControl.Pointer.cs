@@ -36,7 +36,7 @@ public sealed partial class CityScreenUIControl
     private void OnMouseDown(int stageX, int stageY)
     {
         var interactable = GetHeldAt(stageX, stageY) ?? GetInteractableAt(stageX, stageY);
-        if (!TakesPress(stageX, stageY, interactable))
+        if (_uiService.HitTest(stageX, stageY))
             return;
         _rememberMouseDown = interactable;
         if (Builder is { Building: not null })

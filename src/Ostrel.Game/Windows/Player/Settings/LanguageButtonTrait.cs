@@ -23,7 +23,7 @@ public sealed class LanguageButtonTrait : BaseViewController
         if (lstLanguages is null)
             return;
         LanguageChoice.Offer(GameContext.UIFactory, lstLanguages, _controlSignal);
-        MapButton(btnLanguage, () => View.CurrentState = lstLanguages.Visible ? LanguageChoice.ListClosed : LanguageChoice.ListOpen);
+        MapButton(btnLanguage, () => LanguageChoice.OpenOrClose(View));
         MapSignal(_controlSignal, OnLanguageChanged);
         MapPanel(() => View.IsCurrentState(LanguageChoice.ListOpen), () => View.CurrentState = LanguageChoice.ListClosed);
         MapSignal(GameContext.UIFramework.OnMouseDown, (x, y, _) => LanguageChoice.CloseIfPressedBeside(View, lstLanguages, btnLanguage, x, y));

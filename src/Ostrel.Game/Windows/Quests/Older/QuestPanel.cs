@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -86,6 +87,7 @@ public abstract class QuestPanel(string type) : Row<QuestsModel>
 
     private void OnBtnChestTriggered()
     {
+        Engine.Instance.ClickGuard.Spend();
         if (_tooltip.IsShown)
         {
             HideTooltip();

@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
@@ -22,7 +23,7 @@ public sealed class StoryQuestController() : QuestPanel(QuestModel.Story)
     {
         base.Begin(quests);
         MapSignal(quests.OnStoryAnnounced, Redraw);
-        MapButton(btnInfo, () => View.SetSwitch("INFO", !IsInfoShown));
+        MapButton(btnInfo, OnBtnInfo);
     }
 
     protected override void Show(QuestsModel quests, QuestModel? quest)
@@ -43,6 +44,12 @@ public sealed class StoryQuestController() : QuestPanel(QuestModel.Story)
     }
 
     protected override void OnUpdate() => UpdateChest(CurrentQuest!, CurrentQuest!.IsCollectable);
+
+    private void OnBtnInfo()
+    {
+        Engine.Instance.ClickGuard.Spend();
+        View.SetSwitch("INFO", !IsInfoShown);
+    }
 
     private void ShowHead(string? nameLoc, string? picture)
     {

@@ -93,7 +93,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     private void OnMouseDown(int x, int y)
     {
         var target = GetInteractableAt(x, y);
-        if (!TakesPress(x, y, target))
+        if (UI.HitTest(x, y))
             return;
         _mouseDown = target;
         map.StopInertia();

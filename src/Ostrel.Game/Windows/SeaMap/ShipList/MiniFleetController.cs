@@ -166,7 +166,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
             GameContext.VesselsModel.SetSendShipData(null);
         Errand.Choose(ship);
         // The next click there would send her.
-        GameContext.UI.Root.SpendClick();
+        Engine.Instance.ClickGuard.Spend();
         _redraw();
     }
 
