@@ -167,6 +167,17 @@ public sealed class SharedPieceStories : Story
     }
 
     [Fact]
+    public void WindowsWithPricesInGoodsCountAllSix()
+    {
+        using var player = Play(City.AtLevel(8));
+        foreach (var window in (string[])["shopShips", "shopShips_2", "shopBuildings", "shipUpgradeMenu", "shipUpgradeMenu_2"])
+        {
+            using var view = GameContext.UIFactory.GenerateView(window);
+            Assert.All((string[])["Fish", "Wood", "Stone", "Iron", "Coin", "Gem"], goods => Assert.NotNull(view.Find<Label>("lblMat" + goods)));
+        }
+    }
+
+    [Fact]
     public void AFigurePlaysWhatWasAskedBeforeItCameAndTellsItsEventsOnce()
     {
         using var player = Play(City.AtLevel(1));

@@ -15,7 +15,6 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     protected const int KeepPosition = -1;
 
     private readonly PagingButtons _paging = new();
-    private readonly MaterialToolbar _stock = new();
 
     [Component] private Label lblTitle = null!, lblEmptyMyShips = null!;
     [Component] private ListControl lstMyShips = null!, lstShopShips = null!;
@@ -31,7 +30,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     protected ShipShopWindow()
     {
         AddTrait(KeyboardTrait.CloseStatic().SetCloseMethod(OnBtnClose));
-        AddTrait(_stock);
+        AddTrait(new MaterialToolbar());
         AddTrait(_paging);
     }
 
@@ -175,7 +174,6 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     {
         lblTitle.Text = titleCode.Localized();
         _itemsDTO = offers;
-        _stock.ShowStockFor(offers.Where(static ship => ship.PlayerLevel <= GameContext.PlayerModel.Level).SelectMany(static ship => ship.MaterialPrice));
         ShowMain<ShopShipRenderer>(lstShopShips, lstMyShips, OfferItem, offers, pageFocus ? GetPageForPlayer() : MainPage);
     }
 

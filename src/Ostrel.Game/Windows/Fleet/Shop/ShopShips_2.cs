@@ -62,8 +62,6 @@ public sealed class ShopShips_2 : ShipShopWindow
         lblSlots.Text = UIText.Of(Data.SlotUsage);
         var sizes = GameContext.VesselsModel.Ships.Select(static ship => ship.SlotUsage).Distinct().Order().Append(0).Cast<object>().ToList();
         lstSlots.Show<ShopMyShipsSlotsFilterRenderer>(sizes);
-
-        // It grows upwards from its button, as far as it has entries.
         lstSlots.Height = lstSlots.ListSize;
     }
 

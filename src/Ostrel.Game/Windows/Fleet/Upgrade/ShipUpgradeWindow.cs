@@ -26,7 +26,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
     protected ShipUpgradeWindow()
     {
         AddTrait(KeyboardTrait.CloseStatic());
-        AddTrait(new MaterialToolbarShipUpgrade());
+        AddTrait(new MaterialToolbar());
     }
 
     protected override void Begin(ShipModel ship)

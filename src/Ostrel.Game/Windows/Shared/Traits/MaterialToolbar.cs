@@ -6,16 +6,12 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>
-/// The player's stock of the basic materials in a window. Where ships are for sale it also shows the parts of machines, once a price
-/// asks for them.
-/// </summary>
+/// <summary>The player's stock of the six basic materials in a window.</summary>
 public sealed class MaterialToolbar : BaseViewController
 {
     private readonly List<(int Material, CountingLabel Counter)> _counters = [];
 
-    [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem, lblMatParts;
-    [Component] private IBaseControl? grpMatParts;
+    [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem;
 
     public override void Start()
     {
@@ -28,11 +24,7 @@ public sealed class MaterialToolbar : BaseViewController
         Add(Material.Iron, lblMatIron);
         Add(Material.Coin, lblMatCoin);
         Add(Material.Gem, lblMatGem);
-        Add(Material.MechanicalParts, lblMatParts);
     }
-
-    public void ShowStockFor(IEnumerable<PriceData> prices) =>
-        grpMatParts?.Visible = prices.Any(static part => part.DefId == Material.MechanicalParts);
 
     private void Add(int material, Label? label)
     {
