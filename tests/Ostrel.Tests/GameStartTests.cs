@@ -263,7 +263,6 @@ public sealed class GameStartTests : Story, IDisposable
         player.DelayNextAnswer(seconds: 60, "login");
         player.Press("btnPlay");
         player.Wait(seconds: 19);
-        player.Picture("no-answer");
         Assert.Equal((true, false), (player.Texts.Contains(player.Says("START_WAIT")), player.CanPress("btnPlay")));
         player.Wait(seconds: 2);
         player.Press("btnPlay");
