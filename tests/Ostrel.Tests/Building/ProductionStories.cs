@@ -88,7 +88,7 @@ public sealed class ProductionStories : BuildingStory
         foreach (var act in new Action[] { () => player.Drag(menu.Control("btnInputMaterial2"), player.Building(Quarry)), () => menu.Press("btnInputMaterial") })
         {
             act();
-            Assert.Equal((BuildingModel.Idle, "Woodpecker Isle"), (player.BuildingModel(Quarry).State, player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo")));
+            Assert.Equal((BuildingModel.Idle, "Sawmill"), (player.BuildingModel(Quarry).State, player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo")));
             player.Escape();
         }
 
