@@ -204,7 +204,7 @@ public sealed class FleetListStories : SendingStory
     }
 
     [Fact]
-    public void TheOlderListKeepsAShipOnTopWhileItCanBeCalledBack()
+    public void TheOlderListOpensWithTheShipOnTopThatCanBeCalledBackAndKeepsItsRowsInPlace()
     {
         using var player = Play(City.AtLevel(14).WithEveryBerthTaken().WithFeature("new_fleet", false));
         Send(player, 1);
@@ -215,11 +215,11 @@ public sealed class FleetListStories : SendingStory
         Assert.DoesNotContain(Vessels.GetSubscriptionShip(), list.Items("lstShips"));
         player.Picture("fleet-older");
         player.Wait(seconds: 30);
-        Assert.Equal(ship, list.Items("lstShips")[0]);
-        player.Hover(player.At(1000, 400));
-        player.WaitFor(() => list.Items("lstShips")[0] != ship, seconds: 2);
-        Assert.False(RowOf(list, ship).Sees("btnCancel"));
+        Assert.Equal((ship, false), (list.Items("lstShips")[0], RowOf(list, ship).Sees("btnCancel")));
 
+        list.Press("btnClose");
+        list = Open(player);
+        Assert.NotEqual(ship, list.Items("lstShips")[0]);
         list.Row("lstShips", 0).Press("btnFocus");
         Assert.False(list.IsOpen);
     }

@@ -8,7 +8,7 @@ using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 
-/// <summary>The older list of the fleet. Ships that can still be called back stand on top.</summary>
+/// <summary>The older list of the fleet. It opens with the ships on top that can still be called back.</summary>
 public sealed class FleetOverview : FleetPanel
 {
     private readonly UISignal1<object?> _controlSignal = new();
@@ -34,30 +34,17 @@ public sealed class FleetOverview : FleetPanel
 
     private void OnFleetChanged(VesselsModelEvent? e)
     {
-        SortList();
+        var now = GameContext.SynchronizedTime.Timestamp;
+        // Without the one that the club would lend him.
+        _activeShips = Vessels.GetShips(onlyActive: true).Where(static ship => ship.ObjectId >= 1)
+            .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
+            .ThenBy(FleetOrder.Trip).ToList().KeepPlaces(lstShips.DataProvider?.Data);
+        if (!Shows(lstShips, _activeShips))
+            lstShips.DataProvider = ListProvider.CreateFrom(_activeShips);
         var head = grpCapacity?.Height ?? 0;
         lstShips.Height = Math.Min(HeightOfRows(lstShips), RoomForPanel - grpRoot.Y - head - (head + lstShips.Y));
         grpRoot.Height = head + lstShips.Y + lstShips.Height;
         View.Fill(lblCapacity, _activeShips.Sum(static ship => ship.Capacity));
-    }
-
-    private void SortList()
-    {
-        var (now, hand) = (GameContext.SynchronizedTime.Timestamp, GameContext.UIFramework.Pointer);
-        List<ShipModel> sorted =
-        [
-            // Without the one that the club would lend him.
-            .. Vessels.GetShips(onlyActive: true).Where(static ship => ship.ObjectId >= 1)
-                .OrderBy(ship => FleetOrder.WasJustSent(ship, now) ? ship.SentTimestamp : int.MaxValue)
-                .ThenBy(FleetOrder.Trip),
-        ];
-        _activeShips = lstShips.Covers(hand.X, hand.Y) ? sorted.KeepPlaces(lstShips.DataProvider?.Data) : sorted;
-        if (!Shows(lstShips, _activeShips))
-            lstShips.DataProvider = ListProvider.CreateFrom(_activeShips);
-        if ((sorted is [var first, ..] && FleetOrder.WasJustSent(first, now)) || !Shows(lstShips, sorted))
-            MapTrigger(SortList, 1, repeat: true);
-        else
-            UnmapTrigger(SortList);
     }
 
     private void OnShipFocused(VesselsModelEvent e)
