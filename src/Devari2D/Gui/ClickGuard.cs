@@ -36,7 +36,7 @@ public sealed class ClickGuard
     /// <summary>What a release is meant for: a click counts where it began.</summary>
     public (double X, double Y) AimOf(double x, double y) => IsAtPress(x, y) ? _press : (x, y);
 
-    /// <summary>A window has come or gone.</summary>
+    /// <summary>A window, or what is like one, has come or gone.</summary>
     public void Change() => (_quietLeftMs, _quietPlace) = (QuietMs, IsAnswering ? _press : null);
 
     /// <summary>The click that is being answered has done something, or would now do something else.</summary>

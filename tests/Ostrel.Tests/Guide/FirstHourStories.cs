@@ -280,10 +280,8 @@ public sealed class FirstHourStories : Story
         var guide = player.In(UIView.PersonalGuideNew);
         player.WaitFor(() => player.Lesson == LastLesson && guide.CanPress("btnSpeech"));
 
-        // It only just came: the click was for something else.
-        guide.Press("btnSpeech");
-        Assert.NotEqual(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
-        player.Wait(seconds: 0.3);
+        // It has only just come: a click would be for something else.
+        Assert.True(Engine.Instance.ClickGuard.IsQuietEverywhere);
         player.TapOn(guide.Control("btnSpeech"), times: 2);
         Assert.Equal(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
         guide.Press("btnSpeech");

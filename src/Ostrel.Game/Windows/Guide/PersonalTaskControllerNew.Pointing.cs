@@ -164,10 +164,8 @@ public abstract partial class PersonalTaskControllerNew
 
     private void OnBtnActionTriggered()
     {
-        // The second half of a double click means neither the next thing, over which this button may lie at once, nor what the first came too early for.
+        // The second half of a double click does not mean the next thing, over which this button may lie at once.
         Engine.Instance.ClickGuard.Spend();
-        if (IsSpeakingFirst && _personalGuide is { HasJustSpoken: true })
-            return;
         _actionTriggered = true;
         Poll();
     }

@@ -232,7 +232,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
 
     private void OnBtnSpeech()
     {
-        if (_personalGuide is not { HasJustSpoken: false } guide)
+        if (_personalGuide is not { } guide)
             return;
         // The first click ends the typing. The second half of it must not take the words away unread.
         Engine.Instance.ClickGuard.Spend();

@@ -17,9 +17,9 @@ public abstract class UpgradeLesson(PersonalTaskNew task) : PersonalTaskControll
     private bool InLevelRange =>
         GameContext.PlayerModel is var player && (player.Level > PlayerLevel || (player.Level == PlayerLevel && player.Xp >= player.XpNext / 2));
 
-    protected override bool IsLearnt => Building is { Level: >= 2 };
+    protected sealed override bool IsLearnt => Building is { Level: >= 2 };
 
-    public override bool IsStartable() =>
+    public sealed override bool IsStartable() =>
         CityIsFree && InLevelRange && Building is { } building && IsAtRest(building)
         && DTOUtil.GetUpgradeBuildingDTO(building) is { MissingMaterials: false, RequirementNeed: false, PlayerLevelNeed: false };
 

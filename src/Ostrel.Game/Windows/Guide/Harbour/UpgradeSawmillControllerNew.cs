@@ -1,5 +1,4 @@
 using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 
@@ -8,8 +7,6 @@ public sealed class UpgradeSawmillControllerNew(PersonalTaskNew task) : UpgradeL
     protected override BuildingModel? Building => Sawmill;
 
     protected override int PlayerLevel => 3;
-
-    public override bool IsStartable() => !UI.IsAnyShown(UIView.Quests) && !UI.IsAnyShown(UIView.QuestsAndDailyTasks) && base.IsStartable();
 
     /// <summary>The click that opens its menu also takes its wood.</summary>
     protected override bool IsAtRest(BuildingModel building) => base.IsAtRest(building) || building.State == BuildingModel.ProductionFinished;

@@ -40,14 +40,10 @@ public sealed partial class PersonalGuideNew
     /// <summary>The words beside a target: their distance and size, and how high they may stand below the counters.</summary>
     private const int WordGap = 12, HintWidth = 200, HintHeight = 56, HighestHint = 134;
 
-    /// <summary>Milliseconds between two clicks of a player who clicks on without looking.</summary>
-    private const int HurryMs = 600;
-
     /// <summary>For patience. It ends when he speaks, and would lie over his words.</summary>
     private BaseViewController? _plea;
 
     private GPoint _press;
-    private int _pressTime, _hurriesSince;
 
     private static double Scale => GameContext.UIFramework.DeviceScale;
 
@@ -89,21 +85,13 @@ public sealed partial class PersonalGuideNew
         SetOldOverlaySizeAndPosition();
     }
 
-    private void OnPress(int x, int y)
-    {
-        if (Now - _pressTime > HurryMs)
-            _hurriesSince = Now;
-        (_press, _pressTime) = (new GPoint(x, y), Now);
-    }
+    private void OnPress(int x, int y) => _press = new GPoint(x, y);
 
     /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>
     private void OnStrayClick()
     {
         var press = new GPoint(_press.X / Scale, _press.Y / Scale);
         if (AnswerWayOut?.Invoke(press) == true)
-            return;
-        // It was on its way before the speech came up, or is the second half of a double click that has ended it.
-        if (HasJustSpoken || _hurriesSince < _speechTime)
             return;
         if (AnswerStray?.Invoke(press) != true)
         {

@@ -21,7 +21,6 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     public const string CustomOverlay1 = "CUSTOM_OVERLAY1";
 
     private const double ClosingSeconds = 0.4;
-    private const int SpeechGraceMs = 500;
 
     /// <summary>A window that opens with the speech has found its place by then.</summary>
     private const int SettlingMs = 100;
@@ -72,9 +71,6 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
 
     /// <summary>There is a speech that can be recalled.</summary>
     public bool HasSpoken => _animData is not null;
-
-    /// <summary>A click was meant for something else than a speech that has only appeared.</summary>
-    public bool HasJustSpoken => Now - _speechTime < SpeechGraceMs;
 
     private static int Now => GameContext.UIFramework.UITime.ElapsedTimeInMs;
 
@@ -253,5 +249,6 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     {
         grpSpeech.Visible = btnSpeech.Visible = btnNext.Visible = imgTail.Visible = visible;
         _speechTime = Now;
+        Engine.Instance.ClickGuard.Change();
     }
 }
