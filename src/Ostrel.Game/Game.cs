@@ -23,6 +23,12 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
 
     private const int FramesBehindPage = 3;
 
+    /// <summary>Seconds. Whoever waits longer for the next season sees the loading page.</summary>
+    private const double LongestStill = 3;
+
+    /// <summary>Seconds in which the display counts from 0 to what the player has.</summary>
+    private const double CountingTime = 1;
+
     private static readonly Logger Log = Logger.Of<Game>();
 
     private readonly GameStage _stage;
@@ -33,6 +39,9 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     private GNode? _treasureHuntHolder;
     private GNode? _effectsNode;
     private TreasureHuntWatcher? _treasureHuntWatcher;
+
+    /// <summary>Where the player was when the season ended.</summary>
+    private (bool IsSea, double X, double Y, double Zoom)? _lastView;
 
     /// <param name="documents">Where the city is saved; null with a server that keeps it by the tasks alone.</param>
     public Game(IPlayerDocumentSink? documents = null)
@@ -123,6 +132,16 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         Restart();
     }
 
+    /// <summary>To the player the picture stands still for a moment, and the season is another.</summary>
+    private void BeginSeason()
+    {
+        // The lagoon lasts no longer than its festival.
+        _lastView = BaseScreen.CurrentScreen is { } screen and not TreasureHuntScreen ? (screen is MapScreen, screen.CameraX, screen.CameraY, screen.CameraZoom) : null;
+        Engine.StillUntil = Engine.Time + LongestStill;
+        GameContext.SoundService.RingOn();
+        GoOnAnew();
+    }
+
     private void Restart() => SendLastTasks(() => SynchronizedTime.NextFrame(Start));
 
     private void OnInitComplete()
@@ -175,15 +194,27 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         ui.ShowView(UIView.MainHud, UILayerType.MainHud);
         GameContext.ModelsController.GoToCity();
         OnResize();
+        ReturnToLastView();
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
         _ = new AnswerSeeker();
+        _ = new SeasonEnd(BeginSeason);
         GameContext.AppsFlyerService.InitAppsFlyer(GameContext.PlayerModel.Pid);
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();
         if (GameContext.PlayerModel.DeleteWillOccureAt is > 0 and var deletion)
             ui.Show(UIView.DeleteAccountAnouncement, UILayerType.MaxLayer, deletion);
         OnBetweenSessions.Dispatch();
         TakeAway(PreloaderScreen.Instance, FramesBehindPage);
+    }
+
+    private void ReturnToLastView()
+    {
+        if (_lastView is not var (isSea, x, y, zoom))
+            return;
+        _lastView = null;
+        if (isSea)
+            GameContext.ModelsController.GoToMap(null);
+        BaseScreen.CurrentScreen!.SetCameraToPosition(x, y, zoom);
     }
 
     /// <summary>The scene of a hunt that has ended stays as it is, for the next one.</summary>
@@ -235,14 +266,17 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
     }
 
     /// <summary>The scene and the counters need a frame or two to be complete.</summary>
-    private static void TakeAway(PreloaderScreen? page, int frames)
+    private void TakeAway(PreloaderScreen? page, int frames)
     {
         if (PreloaderScreen.Instance != page)
             return;
         if (frames > 0)
+        {
             SynchronizedTime.NextFrame(() => TakeAway(page, frames - 1));
-        else
-            PreloaderScreen.DisposeInstance();
+            return;
+        }
+        PreloaderScreen.DisposeInstance();
+        Engine.StillUntil = Math.Min(Engine.StillUntil, Engine.Time + CountingTime);
     }
 
     /// <summary>What goes wrong during the start ends it; later it is only reported.</summary>

@@ -86,6 +86,9 @@ internal sealed class ContentFiles
         return _definitions is null ? EmptyListName : DatedDefinitions.ListName(season);
     }
 
+    /// <inheritdoc cref="DatedDefinitions.ForgetBefore"/>
+    public void ForgetBefore(long season) => _definitions?.ForgetBefore(season);
+
     /// <summary>The language itself, or English where the game does not speak it.</summary>
     public string LanguageFor(string code) => _stored.ContainsKey(TextsIn(code)) ? code : DefaultLanguage;
 

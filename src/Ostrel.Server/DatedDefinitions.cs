@@ -18,6 +18,13 @@ internal sealed class DatedDefinitions(string archivePath, bool forTester)
     /// <summary>From now on the season's list and archive can be asked for.</summary>
     public void Offer(long season) => _ = Of(season);
 
+    /// <summary>Whoever still needs an older season has it made anew.</summary>
+    public void ForgetBefore(long season)
+    {
+        foreach (var old in _editions.Keys.Where(start => start < season))
+            _editions.TryRemove(old, out _);
+    }
+
     /// <summary>The file list of a season or the archive that it names; null for any other name.</summary>
     public ServerAnswer? Get(string name)
     {

@@ -29,6 +29,8 @@ internal static class SeasonCalendar
 
     public static long StartOf(long now) => now - (now - FirstMonday) % Length;
 
+    public static long EndOf(long season) => season + Length;
+
     /// <summary>The archive with the times of the season that began then. 0 stays 0: it means "no such time".</summary>
     /// <param name="forTester">Only he gets the records, and the entries of their lists, that are marked for testers.</param>
     public static byte[] Date(byte[] definitions, long seasonStart, bool forTester)

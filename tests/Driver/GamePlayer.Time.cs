@@ -14,8 +14,8 @@ public sealed partial class GamePlayer
     private const double RestTime = 300;
     private const double LongestRest = 1500;
 
-    /// <summary>After a minute without a frame the game believes that the machine was asleep.</summary>
-    private const double LongestStep = 59_000;
+    /// <summary>After a minute without a frame the game believes that the machine was asleep. Loading takes many frames, and no minutes.</summary>
+    private static double LongestStep => GameContext.IsStarting ? RestStep : 59_000;
 
     /// <summary>The time of the server and of the device.</summary>
     public DateTimeOffset Now => _clock.GetUtcNow();
@@ -70,8 +70,8 @@ public sealed partial class GamePlayer
     internal void Pass(double seconds)
     {
         const double Step = 10_000;
-        for (var left = seconds * 1000; left > 0; left -= Step)
-            Frame(Math.Min(left, Step), draw: false);
+        for (double left = seconds * 1000, step; left > 0; left -= step)
+            Frame(step = Math.Min(left, Math.Min(Step, LongestStep)), draw: false);
     }
 
     internal bool Comes(Func<bool> condition, double seconds)

@@ -45,8 +45,6 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
         // It delivers what the tavern was paid for.
         if (!string.IsNullOrEmpty((string?)before["captain_gacha_paid"]))
             Ignore("captain_gacha_paid", "captain_new", "material");
-        // The server says at each login whether there is snow on the roofs.
-        InBoth(static city => city["building"]?.AsObject().Remove("visual_type"));
         // A chest that a ship fetched from a past season's outpost was kept until it was unloaded.
         InBoth(static city => city.Rows("treasure").RemoveAll(static chest => (int?)chest!["done"] == 1 && !IsFound((int)chest["def_id"]!)));
         // The game leaves a hunt that is over to the server's keeping.

@@ -27,6 +27,8 @@ public sealed class SavingStories : Story
     public void TheFirstLoginOfASeasonChangesOnlyWhatBelongedToTheLastOne()
     {
         using var player = Play(City.AtLevel(20).OnDay(28, hour: 23));
+        // Else the season would begin before he leaves.
+        player.Press("btnSettings");
         player.Wait(hours: 2);
 
         player.CheckSaving();

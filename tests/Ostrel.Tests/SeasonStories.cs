@@ -2,6 +2,7 @@ using Ostrel.Game.Commands;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Services;
+using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 
@@ -21,6 +22,54 @@ public sealed class SeasonStories : Story
         // The definitions of the first season have gone.
         Assert.Single(Directory.GetFiles(StoredFiles.CacheFolder, "*.zip"));
     }
+
+    /// <summary>The night before First Snow, and the last night of the year.</summary>
+    [Theory]
+    [InlineData(21)]
+    [InlineData(28)]
+    public void WhoeverPlaysOnThroughMidnightFindsWhatANewStartShows(int day)
+    {
+        using var player = Play(City.AtLevel(12).OnDay(day, hour: 23.8));
+        var evening = Look(player);
+        player.Press("btnSettings");
+        player.Wait(hours: 1);
+        Assert.True(player.Sees(UIView.GameSettings));
+        player.Escape();
+        player.Wait(seconds: 5);
+        var night = Look(player);
+        player.Picture($"night-{day}");
+
+        player.QuitAndStartAgain();
+
+        Assert.NotEqual(evening, night);
+        Assert.Equal(Look(player), night);
+    }
+
+    [Fact]
+    public void TheNextSeasonBeginsWhereThePlayerLooksAndOnceHeHasLetGo()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(28, hour: 23.8));
+        player.GoToMap();
+        player.PickUp(player.InScene("the sea", 2000, 1500));
+        player.Wait(hours: 1);
+        var view = View();
+
+        player.ComeBackAfter(player.LetGo);
+
+        Assert.Equal(view, View());
+        Assert.NotEmpty(GameContext.EventsModel.GetActiveEvents());
+
+        static (bool, double, double, double) View() =>
+            GameContext.MapScreen is { } map ? (map.IsRendered, map.CameraX, map.CameraY, map.CameraZoom) : default;
+    }
+
+    private static List<string> Look(GamePlayer player) =>
+    [
+        .. GameContext.EventsModel.GetActiveEvents().Select(static running => $"event {running.DefId}"),
+        .. player.Isles.Select(static place => $"{place.ObjectType} {place.Name}").Order(),
+        .. GameContext.BuildablesModel.Buildings.Select(static building => $"{building.Texture} {building.ConstructionTexture}").Order(),
+        $"{GameContext.DressedIslands} {GameContext.ThemeLoader.Snows}",
+    ];
 
     /// <summary>Comes whenever an event begins, stays for a day, looks at all that is new and does what there is to do.</summary>
     /// <returns>The places of events that were marked as new, and the treasure for those who have been away.</returns>

@@ -35,6 +35,9 @@ public sealed class Engine
     /// <summary>The player waits for what other threads load. It is taken in as it comes, and not once a frame.</summary>
     public bool IsHurried { get; set; }
 
+    /// <summary>Before this <see cref="Time"/> nothing is drawn, and the window keeps its last picture.</summary>
+    public double StillUntil { get; set; }
+
     /// <summary>Once a frame, after the tweens, with the delta in milliseconds.</summary>
     public UISignal1<double> OnUpdate { get; } = new();
 

@@ -43,7 +43,7 @@ public sealed class FrameLoop(Engine engine)
         engine.MainThread.Pump(_report);
         var open = _input.ReadFrame();
         engine.Update(delta);
-        if (engine.Context.Window.IsInSight)
+        if (engine.Context.Window.IsInSight && engine.Time >= engine.StillUntil)
             Render();
         else
             engine.Context.Graphics.Skip();

@@ -25,6 +25,10 @@ public sealed partial class UIService
         return _views.Exists(other => other.Layer.IsModal && HeightOf(other.Id).CompareTo(own) > 0);
     }
 
+    /// <summary>Something is open that the back key would take away. On the sea it leads home.</summary>
+    public bool IsAnythingOpen => _views.Exists(static shown => shown.Layer.IsModal)
+        || _keyTargets.Exists(target => target.Takes(GKeyCode.Escape) && HeightOf(target.Id).Layer >= 0);
+
     /// <summary>The back key would press it, if its view lay on top.</summary>
     public bool IsCloseButton(Button button) => _keyTargets.Exists(target => target is KeyboardTrait keyboard && keyboard.IsClosedBy(button));
 

@@ -56,6 +56,7 @@ internal sealed class PlaySession
         answer["session_id"] = _session.Id;
         answer["time"] = now;
         answer["sync_interval"] = SyncInterval;
+        answer["season_end"] = SeasonCalendar.EndOf(_world.Season);
         return answer;
     }
 

@@ -52,7 +52,9 @@ internal sealed class Players : IDisposable
             _store.MakeCurrent(session);
             var language = _languages.GetValueOrDefault(session.Id, "");
             var world = new World(_options, SeasonOf(session.Id), _content.RulesOf) { Text = code => _content.GetText(code, language) };
-            return _sessions[session.PlayerId] = new PlaySession(session, Newest(session.PlayerId), world, Now);
+            var play = _sessions[session.PlayerId] = new PlaySession(session, Newest(session.PlayerId), world, Now);
+            _content.ForgetBefore(world.Season);
+            return play;
         }
     }
 

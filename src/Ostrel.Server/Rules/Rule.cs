@@ -13,7 +13,6 @@ internal abstract class Rule
         new KnownGoods(),
         new Account(),
         new FeatureFlags(),
-        new TownStyle(),
         new Neighbours(),
 
         // Whoever counts comes before the board, which takes a finished contract and its points down.

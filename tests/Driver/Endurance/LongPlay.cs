@@ -33,6 +33,7 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
 
     private readonly List<Census> _counts = [];
     private object? _session;
+    private int? _season;
     private int _taps;
 
     public List<string> Faults { get; } = [];
@@ -47,10 +48,13 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
 
     private void Watch(GamePlayer player, int round)
     {
+        _season ??= City.SeasonAt(player.Now);
         if ((_session ??= GameContext.UI) != GamePlayer.UI)
         {
-            Fault($"The game began anew before tap {_taps}.");
-            _session = null;
+            // Only a season brings a session of its own.
+            if (City.SeasonAt(player.Now) == _season)
+                Fault($"The game began anew before tap {_taps}.");
+            (_session, _season) = (null, null);
             return;
         }
         // A tester can hold his tasks back, and then they pile up as he asked.

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Devari2D;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
+using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Services;
 using Ostrel.UI;
@@ -40,6 +41,7 @@ public abstract class CityTest : AssetTest
         StartSession();
         GameContext.SetValue(new GameSettingsModel(new JsonView(JsonSerializer.SerializeToElement(new { scale = 1000, clouds = 1, fx = 1, fxVolume = 50 }))));
         GameContext.SetValue(new DefinitionsDatabase());
+        GameContext.SetValue(new BuildablesModel());
         GameContext.SetValue(new SoundService(GameContext.GameSettings));
         GameContext.SetValue(new DevariFramework(null));
         GameContext.SetValue(new UIInteractionService(Stage, dragTolerance: 5));

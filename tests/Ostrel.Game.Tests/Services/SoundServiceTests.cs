@@ -62,6 +62,22 @@ public sealed class SoundServiceTests : AssetTest
     }
 
     [Fact]
+    public void WhatRingsOnIsRelievedByTheNextSession()
+    {
+        _service.PlayMusic(MusicKey.City);
+        Go(10);
+        _service.RingOn();
+        _service.Dispose();
+        GTween.AbortAll();
+        Assert.Equal(0.8, Volume("music - city")!.Value, 0.02);
+
+        using var next = new SoundService(_settings);
+        next.PlayMusic(MusicKey.Map);
+        Go(3);
+        Assert.Equal([("music - city", 0.4), ("music - map", 0.8)], Sounding());
+    }
+
+    [Fact]
     public void AThemeLeavesSoftlyWhileTheNextOneBegins()
     {
         _service.PlayMusic(MusicKey.City);

@@ -231,15 +231,11 @@ public sealed class TownSceneStories : Story
         player.Picture("harvest");
     }
 
-    [Theory]
-    [InlineData(15, 21, 23.5, 0)] // The evening before the first snow,
-    [InlineData(15, 21, 23.5, 1)] // its beginning
-    [InlineData(15, 28, 23.5, 1)] // and its end.
-    [InlineData(7, 27, 12, 0)] // Too young for the event.
-    public void WinterPutsSnowOnGroundRoofsAndCornersAndSpringTakesItAway(int level, int day, double hour, int hoursOfPlay)
+    [Fact]
+    public void WinterPutsSnowOnGroundRoofsAndCornersAndSpringTakesItAway()
     {
-        using var player = Play(City.AtLevel(level).OnDay(day, hour));
-        player.Wait(hours: hoursOfPlay);
+        using var player = Play(City.AtLevel(15).OnDay(21, hour: 23.9));
+        player.Wait(minutes: 10);
         var slot = GameContext.Decorations.GetSlotData("DECO_A1")!;
         player.Picture("winter");
         Assert.Contains("cityWinter1", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
@@ -258,7 +254,7 @@ public sealed class TownSceneStories : Story
     [Fact]
     public void AYoungTownStaysGreenInWinter()
     {
-        using var player = Play(City.AtLevel(2).OnDay(27));
+        using var player = Play(City.AtLevel(7).OnDay(27));
 
         Assert.DoesNotContain("Winter", GameContext.ThemeLoader.GetCityRenderCfg().Text("atlases"));
         Assert.All(Town.Buildings, static building => Assert.DoesNotContain("winter", building.Texture!));

@@ -48,6 +48,8 @@ public sealed class GameStage : IStage
 
     public bool PointerIsTouch { get; private set; }
 
+    public bool IsPressed { get; private set; }
+
     public int StageX { get; private set; }
 
     public int StageY { get; private set; }
@@ -73,6 +75,7 @@ public sealed class GameStage : IStage
     private void OnMouse(GMouseInput input)
     {
         PointerIsTouch = input.FromTouch;
+        IsPressed = input.ButtonDown;
         StageX = (int)input.X;
         StageY = (int)input.Y;
         switch (input.Type)

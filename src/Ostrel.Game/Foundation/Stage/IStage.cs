@@ -39,6 +39,9 @@ public interface IStage
     /// <summary>The system made the last pointer event from a finger, which is also reported as a touch.</summary>
     bool PointerIsTouch { get; }
 
+    /// <summary>The mouse button, or the finger, is down.</summary>
+    bool IsPressed { get; }
+
     int StageX { get; }
 
     int StageY { get; }

@@ -32,7 +32,6 @@ public sealed partial class BuildablesModel
 
     public void InitBuildings(JsonView data)
     {
-        VisualType = data.Object(BuildingKey)?.Text("visual_type");
         // Whatever the counter says, no id is given twice, not even that of a row which cannot be read today.
         var highestId = data.List(BuildingKey, "item", static row => row.Int("inst_id")).DefaultIfEmpty().Max();
         _buildingId = Math.Max(_buildingId, highestId + 1);
@@ -49,8 +48,6 @@ public sealed partial class BuildablesModel
         json.WriteBoolean("started_work", HasStartedWork);
         json.WriteBoolean("started_recipe", HasStartedRecipe);
         json.WriteStartObject(BuildingKey);
-        if (VisualType is not null)
-            json.WriteString("visual_type", VisualType);
         json.WriteStartArray("item");
         foreach (var building in _buildings)
         {

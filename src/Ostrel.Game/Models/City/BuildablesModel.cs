@@ -8,6 +8,8 @@ namespace Ostrel.Game.Models;
 /// <summary>Everything that is built in the city: buildings and ruins, their productions and queues, and the plots they stand on.</summary>
 public sealed partial class BuildablesModel : ContextEventDispatcher, ISavedModel, IDisposable
 {
+    private const string UsualStyle = "default";
+
     private static readonly Logger Log = Logger.Of<BuildablesModel>();
 
     private readonly DefinitionsDatabase _definitions = GameContext.Definitions;
@@ -19,7 +21,7 @@ public sealed partial class BuildablesModel : ContextEventDispatcher, ISavedMode
     public BuildablesModel() => _time.AddTrigger(Update, 1, repeat: true);
 
     /// <summary>The style of the city's buildings.</summary>
-    public string? VisualType { get; private set; }
+    public string VisualType { get; private set; } = UsualStyle;
 
     /// <summary>The live list, for those who look in every frame. Who may change the city while walking takes <see cref="GetBuildings"/>.</summary>
     public IReadOnlyList<BuildingModel> Buildings => _buildings;
@@ -31,6 +33,18 @@ public sealed partial class BuildablesModel : ContextEventDispatcher, ISavedMode
     public bool StorageBuilt => ExistBuildingType(BuildingType.Storage);
 
     private int Now => _time.Timestamp;
+
+    /// <summary>The buildings wear the style that is named like the theme of the city, if there is one: white roofs in winter.</summary>
+    public void Dress(string theme)
+    {
+        var styles = _definitions.GetAll<BuildingDefinition>(ObjectType.Building).SelectMany(static building => building.Visuals).Select(static visual => visual.Type);
+        var style = styles.FirstOrDefault(style => string.Equals(style, theme, StringComparison.OrdinalIgnoreCase)) ?? UsualStyle;
+        if (style == VisualType)
+            return;
+        VisualType = style;
+        foreach (var building in _buildings)
+            building.Dress(style, Now);
+    }
 
     public void SetNextBuildingObjectId(int objectId) => _buildingId = objectId;
 

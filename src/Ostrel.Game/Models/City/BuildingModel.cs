@@ -15,10 +15,10 @@ public sealed partial class BuildingModel : ContextEventDispatcher, IInteractabl
     public const string ProductionFinished = "productionFinished";
     public const string UpgradeFinished = "upgradeFinished";
 
-    private readonly string? _visualType;
+    private string _visualType;
     private BuildingProductionDefinition? _production;
 
-    public BuildingModel(BuildingDefinition definition, int level, int objectId, string? visualType, int visualNumero, int now)
+    public BuildingModel(BuildingDefinition definition, int level, int objectId, string visualType, int visualNumero, int now)
     {
         (Definition, ObjectId, _visualType, VisualNumero) = (definition, objectId, visualType, visualNumero);
         SetLevel(level, now);
@@ -153,6 +153,15 @@ public sealed partial class BuildingModel : ContextEventDispatcher, IInteractabl
     public void UpgradeTownhallBuilding(int level, int now)
     {
         RiseTo(level, now);
+        DispatchEvent(new BuildingModelEvent(BuildingModelEvent.TextureChanged));
+    }
+
+    public void Dress(string visualType, int now)
+    {
+        _visualType = visualType;
+        _visual = Definition.GetVisual(VisualNumero, visualType);
+        _site = Definition.GetConstructionVisual(Level, visualType, now);
+        UpdateBounds();
         DispatchEvent(new BuildingModelEvent(BuildingModelEvent.TextureChanged));
     }
 

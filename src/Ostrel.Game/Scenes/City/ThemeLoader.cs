@@ -95,6 +95,7 @@ public sealed class ThemeLoader : IDisposable
         _city = load.City ?? oldCity;
         Snows = _city?.Config.Flag("snow") == true;
         _map = load.Map ?? oldMap;
+        GameContext.BuildablesModel.Dress(_shown.City);
         if (_city != oldCity)
             GameContext.CityScreen?.SwapTheme();
         if (_map != oldMap)

@@ -72,7 +72,7 @@ internal sealed class MusicPlayer(double volume)
         return theme.MusicNames[next];
     }
 
-    private void StopFading()
+    public void StopFading()
     {
         foreach (var music in _fading)
             music.Dispose();

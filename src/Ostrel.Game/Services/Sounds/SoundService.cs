@@ -17,7 +17,9 @@ public sealed class SoundService : IDisposable
     {
         _gameSettings = gameSettings;
         _fxPlayer = new FxPlayer(gameSettings.FxVolumeValue);
-        _musicPlayer = new MusicPlayer(gameSettings.MusicVolumeValue);
+        var memory = ProgramMemory.Of<Memory>();
+        _musicPlayer = memory.Music ?? new MusicPlayer(gameSettings.MusicVolumeValue);
+        memory.Music = null;
         _eventMap.Map(gameSettings, GameSettingsModelEvent.MusicToggle, OnMusicToggled);
         _eventMap.Map(gameSettings, GameSettingsModelEvent.FxToggle, OnFxToggled);
         _eventMap.Map(gameSettings, GameSettingsModelEvent.MusicVolumeChanged, OnMusicVolumeChanged);
@@ -56,9 +58,19 @@ public sealed class SoundService : IDisposable
         _fxPlayer.SetMasterVolume(value);
     }
 
+    /// <summary>The next session follows at once: what sounds now ends by itself, and the music when the next begins.</summary>
+    public void RingOn()
+    {
+        // A fade ends with the session's clock, and would leave its music on.
+        _musicPlayer.StopFading();
+        ProgramMemory.Of<Memory>().Music = _musicPlayer;
+    }
+
     public void Dispose()
     {
         _eventMap.Clear();
+        if (ProgramMemory.Of<Memory>().Music == _musicPlayer)
+            return;
         _fxPlayer.StopAll();
         _musicPlayer.Stop();
     }
@@ -79,5 +91,10 @@ public sealed class SoundService : IDisposable
     {
         OnFxToggled(toggled);
         OnMusicToggled(toggled);
+    }
+
+    private sealed class Memory
+    {
+        public MusicPlayer? Music { get; set; }
     }
 }

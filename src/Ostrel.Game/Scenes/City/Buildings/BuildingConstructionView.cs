@@ -14,6 +14,7 @@ public sealed class BuildingConstructionView : BuildingPictureView
         : base(model)
     {
         Listeners.Add(model, BuildingModelStateEvent.StateChanged, OnModelStateChanged);
+        Listeners.Add(model, BuildingModelEvent.TextureChanged, OnModelTextureChanged);
         if (model.HasUpgrade)
             SwitchToState(ConstructionState.Construction);
     }
@@ -62,6 +63,12 @@ public sealed class BuildingConstructionView : BuildingPictureView
                 SwitchToState(ConstructionState.Normal);
                 break;
         }
+    }
+
+    private void OnModelTextureChanged(BuildingModelEvent changed)
+    {
+        if (State is ConstructionState.Construction or ConstructionState.FadeToConstruction)
+            GetTexture();
     }
 
     private void SwitchToState(ConstructionState state)
