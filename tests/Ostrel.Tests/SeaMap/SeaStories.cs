@@ -185,6 +185,20 @@ public sealed class SeaStories : Story
     }
 
     [Fact]
+    public void FogThatNobodyClearsAnyMorePromisesNothing()
+    {
+        using var player = Play(City.AtLevel(41));
+        player.GoToMap();
+        var fog = GameContext.OutpostsModel.GetFog().Find(static square => square.Key == "1_9")!;
+
+        player.TapOn(player.InScene("fog", fog.IsoX, fog.IsoY));
+
+        player.Picture("sea-answer-last-fog");
+        string[] answers = [player.Says("SEA_FOG_END"), player.Says("SEA_FOG_END_2")];
+        Assert.Contains(player.In(UIView.TextHint).TextOf("lblText"), answers);
+    }
+
+    [Fact]
     public void CloudsIsletsAndShipsAnswerAClickToo()
     {
         using var player = Play(City.AtLevel(14));

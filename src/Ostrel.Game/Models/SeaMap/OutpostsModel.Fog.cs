@@ -1,3 +1,6 @@
+using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
+
 namespace Ostrel.Game.Models;
 
 /// <content>The fog: a grid of squares in which every second column stands half a square lower.</content>
@@ -23,6 +26,10 @@ public sealed partial class OutpostsModel
     private static readonly string[] FogKeys = [.. FogPlaces.Keys];
 
     private readonly FogModel[] _fog = new FogModel[FogKeys.Length];
+
+    /// <summary>False when all outposts are manned but those of festivals, whose fog comes back.</summary>
+    public bool CanClearMore =>
+        GameContext.Definitions.GetAll<OutpostDefinition>(ObjectType.Outpost).Any(outpost => outpost.EventId == 0 && GetOutpost(outpost.DefId) is not { Done: true });
 
     public void InitFog()
     {
