@@ -20,6 +20,8 @@ public sealed class Diary(TextWriter report)
     /// <summary>Whoever sees half the game on his first day has no reason to come back for the rest.</summary>
     private const int MostOnTheFirstDay = 12;
 
+    private const int LevelsToEndAChapter = 6;
+
     private static readonly (int Level, int Day)[] Pace = [(10, 2), (20, 14), (int.MaxValue, 120)];
 
     private readonly HashSet<string> _known = [];
@@ -136,7 +138,8 @@ public sealed class Diary(TextWriter report)
         // A large ship is something to save for; a place that none could serve is not.
         foreach (var place in player.OpenPlaces().Where(place => place is { Slots: <= 1 } and not (OutpostModel or CrossroadModel) && !fleet.Exists(place.CanBeServedBy)))
             yield return $"no ship has the crew for {place.Name}";
-        if (GameContext.Quests.GetQuestByType(QuestModel.Story) is { } chapter && chapter.StageNumber + 6 < Math.Min(Level, 26))
+        if (GameContext.Quests.GetQuestByType(QuestModel.Story) is { IsActive: true } chapter
+            && GameContext.Definitions.GetDefinition<QuestDefinition>(ObjectType.Quest, chapter.DefId)!.FromLevel + LevelsToEndAChapter < Level)
             yield return $"chapter {chapter.StageNumber} does not end";
     }
 }

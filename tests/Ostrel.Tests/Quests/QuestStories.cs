@@ -126,7 +126,7 @@ public sealed class QuestStories : QuestStory
     [Fact]
     public void EveryChapterCanBeRead()
     {
-        using var player = Play(City.AtLevel(30).AsTester().InChapter(1).WithoutShips());
+        using var player = Play(City.AtLevel(41).AsTester().InChapter(1).WithoutShips());
         var window = OpenQuests(player, daily: false);
         for (var stage = 1; !GameContext.Quests.NoMoreStoryQuests; stage++)
         {
