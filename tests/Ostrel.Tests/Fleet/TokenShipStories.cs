@@ -13,7 +13,7 @@ public sealed class TokenShipStories : ShipStory
     [Fact]
     public void TheWintersShipGrowsOnTwoTracksThatShareItsLevels()
     {
-        using var player = Play(Rich().OnDay(23).With(RedSock, 10).With(BlueSock, 100));
+        using var player = Play(Rich().OnDay(23).With(RedSock, 10).With(BlueSock, 200));
         var (hud, window) = (player.In(UIView.MainHud), player.In(UIView.ShipTokenUpgradeMenu));
         hud.Press("btnShipTokenUpgrade");
         player.Picture("token-preview");
@@ -32,19 +32,19 @@ public sealed class TokenShipStories : ShipStory
         player.Picture("token");
 
         Assert.Equal((3, 2, 4, xp + 120 + 180 + 240), (ship.SailorsLevel, ship.CapacityLevel, ship.Level, player.Xp));
-        Assert.Equal(("1", "96", "12", "78"), (Text("lblTaxToken"), Text("lblCapacityToken"), Text("lblTax"), Text("lblCapacity")));
+        Assert.Equal(("1", "196", "12", "78"), (Text("lblTaxToken"), Text("lblCapacityToken"), Text("lblTax"), Text("lblCapacity")));
         Assert.False(ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.SailorsKind));
         window.Press("btnUpgradeCrew");
         player.Picture("token-missing");
         Assert.Equal("Snowman Rock", player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo"));
         player.Escape();
 
-        for (var level = 5; level <= 10; level++)
+        for (var level = ship.UpgradeLevel; level < ship.TotalLevels; level++)
             window.Press("btnUpgradeCapacity");
         Assert.Equal(("MAXIMUM_UPGRADE", false), (window.State, ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.CapacityKind)));
         player.Wait(seconds: 2);
         player.KillAndStartAgain();
-        Assert.Equal((3, 8), OwnShips.Where(static kept => kept.DefId == Snowball).Select(static kept => (kept.SailorsLevel, kept.CapacityLevel)).Single());
+        Assert.Equal((3, 13), OwnShips.Where(static kept => kept.DefId == Snowball).Select(static kept => (kept.SailorsLevel, kept.CapacityLevel)).Single());
 
         string? Text(string id) => window.TextOf(id);
     }

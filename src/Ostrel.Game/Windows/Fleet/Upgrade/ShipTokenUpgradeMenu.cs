@@ -14,8 +14,6 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed class ShipTokenUpgradeMenu : BaseViewController
 {
-    private const int PreviewStars = 10;
-
     [Component] private Label lblTitle = null!, lblNoShip = null!, lblSlotUsage = null!, lblXp = null!;
     [Component] private Image imgShip = null!;
     [Component] private Button btnUpgradeCrew = null!, btnUpgradeCapacity = null!, btnOk = null!, btnClose = null!;
@@ -68,8 +66,8 @@ public sealed class ShipTokenUpgradeMenu : BaseViewController
             lblSlotUsage.Text = UIText.Of(missing.SlotUsage);
             _crew.Preview(missing);
             _hold.Preview(missing);
+            _stars.Show(missing, missing.StartLevel);
         }
-        new Stars(View).Show(reached: 1, PreviewStars);
     }
 
     /// <summary>The shop has her no longer.</summary>
