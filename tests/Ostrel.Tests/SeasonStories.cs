@@ -25,14 +25,18 @@ public sealed class SeasonStories : Story
 
     /// <summary>The night before First Snow, and the last night of the year.</summary>
     [Theory]
-    [InlineData(21)]
-    [InlineData(28)]
-    public void WhoeverPlaysOnThroughMidnightFindsWhatANewStartShows(int day)
+    [InlineData(21, false)]
+    [InlineData(28, false)]
+    [InlineData(28, true)]
+    public void WhoeverLeavesTheGameOpenOverMidnightFindsWhatANewStartShows(int day, bool sleeps)
     {
         using var player = Play(City.AtLevel(12).OnDay(day, hour: 23.8));
         var evening = Look(player);
         player.Press("btnSettings");
-        player.Wait(hours: 1);
+        if (sleeps)
+            player.Frame(TimeSpan.FromHours(1).TotalMilliseconds);
+        else
+            player.Wait(hours: 1);
         Assert.True(player.Sees(UIView.GameSettings));
         player.Escape();
         player.Wait(seconds: 5);
