@@ -23,8 +23,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     /// <summary>Pixels that still are a click.</summary>
     private const int LongestSlip = 14;
 
-    /// <summary>Milliseconds between the clicks of a double click.</summary>
-    private const int LongestPause = 200;
+    /// <summary>Milliseconds in which two or three clicks are one.</summary>
+    private const int LongestSeries = 400;
 
     /// <summary>He types nonsense for a password, and the refusal is logged as a warning.</summary>
     private const string RefusedSignIn = "WARN of LoginSignIn";
@@ -182,11 +182,15 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     }
 
     /// <summary>His hand slips, and now and then it clicks twice or more.</summary>
-    private void Tap(Spot spot) => Player.TapOn(
-        spot,
-        times: _random.Next(8) == 0 ? _random.Next(2, 4) : 1,
-        slip: _random.Next(4) == 0 ? new GPoint(_random.Next(-LongestSlip, LongestSlip + 1), _random.Next(-LongestSlip, LongestSlip + 1)) : default,
-        pause: _random.Next(LongestPause));
+    private void Tap(Spot spot)
+    {
+        var times = _random.Next(8) == 0 ? _random.Next(2, 4) : 1;
+        Player.TapOn(
+            spot,
+            times,
+            slip: _random.Next(4) == 0 ? new GPoint(_random.Next(-LongestSlip, LongestSlip + 1), _random.Next(-LongestSlip, LongestSlip + 1)) : default,
+            pause: _random.Next(LongestSeries) / Math.Max(1, times - 1));
+    }
 
     /// <summary>A lesson must let him through if he does as he is shown, and must leave him his buttons and his camera.</summary>
     private void CheckGuide()

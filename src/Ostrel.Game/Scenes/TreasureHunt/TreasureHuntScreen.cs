@@ -122,10 +122,7 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         if (!TakesTaps)
             return;
         _lastClickPosition = point;
-        var tile = TileUnder(point);
-        // The second half of a double click: the ship is on its way there.
-        if (tile != _model.LastShipPosition || HasArrived)
-            new TreasureHuntClick(tile).Execute();
+        new TreasureHuntClick(TileUnder(point)).Execute();
     }
 
     public void SpawnFeedback(bool isWaterTile)
