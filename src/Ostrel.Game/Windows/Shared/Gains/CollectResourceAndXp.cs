@@ -107,7 +107,8 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
 
         List<Entry> AddXp(UIGroup line)
         {
-            if (cargo.XpForSail <= 0)
+            // Whoever can't rise any more is paid in goods alone.
+            if (cargo.XpForSail == 0 && GameContext.PlayerModel.IsAtLastLevel)
                 return [];
             List<Entry> entries = [AddEntry(line, ObjectType.Xp, 0, cargo.XpForSail)];
             if (cargo.XpMultiplier / everybodys - 1 is > 0 and var extra)
