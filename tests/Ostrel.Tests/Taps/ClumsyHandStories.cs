@@ -144,6 +144,21 @@ public sealed class ClumsyHandStories : ShipStory
     }
 
     [Fact]
+    public void EscapeDoesNotCloseWhatHasOnlyJustComeByItself()
+    {
+        using var player = Play(City.AtLevel(8));
+
+        GameContext.UI.ShowView(UIView.PaymentDisabled, UILayerType.Alert);
+        player.SendKey(GKeyCode.Escape, down: true);
+        player.SendKey(GKeyCode.Escape, down: false);
+        player.Wait(seconds: 0.2);
+        Assert.True(player.Sees(UIView.PaymentDisabled));
+
+        player.Escape();
+        Assert.False(player.Sees(UIView.PaymentDisabled));
+    }
+
+    [Fact]
     public void EscapeClosesOneThingAtATimeAndNothingInTheFreeHarbour()
     {
         using var player = Play(City.AtLevel(12));
