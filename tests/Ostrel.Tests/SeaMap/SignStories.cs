@@ -68,7 +68,7 @@ public sealed class SignStories : Story
 
         GameContext.MapModel.ConfirmLocation(Woodpecker, ObjectType.Upgradeable);
 
-        Assert.Equal((Utils.CreateTimeString(0, wood.GetTravelTime(wood.Level)), $"x{wood.MaterialKoef}"), (player.Sign(wood).TextOf("lblTimeOver"), player.Sign(wood).TextOf("lblProgress")));
+        Assert.Equal((Utils.CreateTimeString(0, wood.TravelTime), $"x{wood.MaterialKoef}"), (player.Sign(wood).TextOf("lblTimeOver"), player.Sign(wood).TextOf("lblProgress")));
         Assert.NotEqual(before, player.Sign(wood).TextOf("lblTimeOver"));
     }
 

@@ -58,7 +58,7 @@ public sealed class SourceStories : TradingStory
         player.Escape();
         player.Learn(Lesson, pictures: "lesson25");
 
-        Assert.True(isle is { Level: 2 } && isle.GetTravelTime(2) > isle.GetTravelTime(1));
+        Assert.True(isle is { Level: 2 } && isle.Definition.GetTravelTime(2) > isle.Definition.GetTravelTime(1));
     }
 
     [Theory]

@@ -223,7 +223,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         if (place.RequiredOne?.Select(r => WhatStopsBehind(r.ObjectType, r.UniqueId, place)).DefaultIfEmpty("\"required_one\" is empty").Min() is { Length: > 0 } none) return none;
         int crew = All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.PlayerLevel <= Math.Max(1, place.ReqPlayerLevel) && s.SlotUsage >= place.Slots && s.StatsCalculationId == 0)
             .Select(s => s.GetSailors(s.TotalLevels, 1, AnyPlayer)).DefaultIfEmpty().Max();
-        if (place.GetSailors() > crew) return $"it takes {place.GetSailors()} sailors, ships for level {place.ReqPlayerLevel} have {crew} at most";
+        if (place.GetSailors(1) > crew) return $"it takes {place.GetSailors(1)} sailors, ships for level {place.ReqPlayerLevel} have {crew} at most";
         if (place is ContractorDefinition contractor)
         {
             for (int i = 1; i <= contractor.TotalContractsCounted; i++)

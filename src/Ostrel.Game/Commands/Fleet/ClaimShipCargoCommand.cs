@@ -39,7 +39,7 @@ public sealed class ClaimShipCargoCommand(ShipCargoModel? cargoModel, bool isCol
 
     private static void WarnIfEarly(ShipModel ship, MapLocationModel place)
     {
-        if (Now + ClockTolerance < ship.SentTimestamp + place.GetTravelTime(ship))
+        if (ship.GetTimeRemaining(Now) > ClockTolerance)
         {
             Log.Warn(
                 "Unload time discrepancy, timestamp: {0} sentTimestamp: {1} ship_id: {2} location_id: {3}",

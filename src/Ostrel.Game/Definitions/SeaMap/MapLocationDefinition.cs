@@ -116,10 +116,10 @@ public abstract class MapLocationDefinition : Definition, INotification
     }
 
     /// <summary>The crew that a ship needs.</summary>
-    public virtual int GetSailors(int level = 1) => _sailors;
+    public virtual int GetSailors(int level) => _sailors;
 
-    /// <summary>Seconds of one way.</summary>
-    public virtual int GetTravelTime(int level = 1) => _travelTime;
+    /// <summary>Seconds there and back.</summary>
+    public virtual int GetTravelTime(int level) => _travelTime;
 
     /// <param name="index">Only wrecks lie at one of several spots.</param>
     public virtual int GetMapX(int index = 0) => _mapX;

@@ -29,26 +29,26 @@ public sealed class UpgradeableDefiniton : MapLocationDefinition
     }
 
     /// <summary>Levels are counted from 1, whatever their ids.</summary>
-    public UpgradeableLevelDefiniton? GetLevel(int levelId = 1) =>
+    public UpgradeableLevelDefiniton? GetLevel(int levelId) =>
         levelId >= 1 && levelId <= Math.Min(MaxLevel, _levels.Count) ? _levels[levelId - 1] : null;
 
-    public override int GetSailors(int level = 1) => GetLevel(level)?.Sailors ?? 0;
+    public override int GetSailors(int level) => GetLevel(level)?.Sailors ?? 0;
 
-    public int GetSailorsFID(int levelId = 1) => GetLevel(levelId)?.SailorsFID ?? 0;
+    public int GetSailorsFID(int levelId) => GetLevel(levelId)?.SailorsFID ?? 0;
 
-    public override int GetTravelTime(int level = 1) => GetLevel(level)?.TravelTime ?? 0;
+    public override int GetTravelTime(int level) => GetLevel(level)?.TravelTime ?? 0;
 
-    public double GetAmount(int levelId = 1) => GetLevel(levelId)?.Amount ?? 0;
+    public double GetAmount(int levelId) => GetLevel(levelId)?.Amount ?? 0;
 
-    public int GetAmountFID(int levelId = 1) => GetLevel(levelId)?.AmountFID ?? 0;
+    public int GetAmountFID(int levelId) => GetLevel(levelId)?.AmountFID ?? 0;
 
-    public int GetXp(int levelId = 1) => GetLevel(levelId)?.Xp ?? 0;
+    public int GetXp(int levelId) => GetLevel(levelId)?.Xp ?? 0;
 
-    public int GetXpPct(int levelId = 1) => GetLevel(levelId)?.XpPct ?? 0;
+    public int GetXpPct(int levelId) => GetLevel(levelId)?.XpPct ?? 0;
 
-    public int GetMaterialKoef(int levelId = 1) => GetLevel(levelId)?.MaterialKoef ?? 0;
+    public int GetMaterialKoef(int levelId) => GetLevel(levelId)?.MaterialKoef ?? 0;
 
-    public int GetMaterialKoefFID(int levelId = 1) => GetLevel(levelId)?.MaterialKoefFID ?? 0;
+    public int GetMaterialKoefFID(int levelId) => GetLevel(levelId)?.MaterialKoefFID ?? 0;
 }
 
 /// <summary>One level. What formulas give is added to crew and factor, and multiplied with the goal.</summary>

@@ -15,7 +15,7 @@ public sealed partial class VesselsModel
         var charged = ship.ChargeCaptain();
         if (ship.Data is not { } voyage || voyage.MapLocation.FiguresFor(ship) is not { } figures)
             return null;
-        var xp = BussinessEquation.CalculateXPFor(figures.Sailors, ship.Capacity, figures.TravelTime, voyage.PlayerLevel);
+        var xp = BussinessEquation.CalculateXPFor(figures.Sailors, ship.Capacity, ship.TravelTime, voyage.PlayerLevel);
         var (outputType, outputId, amount) = (figures.OutputType, figures.OutputId, figures.Ratio * figures.CapacityUsed);
         // Nobody unloads a ship for experience that he has no use for. A wreck or a treasure has its chest.
         if (outputType is null && voyage.MapLocation is not SalvageModel && GameContext.PlayerModel.IsAtLastLevel)

@@ -6,7 +6,6 @@ namespace Ostrel.Game.Models;
 /// <param name="Sailors">The crew that the place asks for, not the one aboard.</param>
 /// <param name="CapacityUsed">Units that come home, each worth <paramref name="Ratio"/> of the output.</param>
 public readonly record struct VoyageFigures(
-    int TravelTime,
     int Sailors,
     int CapacityUsed = 0,
     int MaterialKoef = 1,

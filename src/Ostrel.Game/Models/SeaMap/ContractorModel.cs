@@ -134,7 +134,7 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
     public override CargoData GoodsAboard(BaseShipData voyage) =>
         ObjectiveType == ObjectType.Material ? new(MaterialId, voyage.CapacityUsed) : default;
 
-    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), Sailors);
+    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(Sailors);
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData)
     {

@@ -26,7 +26,7 @@ public sealed class DealerModel(DealerDefinition definition) : TraderModel(defin
 
     public override VoyageFigures? FiguresFor(ShipModel ship) =>
         ship.DealerTradeDef is { } trade && ship.GetDealerTradeInputAmount() is > 0 and var price
-            ? new VoyageFigures(GetTravelTime(), Sailors, ship.TradeAmount / price, OutputType: trade.OutputType, OutputId: trade.OutputId)
+            ? new VoyageFigures(Sailors, ship.TradeAmount / price, OutputType: trade.OutputType, OutputId: trade.OutputId)
             : null;
 
     protected override bool UsesExtraRoom(ShipModel ship, BaseShipData shipData) =>

@@ -113,7 +113,7 @@ public sealed class EndlessContractorModel(EndlessContractorDefinition definitio
     public override CargoData GoodsAboard(BaseShipData voyage) =>
         SlotOf(voyage) is { } slot && slot.IsObjectiveType(ObjectType.Material) ? new(slot.ObjectiveDefId, voyage.CapacityUsed) : default;
 
-    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), Sailors);
+    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(Sailors);
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
         (SlotOf(shipData)?.Delivery ?? new Delivery(OfSailors: false, MaterialKoef: 1, Crew: 0)).ChargeCaptain(ship, captain);

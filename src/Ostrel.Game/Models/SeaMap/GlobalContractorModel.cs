@@ -221,7 +221,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
     public override CargoData GoodsAboard(BaseShipData voyage) =>
         ObjectiveType == ObjectType.Material ? new(MaterialId, voyage.CapacityUsed) : default;
 
-    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), GetSailorsForObjective(ship.MapLocationLevel));
+    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetSailorsForObjective(ship.MapLocationLevel));
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData)
     {

@@ -42,7 +42,10 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     public virtual bool DrawPath { get; set; }
 
     /// <summary>The crew that a ship needs.</summary>
-    public virtual int Sailors => _definition.GetSailors();
+    public virtual int Sailors => _definition.GetSailors(Level);
+
+    /// <summary>Seconds there and back for a ship that leaves now.</summary>
+    public virtual int TravelTime => _definition.GetTravelTime(Level);
 
     public virtual bool GivesCommodity => false;
 
@@ -170,11 +173,8 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     {
     }
 
-    /// <summary>Seconds of the voyage there and back.</summary>
-    public virtual int GetTravelTime(int level = 1) => _definition.GetTravelTime(level);
-
-    /// <summary>Of the voyage on which the ship is.</summary>
-    public virtual int GetTravelTime(ShipModel ship) => GetTravelTime(ship.MapLocationLevel);
+    /// <summary>Behind <see cref="ShipModel.TravelTime"/>: the place may have risen since the ship left.</summary>
+    public virtual int GetTravelTime(ShipModel ship) => _definition.GetTravelTime(ship.MapLocationLevel);
 
     public virtual MapLocationPath? GetPath() => _definition.GetPath();
 

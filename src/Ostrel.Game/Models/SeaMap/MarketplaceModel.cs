@@ -21,7 +21,6 @@ public sealed class MarketplaceModel(MarketplaceDefinition definition) : TraderM
 
     public override VoyageFigures? FiguresFor(ShipModel ship) => ship.MkpOutputDef is { } trade
         ? new VoyageFigures(
-            GetTravelTime(),
             Sailors,
             ship.TradeAmount,
             trade.GetInputKoef(ship.PlayerLevel, GameContext.PlayerFigures),

@@ -80,7 +80,7 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
 
     public override bool IsFinalProgressOnTheWay() => Progress + ProgressOnTheWay >= GoalProgress;
 
-    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), Sailors);
+    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(Sailors);
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>
         OlderCaptainsServe && Delivery.ChargeCaptain(ship, captain);

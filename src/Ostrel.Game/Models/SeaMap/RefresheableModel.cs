@@ -22,10 +22,10 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
     public override bool IsRefreshing => Definition.RefreshTime >= 1 && ConfirmTime > 0;
 
     /// <summary>Seconds from a ship's leaving until it has emptied the place.</summary>
-    public int WayThere => GetTravelTime() / 2;
+    public int WayThere => TravelTime / 2;
 
     public static int GetSailors(RefresheableDefiniton definition, int locationLevel, int playerLevel) =>
-        (int)Math.Floor(SourceFormula.Value(definition, definition.SailorsFID, locationLevel, playerLevel) + definition.GetSailors());
+        (int)Math.Floor(SourceFormula.Value(definition, definition.SailorsFID, locationLevel, playerLevel) + definition.GetSailors(locationLevel));
 
     public static int GetMaterialKoef(RefresheableDefiniton definition, int locationLevel, int playerLevel) =>
         (int)Math.Floor(SourceFormula.Value(definition, definition.MaterialKoefFID, locationLevel, playerLevel) + definition.MaterialKoef);
@@ -84,7 +84,6 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
     }
 
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(
-        GetTravelTime(ship.MapLocationLevel),
         GetSailors(Definition, ship.MapLocationLevel, ship.PlayerLevel),
         ship.CapacityUsed,
         GetMaterialKoef(Definition, ship.MapLocationLevel, ship.PlayerLevel),

@@ -37,7 +37,7 @@ public abstract class SalvageModel(MapLocationDefinition definition, string? car
 
     public override bool IsFinalProgressOnTheWay() => ProgressOnTheWay > 0;
 
-    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), Sailors);
+    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(Sailors);
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) => HelpsTheCrew(ship, captain);
 

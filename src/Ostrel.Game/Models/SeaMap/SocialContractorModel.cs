@@ -106,7 +106,7 @@ public sealed class SocialContractorModel(SocialContractorDefinition definition)
     public override CargoData GoodsAboard(BaseShipData voyage) =>
         new(GetContractor(voyage.SocialContractorId)?.MaterialId ?? MaterialId, voyage.CapacityUsed);
 
-    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetTravelTime(), GetSailorsForContractor(ship.SocialContractorId));
+    public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(GetSailorsForContractor(ship.SocialContractorId));
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData)
     {

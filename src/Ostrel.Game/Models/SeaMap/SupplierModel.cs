@@ -25,13 +25,13 @@ public sealed class SupplierModel(SupplierDefinition definition) : TraderModel(d
 
     public bool MaterialUnlocksAtLevel(int level) => Materials.Any(material => material.PlayerLevel == level);
 
-    /// <summary>For its first material: a supplier has no levels.</summary>
-    public override int GetTravelTime(int level = 1) => TravelTimeFor(FirstMaterial);
+    /// <summary>For its first material.</summary>
+    public override int TravelTime => TravelTimeFor(FirstMaterial);
 
     public override int GetTravelTime(ShipModel ship) => TravelTimeFor(ship.SupplierMaterialId);
 
     public override VoyageFigures? FiguresFor(ShipModel ship) => Definition.GetMaterialById(ship.SupplierMaterialId) is { } material
-        ? new VoyageFigures(material.TravelTime, Sailors, ship.CapacityUsed, material.MaterialKoef, ObjectType.Material, material.OutputId)
+        ? new VoyageFigures(Sailors, ship.CapacityUsed, material.MaterialKoef, ObjectType.Material, material.OutputId)
         : null;
 
     public override bool ChargeCaptain(ShipModel ship, CaptainModel captain, BaseShipData shipData) =>

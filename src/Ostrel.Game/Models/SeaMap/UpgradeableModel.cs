@@ -129,7 +129,6 @@ public sealed class UpgradeableModel(UpgradeableDefiniton definition) : MapLocat
     }
 
     public override VoyageFigures? FiguresFor(ShipModel ship) => new VoyageFigures(
-        GetTravelTime(ship.MapLocationLevel),
         GetSailors(Definition, ship.MapLocationLevel, ship.PlayerLevel),
         ship.CapacityUsed,
         GetMaterialKoef(Definition, ship.MapLocationLevel, ship.PlayerLevel),

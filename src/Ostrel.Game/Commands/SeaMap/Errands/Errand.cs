@@ -25,7 +25,7 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     public abstract Load Load { get; }
 
     /// <summary>Seconds there and back.</summary>
-    public virtual int TravelTime => olderFlow ? location.GetTravelTime() : location.GetTravelTime(location.Level);
+    public virtual int TravelTime => location.TravelTime;
 
     /// <summary>The sailors that a voyage takes from the player to sail the ship.</summary>
     public int Crew => Math.Max(0, CrewAsked - Help.SailorsSaved);

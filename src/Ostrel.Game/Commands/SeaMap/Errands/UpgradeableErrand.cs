@@ -14,8 +14,6 @@ public sealed class UpgradeableErrand(UpgradeableModel place, bool olderFlow) : 
         : Place.IsFinalProgressOnTheWay() ? Stage.OnTheWay
         : Stage.Open;
 
-    public override int TravelTime => Place.GetTravelTime(Place.Level);
-
     public bool IsUnlimited => Place.IsLastLevel() && !Place.Depletable;
 
     public override double Remaining => IsUnlimited ? base.Remaining : Math.Max(0, Place.GoalProgress - Place.CurrentProgress());

@@ -65,8 +65,6 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     /// <summary>False: the sign stays whatever ship is chosen.</summary>
     protected virtual bool HidesFromSmallShips => true;
 
-    protected virtual int TravelTime => Data.GetTravelTime();
-
     private bool IsOnTheWay => View.CurrentState == ProgressOnTheWay;
 
     /// <summary>Nothing special is to be told of the place.</summary>
@@ -241,7 +239,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         var isOpen = !Data.GetConfirmationPending(Now) && !Data.IsFinalProgressOnTheWay();
         View.SetSwitch("VOYAGE", isOpen);
         // A place of a higher level is farther away.
-        lblTimeOver?.Text = isOpen ? Utils.CreateTimeString(0, TravelTime) : "";
+        lblTimeOver?.Text = isOpen ? Utils.CreateTimeString(0, Data.TravelTime) : "";
     }
 
     private void Hover(HoverDwell dwell, bool over)

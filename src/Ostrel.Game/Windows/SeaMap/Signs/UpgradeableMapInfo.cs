@@ -12,8 +12,6 @@ public sealed class UpgradeableMapInfo : MapLocationInfo<UpgradeableModel>
 
     protected override bool IsFinished => !IsBoundless && Place.Progress >= Place.GoalProgress && !Place.IsRefreshing;
 
-    protected override int TravelTime => Place.GetTravelTime(Place.Level);
-
     private bool IsBoundless => Place.IsLastLevel() && !Place.Depletable;
 
     protected override void Setup()
