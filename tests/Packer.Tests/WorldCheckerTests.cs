@@ -6,7 +6,7 @@ namespace Ostrel.Packer.Tests;
 
 public sealed class WorldCheckerTests
 {
-    private const string Hall = """{"def_id": 1, "type": "townhall", "levels": {"level": [{"id": 1}]}}""";
+    private const string Hall = """{"def_id": 1, "type": "townhall", "hide": 1, "levels": {"level": [{"id": 1, "slots": {"slot": [{"type": "building", "id": 3, "amount": 1}, {"type": "building", "id": 7, "amount": 1}]}}]}}""";
     private const string Pier = """{"def_id": 7, "type": "small_workshop", "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 9, "time": 1, "inputs": {"input": [{"id": 3, "amount": 4}]}}]}}]}}""";
     private const string Boat = """{"def_id": 1, "bounds_max": "1,1,1", "req_type": "building", "req_id": 7, "prices": {"price": []}, "levels": {"level": [{"id": 1, "output_id": 3}]}}""";
     private const string Sloop = """{"def_id": 1, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1, "sailors": 5, "gem_price": 1}]}}""";
@@ -23,6 +23,7 @@ public sealed class WorldCheckerTests
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 5, "time": 10}]}}, {"id": 2, "gem_price": 1, "prod_outputs": {"prod_output": [{"id": 1, "material_id": 4, "amount": 9, "time": 20}]}}]}}""", "production 1 makes less an hour at level 2 than before")]
     [InlineData("boat", """{"def_id": 2, "bounds_max": "1,1,1", "prices": {"price": []}, "levels": {"level": [{"id": 1, "output_amount": 5, "turn_time": 20}, {"id": 2, "output_amount": 9, "turn_time": 60}]}}""", "level 2 catches less an hour than level 1")]
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "req_type": "building", "req_id": 1, "req_level": 2}]}}""", "level 1 can never be built")]
+    [InlineData("building", """{"def_id": 2, "levels": {"level": [{"id": 1, "gem_price": 1}]}}""", "the town hall's last level does not list it under \"slots\"")]
     [InlineData("ship", """{"def_id": 2, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1}]}}""", "level 1 costs nothing")]
     [InlineData("ship_stats_calculation", """{"def_id": 2, "levels": {"level": [{"id": 1, "costs": {"cost": [{"calculation_type": "event_ship_cost"}]}}, {"id": 2, "costs": {"cost": [{"calculation_type": "event_ship_cost"}]}}]}}""", "level 2 costs nothing once the event is over")]
     [InlineData("product", """{"def_id": 2, "rewards": {"reward": [{"id": 2, "amount": 80, "price_bonus": 5}]}}""", "a \"price_bonus\" is never given: put it into the amount")]

@@ -5,8 +5,8 @@ using Ostrel.Game.Foundation;
 namespace Ostrel.Game.Models;
 
 /// <summary>
-/// The till: whatever the player earns is paid here. What a window still shows is held until it closes. It is saved with the city,
-/// and comes as a present at the next login if the game ends before.
+/// Pays rewards of every kind. What a window still shows is held until it closes. It is saved with the city, and comes as a present
+/// at the next login if the game ends before.
 /// </summary>
 public sealed class PendingRewards
 {
