@@ -106,7 +106,6 @@ public sealed class CommunicationStackTests : ChannelTest
         Assert.All(_server.Requests, request => Assert.Equal(1, TaskId(request)));
     }
 
-    /// <summary>It used to be taken, but nothing was sent after it.</summary>
     [Fact]
     public void AnAnswerAfterTheConnectionWasGivenUpOpensItAgain()
     {

@@ -1,20 +1,9 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 
-/// <summary>Fills the houses up with sailors. With too few gems nothing happens.</summary>
-public sealed class BuyMoreSailorsCommand(int sailors, int gems) : GuardedCommand
+/// <summary>Fills the houses up with sailors.</summary>
+public sealed class BuyMoreSailorsCommand(int sailors, int gems) : BuySailorsCommand(sailors, gems)
 {
-    public override bool IsAllowed => CanPayGems(gems);
-
-    protected override void Act()
-    {
-        Materials.SubstractGems(gems, update: false);
-        GameContext.SailorsModel.AddSailors(sailors);
-        Materials.DispatchUpdate();
-        Tasks.AddTask(new BuyMoreSailorsTask { Amount = sailors });
-    }
+    protected override BaseTask CreateTask(int amount) => new BuyMoreSailorsTask { Amount = amount };
 }

@@ -6,8 +6,8 @@ using Ostrel.Game.Server;
 namespace Ostrel.Game.Commands;
 
 /// <summary>
-/// Sends a ship to a place of the sea map. It checks nothing: whoever offers the voyage has seen to it that the ship is free
-/// and that the goods and the sailors are there.
+/// Sends a ship to a place of the sea map. Whether she may go depends on what the player has chosen there, which only the
+/// <see cref="Errand"/> knows: play goes through <see cref="Errand.Send(bool)"/>, and this has no conditions of its own.
 /// </summary>
 /// <param name="sailorsUsed">What the voyage costs; the crew does not come back.</param>
 public abstract class SendShipCommand(ShipModel ship, int sailorsUsed) : BaseCommand

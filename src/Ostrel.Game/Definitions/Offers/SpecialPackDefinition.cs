@@ -2,7 +2,7 @@ using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
 
-/// <summary>A pack of the older kind. The data hold none any more.</summary>
+/// <summary>A pack of the older kind. The data hold none.</summary>
 public sealed class SpecialPackDefinition : BaseSpecialPackDefinition, IPurchaseable
 {
     public string? Picture { get; private set; }

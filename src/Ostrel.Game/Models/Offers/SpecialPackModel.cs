@@ -4,7 +4,7 @@ using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Models;
 
-/// <summary>The packs of the older kind, chosen by what the player has paid so far. The game no longer starts it, so it offers none.</summary>
+/// <summary>The packs of the older kind, chosen by what the player has paid so far. Nothing starts it, so it offers none.</summary>
 public sealed class SpecialPackModel : BaseSpecialPackModel<SpecialPackVO>
 {
     private double _paymentAvg;

@@ -6,7 +6,7 @@ namespace Ostrel.Game.Commands;
 
 /// <summary>
 /// The rules of sending the chosen ship to one place and of claiming there, for the windows of both flows. It remembers no load:
-/// ship, stock and place are read at every question. The commands that send the ship check nothing themselves.
+/// ship, stock and place are read at every question.
 /// </summary>
 public abstract class Errand(MapLocationModel location, bool olderFlow)
 {
