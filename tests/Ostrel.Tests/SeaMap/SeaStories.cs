@@ -19,7 +19,8 @@ public sealed class SeaStories : Story
     [Fact]
     public void TheSeaOpensAtTheHomePortAndThenWhereThePlayerLeftIt()
     {
-        using var player = Play(City.AtLevel(20).OnScreen(1920, 1080).OnDay(14, hour: 23.9));
+        using var player = Play(City.AtLevel(20).OnScreen(1920, 1080).OnDay(14, hour: 23.9)
+            .Edit(static city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = 1000 }));
         player.GoToMap();
         Assert.Equal((1125, 1225), (Map.CameraX, Map.CameraY));
         foreach (var (width, height) in ((int, int)[])[(1920, 1080), (1024, 768), (3840, 2160)])
@@ -49,7 +50,7 @@ public sealed class SeaStories : Story
     }
 
     [Theory]
-    [InlineData(1, 1000, 1)]
+    [InlineData(1, 1100, 1.1)]
     [InlineData(10, 5000, 1.8)]
     [InlineData(20, 1, 0.8)]
     [InlineData(35, 1, 0.8)]

@@ -154,8 +154,8 @@ public sealed class MapScreen : BaseScreen
 
     public override void TouchUp(double x, double y) => EndLocationPlacement();
 
-    /// <summary>Whoever has not chosen another zoom sees as much of the sea in any window. That is saved as 0.</summary>
-    protected override double FitZoom(double chosen) => GameContext.GameSettings.MapScale > 0 ? chosen : HomeZoom;
+    /// <summary>Whoever has not chosen another zoom sees as much of the sea in any window. That is saved as 0, and as 1 in older cities.</summary>
+    protected override double FitZoom(double chosen) => GameContext.GameSettings.MapScale is > 0 and not 1 ? chosen : HomeZoom;
 
     protected override void OnZoomed() => GameContext.GameSettings.MapScale = CameraZoom == HomeZoom ? 0 : CameraZoom;
 
