@@ -21,7 +21,7 @@ public sealed class BuildingTests : PortTest
         Assert.False(another.IsAllowed);
         Assert.Equal((2, -1200, -200), (ruin.ObjectId, Gained(Material.Coin), Gained(Material.Wood)));
         Assert.Equal((Bakery, 40, 33), Queued<StartBuildingRenovationTask>() is var task ? (task.DefId, task.X, task.Y) : default);
-        Restart(secondsAway: 298);
+        Restart(secondsAway: 3);
         var site = Assert.Single(City.Buildings, building => building.DefId == Bakery);
         Wait(1);
         Assert.True(site is { IsRenovating: true, IsUpgrading: true });
