@@ -183,7 +183,7 @@ public sealed class ContentPackerTests : IDisposable
     {
         _content.Write("art/atlas/building/hut.png", new Picture(150, 200).ToPng());
         _content.Write("art/atlas/building/hut.json", """{"anchor":[128,190],"tiles":[2,2],"size":[150,200],"smoke":[]}""");
-        _content.Write("definitions/building.json", """{"items":{"item":[{"def_id":1,"recipe_ids":"","levels":{"level":[{"id":1,"gem_price":1}]},"visuals":{"visual":[{"texture":"hut"}]}}]}}""");
+        _content.Write("definitions/building.json", """{"items":{"item":[{"def_id":1,"hide":1,"recipe_ids":"","levels":{"level":[{"id":1,"gem_price":1}]},"visuals":{"visual":[{"texture":"hut"}]}}]}}""");
         Assert.StartsWith("content:", _content.Pack());
 
         XElement main = XElement.Parse(Encoding.UTF8.GetString(_content.ReadHashed("atlas/building/hut.xml"))).Elements().Single();
