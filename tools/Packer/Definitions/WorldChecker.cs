@@ -29,7 +29,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         {
             int levels = building.MaxLevel(int.MaxValue), reached = _buildingLevels.GetValueOrDefault(building.DefId);
             if (reached < levels) fault(building, $"level {reached + 1} can never be built");
-            if (!building.Hide && !IsListedByTownHall(building)) fault(building, "the town hall's last level does not list it under \"slots\"");
+            if (!building.Hide && IsForgottenByTownHall(building)) fault(building, "the town hall's last level does not list it under \"slots\"");
         }
         foreach (MapLocationDefinition place in Places().Where(p => !_open.Contains(p))) fault(place, "nobody can ever get there: " + WhatStops(place));
         foreach (var (building, product) in Products().Where(p => !CanMake(p.Product))) fault(building, $"nobody can ever get what production {product.Id} needs");
@@ -143,8 +143,9 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
 
     private static bool IsFree(PriceDefinition price) => price.GemPrice < 1 && price.MaterialPrice.All(m => m.Amount <= 0);
 
-    /// <summary>The others have neither a ruin nor a place in the shop.</summary>
-    private bool IsListedByTownHall(BuildingDefinition building) => All<BuildingDefinition>(ObjectType.Building).First(b => b.Type == BuildingType.TownHall).Levels[^1].Price.GetSlotCount(ObjectType.Building, building.DefId) > 0;
+    /// <summary>It would have neither a ruin nor a place in the shop.</summary>
+    private bool IsForgottenByTownHall(BuildingDefinition building) =>
+        All<BuildingDefinition>(ObjectType.Building).FirstOrDefault(b => b.Type == BuildingType.TownHall)?.Levels[^1].Price.GetSlotCount(ObjectType.Building, building.DefId) == 0;
 
     /// <summary>Streets and water are a plot too, one that asks for a level that does not exist.</summary>
     private bool IsBuyable(BuildareaDefinition plot) => world.GetDefinition<BuildingDefinition>(ObjectType.Building, plot.RequirementDefId, false)?.MaxLevel(int.MaxValue) >= plot.RequirementLevel;
