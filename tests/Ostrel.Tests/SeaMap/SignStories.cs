@@ -123,7 +123,7 @@ public sealed class SignStories : Story
         player.Escape();
         player.Wait(seconds: 1);
 
-        Assert.Equal(("FINISHED", ""), (player.Sign(outpost).State, player.Sign(outpost).TextOf("lblTimeOver")));
+        Assert.Equal(("FINISHED", Utils.CreateTimeString(0, outpost.TravelTime)), (player.Sign(outpost).State, player.Sign(outpost).TextOf("lblTimeOver")));
     }
 
     [Theory]

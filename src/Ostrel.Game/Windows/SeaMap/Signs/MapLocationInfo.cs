@@ -110,6 +110,8 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     protected sealed override void Draw(MapLocationModel place)
     {
+        // A place of a higher level is farther away.
+        lblTimeOver?.Text = Utils.CreateTimeString(0, Data.TravelTime);
         UpdateView();
         UpdateProgress();
         UpdateFinished();
@@ -219,7 +221,6 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     private void UpdateProgressOnTheWay()
     {
-        UpdateVoyage();
         if (!Data.IsFinalProgressOnTheWay())
         {
             if (IsOnTheWay)
@@ -231,15 +232,6 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
             View.CurrentState = ProgressOnTheWay;
             View.CurrentState = DefaultState;
         }
-    }
-
-    /// <summary>What is ready takes a click and no voyage, and while enough is on its way no ship can leave for there.</summary>
-    private void UpdateVoyage()
-    {
-        var isOpen = !Data.GetConfirmationPending(Now) && !Data.IsFinalProgressOnTheWay();
-        View.SetSwitch("VOYAGE", isOpen);
-        // A place of a higher level is farther away.
-        lblTimeOver?.Text = isOpen ? Utils.CreateTimeString(0, Data.TravelTime) : "";
     }
 
     private void Hover(HoverDwell dwell, bool over)
