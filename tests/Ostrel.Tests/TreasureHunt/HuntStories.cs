@@ -2,6 +2,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.UI;
+using Ostrel.UI;
 
 namespace Ostrel.Tests;
 
@@ -25,6 +26,10 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-display");
         // A click on a counter must not sail the ship to the tile underneath.
         Assert.All(["lblOne", "lblTwo", "lblThGem"], id => Assert.True(GameContext.UI.HitTest(player.Control(id).Place.X, player.Control(id).Place.Y), id));
+        player.Hover(player.Control("lblOne"));
+        player.Wait(seconds: 1);
+        player.Picture("hunt-tip");
+        Assert.InRange(player.In(UIView.MainHud).Controller.View.Find<IBaseControl>("tipOne")!.Y, 0, 200);
 
         var coins = player.Amount(Material.Coin);
         var first = Chest(player, 1);
