@@ -105,24 +105,25 @@ public sealed class ExploringStories : TradingStory
         // The newer window waits with the ship until that is unloaded.
         if (!older)
         {
-            new UnloadWreckAndTreasureCommand(ship.Cargo!).Execute();
+            player.Picture($"{kind}-home");
+            RowOf(window, ship).Press("btnAction");
+            player.Wait(seconds: 5);
+            player.In(UIView.AnimatedChest).Press("btnCollect");
             player.Wait(seconds: 1);
         }
-        Assert.False(player.Sees(view));
+        Assert.Equal((false, older), (player.Sees(view), ship.Cargo is not null));
     }
 
     [Fact]
-    public void WhoeverHurriesHisShipHomeFromAWreckReadsThatSheHasItAboard()
+    public void TheOlderWindowOfAWreckClosesWhenTheShipHasTheChestAboardAndSaysSo()
     {
-        using var player = Play(Roomy(City.AtLevel(26)).With(Material.Gem, 50));
+        using var player = Play(InFlow(Roomy(City.AtLevel(26)), older: true));
         var wreck = Wreck(player);
-        var ship = Send(player, wreck, UIView.ShipwreckSendShip2);
-        player.Wait(seconds: ShipActions.RecallSecondsLeft(ship) + 1);
-        var window = Open(player, wreck, UIView.ShipwreckSendShip2);
-        player.Wait(seconds: 20);
-        window.Row<ShipModel>("lstShips", row => row == ship).Press("btnAction");
-        player.PayGems();
-        player.WaitFor(() => !window.IsOpen);
+        var ship = Send(player, wreck, UIView.ShipwreckSendShip);
+        var window = Open(player, wreck, UIView.ShipwreckSendShip);
+
+        player.WaitFor(() => !window.IsOpen, seconds: ship.TravelTime);
+
         Assert.Equal(player.Says("SEND_ABOARD", player.Says(ship.NameLoc!)), player.In(UIView.TextHint).TextOf("lblText"));
     }
 

@@ -16,6 +16,9 @@ public abstract class BaseSalvageSendShip2<TPlace> : BaseSendShip2<TPlace, Salva
 
     protected BaseSalvageSendShip2() => Keyboard.CloseButton("btnOk");
 
+    /// <summary>The place is gone as soon as the chest is aboard, and the ship has yet to bring it home.</summary>
+    protected sealed override bool OutlivesPlace => GameContext.VesselsModel.HasShipFor(Data);
+
     protected sealed override SalvageErrand CreateErrand(TPlace place) => new(place, olderFlow: false);
 
     protected override void Begin(SalvageErrand errand)

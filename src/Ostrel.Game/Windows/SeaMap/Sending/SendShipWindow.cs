@@ -18,7 +18,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     protected SendShipWindow()
     {
         Keyboard = AddTrait(KeyboardTrait.CloseStatic());
-        AddTrait(new LeavesWithPlace(this, () => HasData && Errand.Stage is Stage.Open or Stage.OnTheWay ? Data : null));
+        AddTrait(new LeavesWithPlace(this, () => HasData && !OutlivesPlace ? Data : null));
     }
 
     /// <summary>There is none before the data has come.</summary>
@@ -28,6 +28,9 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
 
     /// <summary>Null while none is chosen.</summary>
     protected ShipModel? Ship => Errand.Ship;
+
+    /// <summary>When the place goes, something that the player has earned there is still to be shown.</summary>
+    protected virtual bool OutlivesPlace => Errand.Stage is not (Stage.Open or Stage.OnTheWay);
 
     protected abstract TErrand CreateErrand(TPlace place);
 

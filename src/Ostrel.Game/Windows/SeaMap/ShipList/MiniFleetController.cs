@@ -221,7 +221,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     {
         var now = GameContext.SynchronizedTime.Timestamp;
         var seconds = _ships.Select(ship => ship.GetTimeToPlace(now)).DefaultIfEmpty().Max();
-        lblEnough.Text = seconds > 0 ? "SEND_ENOUGH".Localized(Utils.CreateTimeString(0, seconds)) : "SEND_COMING".Localized();
+        lblEnough.Text = seconds > 0 ? "SEND_ENOUGH".Localized(Utils.CreateTimeString(0, seconds)) : "";
     }
 
     private List<ShipModel> UsableShips() => KeepPlaces(ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending));
