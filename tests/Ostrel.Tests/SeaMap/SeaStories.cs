@@ -12,7 +12,7 @@ namespace Ostrel.Tests;
 /// <summary>The sea itself: its camera, its ships and its clouds.</summary>
 public sealed class SeaStories : Story
 {
-    private const int Woodpecker = 261, PennyCay = 262, Mountain = 264, Watchtower = 1333;
+    private const int Woodpecker = 261, PennyCay = 262, Mountain = 264, Toolbox = 265, Watchtower = 1333;
 
     private static MapScreen Map => GameContext.MapScreen!;
 
@@ -103,13 +103,38 @@ public sealed class SeaStories : Story
     }
 
     [Fact]
+    public void ShipsThatLeaveOneAfterAnotherSailSideBySideAndEachTakesItsClicks()
+    {
+        using var player = Play(City.AtLevel(35));
+        player.GoToMap();
+        var time = 0;
+        foreach (var (index, ship) in OwnShips.Index())
+        {
+            time = Send(player, index == 1 ? Toolbox : PennyCay, ship).Time;
+            player.Wait(seconds: 1);
+        }
+        for (var quarter = 1; quarter <= 3; quarter++)
+        {
+            player.Wait(seconds: time / 4.0);
+            var views = OwnShips.ConvertAll(static ship => Map.GetShip(ship.ObjectId)!);
+            Map.SetCameraToPosition(views[0].IsoX, views[0].IsoY, 0);
+            player.Picture($"convoy{quarter}");
+            foreach (var view in views)
+            {
+                Assert.Same(view, player.Under(view.IsoX, view.IsoY));
+                Assert.All(views, other => Assert.True(other == view || double.Hypot(other.IsoX - view.IsoX, 2 * (other.IsoY - view.IsoY)) > 25));
+            }
+        }
+    }
+
+    [Fact]
     public void OnlyTheShipInFocusIsLargeAndTheCameraLooksForIt()
     {
         using var player = Play(City.AtLevel(14));
         player.GoToMap();
         var vessels = GameContext.VesselsModel;
         var (first, second, atHome) = (Send(player, Mountain, vessels.Ships[0]).Id, Send(player, PennyCay, vessels.Ships[1]).Id, vessels.Ships[2].ObjectId);
-        player.Wait(seconds: 10);
+        player.Wait(seconds: 5);
         Map.SetCameraToPosition(0, 300, 0);
 
         vessels.SetFocusOnShip(atHome);

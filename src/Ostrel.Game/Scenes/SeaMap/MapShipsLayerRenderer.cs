@@ -9,6 +9,8 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
 {
     private const double TapRadius = 45;
 
+    private const double ShipLength = 100;
+
     private const double RippleScale = 2.8;
 
     /// <summary>More than a ship reaches from its middle, at its largest.</summary>
@@ -80,7 +82,7 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
     public ShipMapView? GetShipAtIso(double isoX, double isoY)
     {
         UpdateShipViews();
-        return _ships.Find(ship => double.Hypot(ship.IsoX - isoX, ship.IsoY - isoY) < TapRadius);
+        return _ships.Where(ship => IsShown(ship) && Distance(ship, isoX, isoY) < TapRadius).MinBy(ship => Distance(ship, isoX, isoY));
     }
 
     public override void Dispose()
@@ -91,6 +93,8 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
         _ripples.Dispose();
         base.Dispose();
     }
+
+    private static double Distance(ShipMapView ship, double isoX, double isoY) => double.Hypot(ship.IsoX - isoX, ship.IsoY - isoY);
 
     private bool IsShown(ShipMapView ship) => ship.State != ShipMapState.Idle && (!HideShips || ship.Model.IsFocusedIn);
 
@@ -134,11 +138,17 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
 
     private void DrawShip(ShipModel ship)
     {
-        if (!_ships.Exists(view => view.Model == ship) && ship.GetPath() is { } path
-            && ship.GetTimeRemaining(GameContext.SynchronizedTime.Timestamp) > 0)
+        if (_ships.Exists(view => view.Model == ship) || ship.GetPath() is not { } path
+            || ship.GetTimeRemaining(GameContext.SynchronizedTime.Timestamp) <= 0)
         {
-            _ships.Add(new ShipMapView(ship, path));
+            return;
         }
+        var view = new ShipMapView(ship, path);
+        view.Place(Now);
+        // Ships on one route also meet on the way back, and the routes of neighbouring places run together for a while.
+        while (_ships.Exists(other => other.Station == view.Station && (other.Path == path || Distance(other, view.IsoX, view.IsoY) < ShipLength)))
+            view.Station++;
+        _ships.Add(view);
     }
 
     private void DeleteShip(ShipModel ship)

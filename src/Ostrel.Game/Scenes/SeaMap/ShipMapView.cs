@@ -29,6 +29,9 @@ public sealed class ShipMapView : IInteractable, IDisposable
 
     private static readonly Logger Log = Logger.Of<ShipMapView>();
 
+    /// <summary>How far beside the course ships sail abreast: most are less than 28 wide. A broader front would run ashore.</summary>
+    private static readonly double[] Files = [0, 28, -28, 56, -56];
+
     private readonly int _sentTimestamp, _travelTime;
     private readonly PlacedModel _body = new();
     private ShipCourse _course;
@@ -45,6 +48,9 @@ public sealed class ShipMapView : IInteractable, IDisposable
     public ShipModel Model { get; }
 
     public MapLocationPath Path { get; }
+
+    /// <summary>Her place among ships that would sail inside each other: 0 is on the course, the next are beside it, then comes a second row.</summary>
+    public int Station { get; set; }
 
     public ShipMapState State { get; private set; }
 
@@ -64,14 +70,19 @@ public sealed class ShipMapView : IInteractable, IDisposable
     /// <param name="now">Seconds of the server's clock, with their fraction.</param>
     public void Place(double now)
     {
-        var (half, sailed) = (_travelTime * 0.5, now - _sentTimestamp);
+        var (row, file) = Math.DivRem(Station, Files.Length);
+        // Each row sails a ship's length behind the one before, and a route has a point at every such length.
+        var half = _travelTime * 0.5;
+        var sailed = Math.Max(0, now - _sentTimestamp - row * half / (Path.Points.Count / 2));
         var outward = sailed < half;
-        State = sailed >= _travelTime ? ShipMapState.Idle : outward ? ShipMapState.ToDestination : ShipMapState.ToCity;
+        State = now - _sentTimestamp >= _travelTime ? ShipMapState.Idle : outward ? ShipMapState.ToDestination : ShipMapState.ToCity;
         var share = half > 0 ? Math.Clamp((outward ? sailed : sailed - half) / half, 0, 1) : 1;
         var (x, y) = outward ? (Path.FromCityX, Path.FromCityY) : (Path.ToCityX, Path.ToCityY);
-        (IsoX, IsoY) = (x.Calculate(share), y.Calculate(share));
         var (behind, ahead) = (Math.Max(0, share - Glance), Math.Min(1, share + Glance));
         _course.Follow(x.Calculate(ahead) - x.Calculate(behind), y.Calculate(ahead) - y.Calculate(behind), 0);
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(RotationZ));
+        var aside = outward ? Files[file] : -Files[file];
+        (IsoX, IsoY) = (x.Calculate(share) - cos * aside, y.Calculate(share) + sin * aside * CityScreen.CompensationFactor);
         var turn = (sailed - half) / TurnTime + 0.5;
         if (turn is > 0 and < 1 && half > TurnTime)
             _course.RotationZ += 180 * (GSine.EaseInOut(turn) - (outward ? 0 : 1));
