@@ -20,28 +20,16 @@ public sealed partial class UIService
     private const double FadeDelay = 1.5;
     private const double FadeTime = 1;
 
-    /// <summary>Of the strip at the stage's upper edge in which the player reads what he has.</summary>
-    private const int CountersHeight = 90;
+    /// <summary>Of the strips along the edges of the stage in which the main display stands. On a narrow one the player's experience hangs below the counters.</summary>
+    private const int CountersHeight = 104, NarrowCountersHeight = 146, ColumnWidth = 142, RowHeight = 150;
 
-    /// <summary>Of the bar with the player's experience, which hangs below the counters on a narrow stage.</summary>
-    private const int ExperienceWidth = 340, ExperienceHeight = 146;
-
-    /// <summary>Of the strip at its left and right edges with the buttons of the main display, which lie over the scene's own views.</summary>
-    private const int ButtonsWidth = 142;
-
-    /// <summary>Of the row of buttons at its lower edge, which begins on the left.</summary>
-    private const int RowHeight = 150, RowWidth = 660;
-
-    /// <summary>Of the button in the lower right corner.</summary>
-    private const int CornerWidth = 210;
-
-    /// <summary>Down to the last button at the right edge.</summary>
-    private const int RightColumnHeight = 540;
+    /// <summary>Of the row of buttons on the left of the lower edge, and of the large one in its right corner. Between them the scene can be seen.</summary>
+    private const int RowWidth = 660, CornerWidth = 210;
 
     /// <summary>So far below the upper edge of its target the tip of a view beside the display still points.</summary>
     private const int Hold = 40;
 
-    /// <summary>Below a high window, and between counters and what stands right under them.</summary>
+    /// <summary>Below a high window.</summary>
     private const int LeastMargin = 14;
 
     private readonly Dictionary<ISceneScreen, Action<bool>> _screens = [];
@@ -55,6 +43,12 @@ public sealed partial class UIService
 
     /// <summary>Another scene has begun; the windows over the last one are gone.</summary>
     public UISignal1<ISceneScreen> OnSceneChanged { get; } = new();
+
+    /// <summary>
+    /// What the main display leaves free of the stage, in units of the interface. Menus, hints and bubbles over a scene are kept in it.
+    /// Signs stay with their things, and fade beyond it where a button lies over them.
+    /// </summary>
+    public GRectangle FreeArea { get; private set; }
 
     /// <summary>From now on the windows follow this scene while it is shown.</summary>
     public void RegisterScreen(ISceneScreen screen)
@@ -171,39 +165,29 @@ public sealed partial class UIService
         var y = bounds.Y + (id.TargetRelativeY * (id.TargetRelativePercent ? bounds.Height : scale));
         var left = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
         var top = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
-        if (id.StaysInSight)
+        if (id.StaysInSight || id.StaysBesideDisplay)
         {
-            var side = id.OnStage ? 0 : ButtonsWidth;
-            left = Math.Clamp(left, side, Math.Max(side, _stageWidth - side - root.Width));
-            var row = id.OnStage ? 0 : RowBelow(left, root.Width);
-            var above = CountersAbove(left);
-            top = Math.Clamp(top, above, Math.Max(above, _stageHeight - row - root.Height));
-        }
-        if (id.StaysBesideDisplay)
-        {
-            // Past the end of a row or column the view glides back to its place.
-            var column = Math.Clamp(RightColumnHeight - top, 0, ButtonsWidth);
-            left = Beside(left, root.Width, (ButtonsWidth, _stageWidth - column), (bounds.X - root.Width / 2, bounds.X + bounds.Width - root.Width / 2));
-            top = Beside(top, root.Height, (CountersAbove(left) + LeastMargin, _stageHeight - RowBelow(left, root.Width)), (bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
+            // Above a window only the counters can be read.
+            var (side, row) = id.OnStage ? (0, 0) : (FreeArea.X, RowBelow(left, root.Width));
+            var (freeLeft, freeTop) = (Inside(left, root.Width, side, _stageWidth - side), Inside(top, root.Height, FreeArea.Y, _stageHeight - row));
+            // The tip of a bubble keeps pointing at its target: what slides under the display takes it along.
+            (left, top) = id.StaysInSight ? (freeLeft, freeTop) : (
+                Towards(freeLeft, left, bounds.X - root.Width / 2, bounds.X + bounds.Width - root.Width / 2),
+                Towards(freeTop, top, bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;
     }
 
-    /// <summary>How much of the upper edge the display takes where something begins.</summary>
-    private int CountersAbove(double left) => _stageWidth <= NarrowWidth && left < ExperienceWidth ? ExperienceHeight : CountersHeight;
-
     /// <summary>How much of the lower edge the display takes where something of that width stands.</summary>
     private double RowBelow(double left, double width) => Math.Clamp(Math.Max(RowWidth - left, left + width + CornerWidth - _stageWidth), 0, RowHeight);
 
-    /// <summary>
-    /// Where something of that size is free from the display, between these edges. Its tip keeps pointing at its target: what slides
-    /// under the display takes it along.
-    /// </summary>
-    private static double Beside(double place, double size, (double First, double Last) free, (double First, double Last) atTarget) => NumberUtils.Round(
-        place < free.First ? Math.Max(place, Math.Min(free.First, atTarget.Last))
-        : place + size > free.Last ? Math.Min(place, Math.Max(free.Last - size, atTarget.First))
-        : place);
+    /// <summary>Where something of that size is between these edges, or at the first when it is larger.</summary>
+    private static double Inside(double place, double size, double first, double last) => Math.Clamp(place, first, Math.Max(first, last - size));
+
+    /// <summary>From its place to another one, but no further than between these.</summary>
+    private static double Towards(double other, double place, double first, double last) =>
+        NumberUtils.Round(Math.Clamp(other, Math.Min(place, first), Math.Max(place, last)));
 
     /// <summary>How far a high window is moved down, so that its title hides no counter.</summary>
     private static double RoomForCounters(double top) => Math.Max(0, Math.Min(CountersHeight, (2 * top) - LeastMargin) - top);
@@ -233,6 +217,8 @@ public sealed partial class UIService
     {
         _stageWidth = (int)Math.Ceiling(_framework.StageWidth / _framework.DeviceScale);
         _stageHeight = (int)Math.Ceiling(_framework.StageHeight / _framework.DeviceScale);
+        var top = _stageWidth > NarrowWidth ? CountersHeight : NarrowCountersHeight;
+        FreeArea = new GRectangle(ColumnWidth, top, _stageWidth - 2 * ColumnWidth, _stageHeight - top - RowHeight);
         foreach (var layer in _layers.Values)
             layer.Resize(_stageWidth, _stageHeight);
         // A view that changes its size may open or close others.

@@ -64,7 +64,7 @@ public sealed partial class UIService
             }
             if (lift == 0 && !shown.Id.OnStage)
                 lift = WayPastNames(ink);
-            var aside = shown.Id.OnStage || ink.Right < ButtonsWidth ? 0 : Math.Max(0, ButtonsWidth - ink.X);
+            var aside = shown.Id.OnStage || ink.Right < FreeArea.X ? 0 : Math.Max(0, FreeArea.X - ink.X);
             if (lift == 0 && aside == 0)
                 continue;
             lift = Math.Min(lift, LongestStep);
@@ -83,7 +83,7 @@ public sealed partial class UIService
             if (!shown.Id.StaysReadable || InkOf(shown.View.Root) is not { } name || !name.Intersects(ink))
                 continue;
             var above = ink.Bottom + GapBetweenRising - name.Y;
-            return ink.Y - above >= CountersHeight ? above : ink.Y - GapBetweenRising - name.Bottom;
+            return ink.Y - above >= FreeArea.Y ? above : ink.Y - GapBetweenRising - name.Bottom;
         }
         return 0;
     }

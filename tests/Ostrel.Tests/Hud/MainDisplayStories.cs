@@ -1,3 +1,4 @@
+using Devari2D;
 using Ostrel.Game.Commands;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
@@ -31,6 +32,12 @@ public sealed class MainDisplayStories : Story
             id => Assert.True(GameContext.UI.HitTest(hud.Control(id).Place.X, hud.Control(id).Place.Y), id));
         Assert.Equal((level > 1, level > 1), (hud.Sees("btnShip"), hud.Sees("btnCaptains")));
         Assert.False(hud.Sees("btnTest"));
+        // Hints and bubbles would lie over a button that stands elsewhere.
+        Assert.All(hud.Controller.View.ComponentsMap!.Values.OfType<Button>().Where(static button => button.IsShown()), button =>
+        {
+            var middle = button.LocalToGlobal(new GPoint(button.Width / 2, button.Height / 2));
+            Assert.False(GameContext.UI.FreeArea.Contains(middle.X, middle.Y), button.Id);
+        });
     }
 
     [Fact]

@@ -13,9 +13,6 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public sealed partial class MainHUDControl : BaseViewController
 {
-    /// <summary>Where the counters end, which lie in front of the town and its menus.</summary>
-    public const double CountersBottom = 104;
-
     [Component] private Button btnBuilding = null!, btnShip = null!, btnCaptains = null!, btnAchievements = null!, btnFriends = null!;
     [Component] private Button btnFleet = null!, btnMap = null!, btnHome = null!;
     [Component] private Button? btnCancel, btnTest;
@@ -44,7 +41,7 @@ public sealed partial class MainHUDControl : BaseViewController
         GameContext.AppService.IsIPhoneX ? "IPHONE_X_LEFT" : display.Root!.Parent is { Width: > UIService.NarrowWidth } ? "WIDE" : "NARROW";
 
     /// <summary>Moves the parts of a view over the town out from behind the counters.</summary>
-    public static void KeepBelowCounters(IView view, IBaseControl parts) => parts.Y = Math.Max(0, CountersBottom - view.Root!.Y);
+    public static void KeepBelowCounters(IView view, IBaseControl parts) => parts.Y = Math.Max(0, UI.FreeArea.Y - view.Root!.Y);
 
     public override void Start()
     {

@@ -55,7 +55,7 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
         var (place, top) = (grpName.LayoutData!, grpName.LayoutData!.Top);
 
         // The camera cannot show more of the land behind the highest buildings.
-        MapSignal(grpRoot.OnMoved, _ => place.Top = Math.Max(top, MainHUDControl.CountersBottom - grpRoot.Y));
+        MapSignal(grpRoot.OnMoved, _ => place.Top = Math.Max(top, GameContext.UI.FreeArea.Y - grpRoot.Y));
         MapButton(btnConfirm, OnConfirm);
         MapButton(btnCancel, Close);
         MapSignal(City.OnCameraUpdate, OnCameraUpdate);

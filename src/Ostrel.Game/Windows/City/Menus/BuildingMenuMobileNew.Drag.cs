@@ -20,9 +20,6 @@ public sealed partial class BuildingMenuMobileNew
     private const int DragLift = 180;
     private const int RequirementShift = 350;
 
-    /// <summary>Below the main display.</summary>
-    private const int RequirementTop = 120;
-
     [Component] private Image imgDraggedMaterial = null!, imgReleaseMaterial = null!;
     [Component] private NestedView nvRecipeRequirement = null!;
 
@@ -84,7 +81,8 @@ public sealed partial class BuildingMenuMobileNew
         var (card, height) = (_chosen.View.Root!, nvRecipeRequirement.Height);
         var middle = card.LocalToGlobal(default).Y - Root.Y + card.Height / 2;
         nvRecipeRequirement.X = grpRecipePanel.X + grpRecipePanel.Width;
-        nvRecipeRequirement.Y = Math.Clamp(middle - height / 2, RequirementTop, Math.Max(RequirementTop, Root.Height - height));
+        var top = GameContext.UI.FreeArea.Y;
+        nvRecipeRequirement.Y = Math.Clamp(middle - height / 2, top, Math.Max(top, Root.Height - height));
     }
 
     /// <summary>The pointer has left the recipes, and what stands beside them, or a window has come between.</summary>

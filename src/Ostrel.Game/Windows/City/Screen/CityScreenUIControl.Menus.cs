@@ -13,8 +13,6 @@ public sealed partial class CityScreenUIControl
     /// <summary>Pixels that the camera keeps free between a menu and the sides of the screen.</summary>
     private const double MenuMarginSide = 150;
 
-    /// <summary>Units of layouts that it keeps free below a menu, for the buttons of the main display.</summary>
-    private const double MenuMarginBottom = 150;
     private const double MenuGlideTime = 0.4;
 
     /// <summary>Units of layouts from the middle of a ship to the lower edge of her menu.</summary>
@@ -81,8 +79,8 @@ public sealed partial class CityScreenUIControl
         var (x, y, width, height) = AtRest(bounds, rest);
         var overLeft = MenuMarginSide - scale * x;
         var overRight = scale * (x + width) - (_stage.StageWidth - MenuMarginSide);
-        var overTop = scale * (MainHUDControl.CountersBottom - y);
-        var overBottom = scale * (y + height) - (_stage.StageHeight - scale * MenuMarginBottom);
+        var overTop = scale * (_uiService.FreeArea.Y - y);
+        var overBottom = scale * (y + height - _uiService.FreeArea.Bottom);
         var (dx, dy) = (Shift(overLeft, overRight), Shift(overTop, overBottom));
         // A glide on the spot would still swallow the next tap.
         if (dx != 0 || dy != 0)
@@ -109,8 +107,11 @@ public sealed partial class CityScreenUIControl
     }
 
     /// <summary>The camera shows nothing beyond the world.</summary>
-    private bool HasRoomBelow(ShipModel ship) =>
-        ship.IsoY + (ShipMenuDepth + MenuMarginBottom) * GameContext.UIFramework.DeviceScale / _cityScreen.CameraZoom <= _cityScreen.Height;
+    private bool HasRoomBelow(ShipModel ship)
+    {
+        var scale = GameContext.UIFramework.DeviceScale;
+        return ship.IsoY + (_stage.StageHeight + scale * (ShipMenuDepth - _uiService.FreeArea.Bottom)) / _cityScreen.CameraZoom <= _cityScreen.Height;
+    }
 
     private void ClearContextMenu(UIView id)
     {

@@ -70,7 +70,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             else
                 drop = Math.Max(drop, bubble.Y + bubble.Height - root.Y);
         }
-        grpMain.Y = lift > 0 ? Math.Max(-lift, MainHUDControl.CountersBottom - root.Y) : drop <= root.Height ? drop : 0;
+        grpMain.Y = lift > 0 ? Math.Max(-lift, GameContext.UI.FreeArea.Y - root.Y) : drop <= root.Height ? drop : 0;
     }
 
     private static double Overlap(IBaseControl bubble, IBaseControl tooltip) =>

@@ -37,8 +37,8 @@ public sealed partial class PersonalGuideNew
 
     private const double StartledSize = 1.6, StartledSeconds = 0.5;
 
-    /// <summary>The words beside a target: their distance and size, and how high they may stand below the counters.</summary>
-    private const int WordGap = 12, HintWidth = 200, HintHeight = 56, HighestHint = 134;
+    /// <summary>The words beside a target: their distance and size.</summary>
+    private const int WordGap = 12, HintWidth = 200, HintHeight = 56;
 
     /// <summary>For patience. It ends when he speaks, and would lie over his words.</summary>
     private BaseViewController? _plea;
@@ -117,13 +117,13 @@ public sealed partial class PersonalGuideNew
         var (aside, away) = (Math.Min(target.Width, LargeButton) / 2 + WordGap + HintWidth / 2.0, Math.Min(target.Height, LargeButton) / 2 + WordGap + HintHeight / 2.0);
         List<GRectangle> things = [.. WordsAndIcons.Find(withButtons: true), .. HandBounds, target];
         var place = new GPoint[] { new(x, y - away), new(x, y + away), new(x - aside, y), new(x + aside, y) }.MinBy(middle =>
-            Hidden(things, [new GRectangle(middle.X - HintWidth / 2.0, Math.Max(middle.Y, HighestHint) - HintHeight / 2.0, HintWidth, HintHeight)]));
+            Hidden(things, [new GRectangle(middle.X - HintWidth / 2.0, Math.Max(middle.Y - HintHeight / 2.0, GameContext.UI.FreeArea.Y), HintWidth, HintHeight)]));
         Say("GUIDE_FIRST", place.X, place.Y);
     }
 
     /// <summary>Below the counters, which rise at the same moment.</summary>
     public static void TellOfGift(IEnumerable<PriceData> goods) =>
-        Say("GUIDE_GIFT", GuideGeometry.ScreenWidth / 2.0, HighestHint, string.Join(", ", goods.Select(static item => $"{RewardName.Of(ObjectType.Material, item.DefId)} +{Utils.FormatNumber(item.Amount)}")));
+        Say("GUIDE_GIFT", GuideGeometry.ScreenWidth / 2.0, 0, string.Join(", ", goods.Select(static item => $"{RewardName.Of(ObjectType.Material, item.DefId)} +{Utils.FormatNumber(item.Amount)}")));
 
     /// <summary>Figures take a second longer to read.</summary>
     private static BaseViewController? Say(string code, double x, double y, params IReadOnlyList<object?> values) => GameContext.UI.Show(

@@ -181,7 +181,7 @@ public sealed partial class PersonalGuideNew
         outline[2] = stance.Words switch
         {
             WordsAt.Top => new GRectangle(EdgeGap, EdgeGap, WordsWidth, words),
-            WordsAt.High => new GRectangle(EdgeGap, MainHUDControl.CountersBottom + EdgeGap, WordsWidth, words),
+            WordsAt.High => new GRectangle(EdgeGap, GameContext.UI.FreeArea.Y + EdgeGap, WordsWidth, words),
             WordsAt.Cap => new GRectangle(EdgeGap, Math.Max(EdgeGap, height - Cap * size - GapAboveCap - words), SlimWidth, words),
             var place => new GRectangle(
                 feet + Front * size + TailLength * size, height - words - (place == WordsAt.Shoulder ? Shoulder : EdgeGap), WordsWidth, words),

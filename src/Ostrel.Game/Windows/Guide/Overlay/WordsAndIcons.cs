@@ -39,7 +39,7 @@ public static class WordsAndIcons
         var things = new List<GRectangle>();
         foreach (var shown in GameContext.UI.Views.Where(static shown => shown.Id.ModelName == UIView.MainHud.ModelName || shown.Id.ModelName == UIView.MainHudGuide.ModelName))
             Add(shown.View.Root, things, withButtons: false);
-        things.RemoveAll(static thing => thing.Bottom > MainHUDControl.CountersBottom);
+        things.RemoveAll(static thing => thing.Bottom > GameContext.UI.FreeArea.Y);
         if (FindFront() is { View: var front })
         {
             foreach (var id in Landmarks)

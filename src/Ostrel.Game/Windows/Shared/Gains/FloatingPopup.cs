@@ -33,7 +33,7 @@ public abstract class FloatingPopup<TData> : Window<TData>
     {
         // Over the counters it would read as if it were paid in coins or gems.
         if (Id.OnStage)
-            way = Math.Clamp(control.LocalToGlobal(default).Y - height - MainHUDControl.CountersBottom, LeastWay, way);
+            way = Math.Clamp(control.LocalToGlobal(default).Y - height - GameContext.UI.FreeArea.Y, LeastWay, way);
         Run(GTween.Create(control).MoveY(control.Y - way, seconds, GQuad.EaseOut));
         Run(GTween.Create(control).Delay(seconds - FadeTime).FadeTo(0, FadeTime));
     }
