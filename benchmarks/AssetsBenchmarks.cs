@@ -1,8 +1,5 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
 using Ostrel.Game.Tests;
 
 namespace Ostrel.Benchmarks;

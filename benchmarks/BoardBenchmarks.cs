@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
 using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Benchmarks;
 
 /// <summary>What happens in every frame: the clock with all that waits for it, and signals.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Benchmarks;
 
 /// <summary>Drawing, particles, elements, and what a frame leaves to the garbage collector.</summary>

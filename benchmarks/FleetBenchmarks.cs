@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;

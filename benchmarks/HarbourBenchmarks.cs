@@ -1,7 +1,4 @@
 using System.Drawing;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;

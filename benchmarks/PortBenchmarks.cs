@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Text.Json;
 using Ostrel.Game.App;
-using Ostrel.Game.Foundation;
 using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;

@@ -1,6 +1,4 @@
 using System.Drawing;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Tests;
 
 namespace Ostrel.Benchmarks;

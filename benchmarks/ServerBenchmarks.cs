@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Server;
 using Ostrel.Server;
 
 namespace Ostrel.Benchmarks;

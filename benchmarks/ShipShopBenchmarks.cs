@@ -1,8 +1,5 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 using Ostrel.Tests;
-using Ostrel.UI;
 
 namespace Ostrel.Benchmarks;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Drawing;
-using Devari2D;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Server;

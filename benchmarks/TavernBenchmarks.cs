@@ -1,4 +1,3 @@
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 using Ostrel.Tests;
 

@@ -1,8 +1,5 @@
-using Devari2D;
 using Ostrel.Gallery;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Benchmarks;
 

@@ -1,15 +1,8 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 using Ostrel.Tests;
-using Ostrel.UI;
 
 namespace Ostrel.Benchmarks;
 

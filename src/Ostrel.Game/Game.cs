@@ -1,14 +1,7 @@
-using Devari2D;
 using Ostrel.Game.App;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Game;
 

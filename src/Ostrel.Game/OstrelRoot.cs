@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game;
 
 /// <summary>Makes the root of the program from the name of its class.</summary>

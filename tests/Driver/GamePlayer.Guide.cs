@@ -1,6 +1,4 @@
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;

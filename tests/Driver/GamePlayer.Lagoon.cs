@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Tests;

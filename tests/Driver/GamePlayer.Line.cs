@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 using Ostrel.Server;
 
 namespace Ostrel.Tests;

@@ -1,6 +1,3 @@
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Tests;
 
 /// <content>Pictures of what a story sees. Only these frames are drawn.</content>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Tests;
 
 /// <content>Mouse and keys. Each action ends with a moment of rest, in which what it began comes to be seen.</content>

@@ -1,8 +1,4 @@
 using System.Text.Json.Nodes;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Tests;
 

@@ -1,6 +1,4 @@
-using Devari2D;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Tests;
 
 /// <content>Finds texts that leave their box or run into a button: numbers grow with the player, and no layout knows how far.</content>

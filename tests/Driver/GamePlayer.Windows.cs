@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 /// <content>For a player who has no time to look at windows.</content>

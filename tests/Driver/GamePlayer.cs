@@ -1,9 +1,6 @@
-using Devari2D;
 using Ostrel.Game.App;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Server;
 using Ostrel.Game.Windows;
 using Ostrel.Server;
 

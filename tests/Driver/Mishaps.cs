@@ -1,7 +1,5 @@
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 

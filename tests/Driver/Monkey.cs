@@ -1,10 +1,6 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

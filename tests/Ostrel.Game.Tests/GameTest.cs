@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Drawing;
-using Devari2D;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Tests;
 

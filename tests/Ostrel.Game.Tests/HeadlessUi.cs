@@ -1,12 +1,8 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.RegularExpressions;
-using Devari2D;
 using Ostrel.Gallery;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Tests;
 

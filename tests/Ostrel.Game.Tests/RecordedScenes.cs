@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Tests;
 
 /// <summary>Stands where the city and the sea map would be shown, and notes what is asked of them.</summary>

@@ -2,14 +2,8 @@ using System.Buffers;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Devari2D;
 using Ostrel.Gallery;
 using Ostrel.Game.App;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 using Ostrel.Server;
 
 namespace Ostrel.Game.Tests;

@@ -1,9 +1,4 @@
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

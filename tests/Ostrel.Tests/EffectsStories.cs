@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;
 

@@ -1,8 +1,6 @@
 using System.Drawing;
 using System.Text;
-using Devari2D;
 using Ostrel.Game.App;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Tests;

@@ -1,9 +1,6 @@
 using System.Runtime.CompilerServices;
-using Devari2D;
 using Ostrel.Gallery;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Tests;
 
 /// <summary>Tests that play the whole game. A process has room for one game, so they run one after the other.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.App;
 
 /// <summary>

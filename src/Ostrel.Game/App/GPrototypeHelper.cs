@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.App;
 
 /// <summary>The names by which prototypes know classes: the short one, the full one with "_" for each dot, and for some a tag.</summary>

@@ -1,6 +1,4 @@
 using System.Buffers;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.App;
 

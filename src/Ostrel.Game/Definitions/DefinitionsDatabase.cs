@@ -1,8 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Definitions;
 

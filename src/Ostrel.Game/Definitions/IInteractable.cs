@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>Something in a scene that the player can tap.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Devari2D;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
 

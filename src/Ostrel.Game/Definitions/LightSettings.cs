@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>The light that falls on ships and boats, in every scene and window.</summary>

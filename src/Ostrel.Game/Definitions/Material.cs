@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>Ids of the materials that the game's rules name, and how each is shown in the running game.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A reward whose amount is fixed or follows a formula, for players between two levels.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Definitions;
 

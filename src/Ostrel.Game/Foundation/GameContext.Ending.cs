@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <content>The end of a session, in the order in which its parts may still need each other.</content>

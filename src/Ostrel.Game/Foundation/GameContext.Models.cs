@@ -1,6 +1,4 @@
 using Ostrel.Game.App;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.Foundation;

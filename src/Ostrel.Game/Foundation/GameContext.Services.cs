@@ -1,11 +1,6 @@
 using Ostrel.Game.App;
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Foundation;
 

@@ -1,13 +1,7 @@
 using System.Reflection;
 using Ostrel.Game.App;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Foundation;
 

@@ -1,7 +1,5 @@
 using System.Reflection;
-using Devari2D;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.Foundation;

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>Numbers as they stand in data texts, where an unfinished or spoilt number is no error.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Devari2D;
 
 namespace Ostrel.Game.Foundation;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <content>The zoom turned by the wheel. A wheel goes in notches; the picture glides from one to the next.</content>

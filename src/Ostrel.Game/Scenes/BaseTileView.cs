@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Devari2D;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Scenes;
 

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A repeating picture of foam that fades in and out and sways by a pixel as it does.</summary>

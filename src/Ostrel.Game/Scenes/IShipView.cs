@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A ship or a boat as its wake and its smoke see it.</summary>

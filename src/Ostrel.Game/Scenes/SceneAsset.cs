@@ -1,5 +1,3 @@
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The atlas or the model that one view shows, kept in memory until it shows another.</summary>

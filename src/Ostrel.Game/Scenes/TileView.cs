@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A fixed piece of the ground; its position is the top-left corner of its picture.</summary>

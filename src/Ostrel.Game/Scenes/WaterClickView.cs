@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The place of a splash. The manager of its particles lets go of it when the last drop is gone.</summary>

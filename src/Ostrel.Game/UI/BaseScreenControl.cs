@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Turns taps and drags on a scene into the player's actions, while that scene is the one shown.</summary>

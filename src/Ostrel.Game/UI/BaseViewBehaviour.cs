@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>What follows the life of a window: its controller and the traits that the controller has.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>What a window or a row has set going or made, so that one call ends all of it.</summary>

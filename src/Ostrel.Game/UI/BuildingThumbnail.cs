@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The picture of a building in one image, which stays hidden until there is something to see.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>What commands and models ask of the city on screen.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>What commands ask of the sea map on screen.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>A scene as the windows over it need it.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>What commands and the display ask of the treasure hunt's scene.</summary>

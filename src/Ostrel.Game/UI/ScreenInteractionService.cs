@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Moves the scene that is shown, except where a window lies over it. The arrow keys that no view wants move it, too.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The ship shop has two generations of windows; the server chooses for each player.</summary>

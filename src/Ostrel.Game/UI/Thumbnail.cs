@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The views that are shown on one layer, in a group as large as the stage.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <content>A key goes to the topmost view that has a use for it, and never past a modal one.</content>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <content>Where the views stand: on the stage, or over a place of the scene that they follow.</content>

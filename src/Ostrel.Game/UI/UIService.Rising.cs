@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <content>Words and figures that rise over the game and fade: each of them can be read.</content>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>A view has appeared or gone.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Short forms of what every window does with its view and its lists.</summary>

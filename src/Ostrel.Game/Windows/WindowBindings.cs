@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Which class drives which view. The rows stand in the order of the views' names.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Tests;
 
 /// <summary>Keeps the ships in service that can carry most for their berths; the others go to the depot, and from there to the museum.</summary>

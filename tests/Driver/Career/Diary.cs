@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Tests;
 
 /// <summary>Writes a line for each day of a career, and holds the career against what the game promises a player.</summary>

@@ -1,7 +1,6 @@
 using System.Collections.Immutable;
 using System.Drawing;
 using System.Text.Json.Nodes;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Tests;
 

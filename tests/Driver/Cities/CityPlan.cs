@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Ostrel.Gallery;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Tests;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Tests;
 

@@ -1,7 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Server;
 
 namespace Ostrel.Tests;

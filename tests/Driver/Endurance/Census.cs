@@ -1,10 +1,5 @@
 using System.Reflection;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Services;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

@@ -1,5 +1,4 @@
 using System.Drawing;
-using Devari2D;
 using Devari2D.Desktop;
 
 namespace Ostrel.Tests;

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Tests;
 
 /// <summary>The sound output of a story.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Tests;
 
 /// <summary>The game's work on other threads. Its results come between two frames, in the order in which it was begun.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Tests;
 
 /// <summary>Shows no frame. Without a graphics card a frame takes a tenth of a second, and a story has hundreds that nobody sees.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Tests;
 
 /// <summary>Reads the logs of game and server. A game that is well has nothing to warn of.</summary>

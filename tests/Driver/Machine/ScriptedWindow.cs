@@ -1,5 +1,4 @@
 using System.Drawing;
-using Devari2D;
 
 namespace Ostrel.Tests;
 

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 /// <summary>A newcomer follows the pilot until he is on his own, and the same thing goes wrong again and again.</summary>

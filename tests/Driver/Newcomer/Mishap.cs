@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 /// <summary>Something that befalls a newcomer just when the pilot has asked him for the next click.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Tests;
 
 /// <summary>A new player presses Play in the real program, and follows the guide until his first ship is back and its contract paid.</summary>

@@ -1,8 +1,4 @@
 using System.Diagnostics;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 
 namespace Ostrel.Tests;
 

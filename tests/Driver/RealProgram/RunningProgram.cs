@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Devari2D;
 using SDL;
 using static SDL.SDL3;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Tests;

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Tests;
 
 /// <summary>Walks through controls, and knows where the pointer would meet them.</summary>

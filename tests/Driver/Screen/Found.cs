@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Tests;
 
 /// <summary>A control, with the view that knows it by an id.</summary>
@@ -10,7 +8,7 @@ public sealed record Found(IBaseControl Control, IView? View, int Depth = 0)
 
     public bool IsShown => ControlTree.IsShown(Control);
 
-    public static Found RootOf(View view) => new(view.Root, view);
+    public static Found RootOf(Ostrel.UI.View view) => new(view.Root, view);
 
     public bool HasId(string id) => View?.ComponentsMap?.GetValueOrDefault(id) == Control;
 }

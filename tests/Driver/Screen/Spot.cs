@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Tests;
 
 /// <summary>Something that the pointer can go to. It is looked for anew whenever it is used; its text is its name.</summary>

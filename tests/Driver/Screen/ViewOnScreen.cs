@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 /// <summary>A window, a bubble or a panel of the game.</summary>

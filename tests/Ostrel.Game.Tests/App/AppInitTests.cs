@@ -1,5 +1,4 @@
 using Ostrel.Game.App;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,4 +1,3 @@
-using Devari2D;
 using Ostrel.Game.App;
 using Ostrel.Game.Scenes;
 

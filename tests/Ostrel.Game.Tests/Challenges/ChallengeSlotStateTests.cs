@@ -1,4 +1,3 @@
-using Ostrel.Game.Models;
 using Ostrel.Game.Windows;
 using static Ostrel.Game.Windows.ChallengeViewState;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Tests;
 
 /// <summary>For tests that hand the game records of challenges, as the server would.</summary>

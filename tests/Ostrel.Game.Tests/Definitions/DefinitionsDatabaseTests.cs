@@ -1,5 +1,4 @@
 using System.Text;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Tests.Definitions;
 

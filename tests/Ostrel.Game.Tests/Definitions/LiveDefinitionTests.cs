@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Tests.Definitions;
 
 /// <summary>Records of what comes and goes: competitions, passes, offers, treasure hunts.</summary>

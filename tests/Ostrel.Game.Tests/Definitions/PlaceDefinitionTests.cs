@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Tests.Definitions;
 
 public sealed class PlaceDefinitionTests

@@ -1,7 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Tests.Definitions;
 

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Tests.Definitions;
 
 public sealed class ShipDefinitionTests

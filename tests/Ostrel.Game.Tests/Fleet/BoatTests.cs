@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Tests;
 
 public sealed class BoatTests : FleetTest

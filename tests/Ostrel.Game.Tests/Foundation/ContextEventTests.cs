@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Tests;
 
 public sealed class ContextEventTests : GameTest

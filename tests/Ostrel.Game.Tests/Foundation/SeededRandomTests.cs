@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Tests;
 
 /// <summary>The server draws the same numbers.</summary>

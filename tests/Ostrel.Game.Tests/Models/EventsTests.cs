@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Tests;
 
 /// <summary>An event of the test's own: from second 100 to second 200, for level 3, with a pass of three tiers.</summary>

@@ -1,12 +1,6 @@
 using System.Buffers;
 using System.Text;
 using System.Text.Json;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,8 +1,4 @@
 using System.Text.Json.Nodes;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Tests;
 
 /// <summary>On a board of 24 tiles: the ship at 3, 3, land of 2 x 1 from 4, 2, and a chest for two keys at 3, 4.</summary>

@@ -1,12 +1,6 @@
 using System.Text;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Services;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,7 +1,5 @@
 using System.Net;
 using System.Text.Json;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Tests;
 
 public sealed class ErrorCodeTests : GameTest

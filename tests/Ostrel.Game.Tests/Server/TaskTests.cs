@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Tests;
 
 public sealed class TaskTests

@@ -1,8 +1,6 @@
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 using Ostrel.Server;
 
 namespace Ostrel.Game.Tests;

@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Tests;
 
 /// <summary>Videos and the offer wall, against a firm whose every word the test says.</summary>

@@ -1,11 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using System.Xml.Linq;
-using Devari2D;
 using Ostrel.Game.App;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Tests;
 

@@ -1,9 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
 

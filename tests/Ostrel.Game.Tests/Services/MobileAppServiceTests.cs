@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
 

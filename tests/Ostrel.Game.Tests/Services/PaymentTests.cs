@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Tests;
 
 public sealed class PaymentTests : WorldTest

@@ -1,8 +1,4 @@
 using System.Text;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
 

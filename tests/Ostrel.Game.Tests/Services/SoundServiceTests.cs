@@ -1,9 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Tests;
 

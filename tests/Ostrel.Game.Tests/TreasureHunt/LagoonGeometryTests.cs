@@ -1,4 +1,3 @@
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Game.Tests;

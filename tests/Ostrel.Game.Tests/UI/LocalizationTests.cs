@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Tests;
 
 public sealed class LocalizationTests : GameTest

@@ -1,5 +1,4 @@
 using Ostrel.Game.PreGame;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Tests;
 

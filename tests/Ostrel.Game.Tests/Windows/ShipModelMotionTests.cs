@@ -1,4 +1,3 @@
-using Devari2D;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.Tests;

@@ -1,7 +1,4 @@
 using System.Reflection;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Tests;
 

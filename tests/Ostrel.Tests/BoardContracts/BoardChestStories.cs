@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 public sealed class BoardChestStories : BoardStory

@@ -1,9 +1,4 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;

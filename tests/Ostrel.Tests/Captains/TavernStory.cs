@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 /// <summary>What the stories of the tavern with levels and ranks have in common.</summary>

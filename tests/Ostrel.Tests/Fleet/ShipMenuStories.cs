@@ -1,8 +1,5 @@
 using System.Text.Json.Nodes;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 

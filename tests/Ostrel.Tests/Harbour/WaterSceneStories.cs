@@ -1,9 +1,4 @@
 using System.Reflection;
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Tests;

@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 public sealed class GemStories : Story

@@ -1,8 +1,4 @@
 using Ostrel.Gallery;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;

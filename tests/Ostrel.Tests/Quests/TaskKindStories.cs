@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.UI;
 using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Tests;

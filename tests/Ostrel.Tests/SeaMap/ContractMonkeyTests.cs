@@ -1,7 +1,4 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 

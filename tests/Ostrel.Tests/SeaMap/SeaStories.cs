@@ -1,10 +1,5 @@
 using System.Text.Json.Nodes;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;

@@ -1,9 +1,4 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 

@@ -1,8 +1,4 @@
 using System.Globalization;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Tests;
 

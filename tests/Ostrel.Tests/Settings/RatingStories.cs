@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Tests;
 
 public sealed class RatingStories : Story, IDisposable

@@ -1,8 +1,4 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
-using Ostrel.UI;
 
 namespace Ostrel.Tests;
 

@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Ends the daily quest with its day, and asks the server for the next.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Works out what the player should have once the server has seen all that he did, the levels that are due included.</summary>

@@ -1,10 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.App;
 
 /// <content>What a new or larger building opens, and what floats in the harbour.</content>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.App;
 
 /// <content>An event brings its places, its pass, its look and its barrel, and takes them along when it ends.</content>

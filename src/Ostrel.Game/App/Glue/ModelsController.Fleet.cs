@@ -1,10 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.App;
 
 /// <content>Boats, ships and captains.</content>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;
 

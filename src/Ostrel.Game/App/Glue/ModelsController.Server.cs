@@ -1,10 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.App;

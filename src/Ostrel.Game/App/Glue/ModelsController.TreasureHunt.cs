@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.App;
 
 /// <content>What the server and the store tell the treasure hunt.</content>

@@ -1,6 +1,4 @@
 using System.Text;
-using Devari2D;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.App;
 

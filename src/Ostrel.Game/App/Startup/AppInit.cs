@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Starts the game, for the first time and again after a logout or a change of the account.</summary>

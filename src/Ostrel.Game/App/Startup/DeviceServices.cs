@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.App;
 
 /// <summary>What the game asks of other firms' services. A computer has none of them; a tester gets some to practise with.</summary>

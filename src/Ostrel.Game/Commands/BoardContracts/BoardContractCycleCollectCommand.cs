@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Empties a cycle's chest, and announces the next that waits.</summary>

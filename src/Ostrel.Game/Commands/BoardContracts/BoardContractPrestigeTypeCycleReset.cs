@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Lets everybody look at a prestige cycle again whose pause is over.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes a contract down; its slot stays empty for a while.</summary>

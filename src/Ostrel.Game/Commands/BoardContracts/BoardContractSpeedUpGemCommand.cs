@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Ends the wait of an empty slot for gems.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Plays the video that a contract wants, and hands the contract in when it was watched to its end.</summary>

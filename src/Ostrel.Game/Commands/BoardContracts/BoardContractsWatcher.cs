@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Keeps the contracts in step with the stock, and asks for new ones when a wait is over or a contract has lost its event.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>A voyage has used one charge of a captain of the older kind; with the last one he leaves.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Books the recruitment slots that the store was paid for, as far as their contents have come.</summary>

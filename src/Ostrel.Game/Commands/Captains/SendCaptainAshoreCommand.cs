@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the captain off a ship that leaves the harbour's service. One of the kind that is switched off stays aboard.</summary>

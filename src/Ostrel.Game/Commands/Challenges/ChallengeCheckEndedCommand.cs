@@ -1,5 +1,3 @@
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class ChallengeCheckEndedCommand(int incrementId) : BaseCommand

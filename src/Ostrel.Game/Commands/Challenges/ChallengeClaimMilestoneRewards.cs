@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the rewards of milestones that are reached, in one chest. With its last one the first challenge is over.</summary>

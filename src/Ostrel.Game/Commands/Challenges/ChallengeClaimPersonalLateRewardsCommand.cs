@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes all that was left lying in personal challenges that have ended.</summary>

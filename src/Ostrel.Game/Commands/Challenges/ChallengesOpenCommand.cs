@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>The one way to the challenges. Rewards of those that have ended come first, and lead here again.</summary>

@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Opens the window of the challenge that a slot shows. A pause has none.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Pays for the next level of a building, or for the renovation of a ruin, and starts the work.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class BuyProductionQueueSlotCommand(int buildingInstId, BuildingProductionSlotDefinition slot) : CityCommand

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class DecorationChangePreviewCommand(string slotKey, int skinId) : DecorationCommand(slotKey)

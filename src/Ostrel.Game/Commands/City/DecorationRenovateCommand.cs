@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class DecorationRenovateCommand(string slotKey) : DecorationCommand(slotKey)

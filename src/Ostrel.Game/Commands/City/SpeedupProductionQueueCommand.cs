@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Ends the batch in the making for gems, and collects it.</summary>

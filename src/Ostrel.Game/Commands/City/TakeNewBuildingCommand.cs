@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>A building of the shop appears in the city, in the place of a ruin of its kind if there is one. It is paid when it is put down.</summary>

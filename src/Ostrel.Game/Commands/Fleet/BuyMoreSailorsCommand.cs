@@ -1,5 +1,3 @@
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Fills the houses up with sailors.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>The tasks that report a claimed cargo. They tell the voyage as the cargo keeps it: a berthed ship has forgotten it.</summary>

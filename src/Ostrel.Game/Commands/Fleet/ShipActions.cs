@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>What the player may do with a ship that has been sent, and at what price: the same in every list and menu.</summary>

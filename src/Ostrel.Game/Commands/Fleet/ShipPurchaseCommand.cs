@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>What buying and upgrading a ship have in common.</summary>

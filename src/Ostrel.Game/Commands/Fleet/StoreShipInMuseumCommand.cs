@@ -1,8 +1,4 @@
 using System.Globalization;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Commands;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>The pilot pays for what he has the player buy: the whole price, or only what is missing.</summary>

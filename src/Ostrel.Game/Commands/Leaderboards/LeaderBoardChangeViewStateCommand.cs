@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class LeaderBoardChangeViewStateCommand(LeaderBoardViewTab tab) : BaseCommand

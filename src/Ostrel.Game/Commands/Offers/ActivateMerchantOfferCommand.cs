@@ -1,5 +1,3 @@
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Tells the server that a merchant has come.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Books the very list that <see cref="BuyItemsOfferCommand"/> has paid for.</summary>

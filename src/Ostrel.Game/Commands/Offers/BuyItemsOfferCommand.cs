@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Pays for a visiting ship's chest. What it holds is booked by <see cref="AddItemsOfferRewardsCommand"/> once the server has answered.</summary>

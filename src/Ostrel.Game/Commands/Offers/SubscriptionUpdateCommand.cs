@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes over what the login says of the subscription.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Gives the player a list of rewards, with as many ships and captains as their amounts say. It queues nothing.</summary>

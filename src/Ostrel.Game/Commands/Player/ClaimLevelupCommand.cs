@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Books what a new level brings. The server knows it already.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Books a change as it stands, gains and costs alike.</summary>

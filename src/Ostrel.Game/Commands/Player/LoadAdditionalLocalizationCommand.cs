@@ -1,8 +1,4 @@
 using System.Text;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Reports what the player answered when he was asked how he likes the game.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class ContractorSendShipCommand(ShipModel ship, ContractorModel contractor, int capacityUsed, int sailorsUsed)

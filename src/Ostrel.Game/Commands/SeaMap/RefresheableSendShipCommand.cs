@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class RefresheableSendShipCommand(ShipModel ship, RefresheableModel refresheable, int capacityUsed, int sailorsUsed)

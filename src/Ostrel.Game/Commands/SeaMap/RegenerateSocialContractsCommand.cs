@@ -1,5 +1,3 @@
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Asks the server for new contracts of the neighbours, which come with its answer.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <param name="currentStates">The states of the window that sends it, for the log of wrecks.</param>

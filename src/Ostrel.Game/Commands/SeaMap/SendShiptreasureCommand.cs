@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class SendShiptreasureCommand(ShipModel ship, ShiptreasureModel treasure, int sailorsUsed) : SendShipCommand(ship, sailorsUsed)

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class UpgradeableSendShipCommand(ShipModel ship, UpgradeableModel upgradeable, int capacityUsed, int sailorsUsed)

@@ -1,9 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Opens a chest. Its window waits for the server to say what is in it.</summary>

@@ -1,9 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>A tap on a tile: the ship sails there, a chest shows what opens it, or the player learns why nothing happens.</summary>

@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>An action in the treasure hunt. One that only shows something has no conditions.</summary>

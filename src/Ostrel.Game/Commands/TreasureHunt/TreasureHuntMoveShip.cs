@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntMoveShip(IsoPoint target) : TreasureHuntCommand

@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntOpenQuests : TreasureHuntCommand

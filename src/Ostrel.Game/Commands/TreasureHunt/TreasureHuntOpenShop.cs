@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntOpenShop : TreasureHuntCommand

@@ -1,8 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Commands;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the reward of a quest's next level.</summary>

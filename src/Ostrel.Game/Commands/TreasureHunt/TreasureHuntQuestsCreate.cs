@@ -1,7 +1,4 @@
 using System.Globalization;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Commands;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <param name="rewards">Those of all their reached levels, added up.</param>

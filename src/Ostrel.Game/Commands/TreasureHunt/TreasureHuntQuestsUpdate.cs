@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class TreasureHuntQuestsUpdate(JsonView data) : TreasureHuntCommand

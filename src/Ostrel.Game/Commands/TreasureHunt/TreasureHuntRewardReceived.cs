@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Fills the chest that has waited longest. An empty one counts too, or its window would get the next one's contents.</summary>

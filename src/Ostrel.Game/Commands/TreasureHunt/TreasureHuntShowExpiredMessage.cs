@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>The hunt is over. Its windows go first: their shelves are empty now, and their buttons lead nowhere.</summary>

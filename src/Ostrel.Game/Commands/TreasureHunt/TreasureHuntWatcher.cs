@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>Follows the hunt through its times, and tells when it comes into the game and when it leaves it.</summary>

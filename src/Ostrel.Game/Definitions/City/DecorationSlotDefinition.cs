@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A spot of the city that begins as a ruin and is then dressed in one of its skins.</summary>

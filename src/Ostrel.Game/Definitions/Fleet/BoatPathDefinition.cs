@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>The way of a fishing boat from its berth to its fishing ground and back.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A moving part of a ship's model. In the data it is one text: the kind, then its values, all separated by commas.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A type of ship. Its figures come from formulas shared by many types, from formulas of its own, or from its levels.</summary>

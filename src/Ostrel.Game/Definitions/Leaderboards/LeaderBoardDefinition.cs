@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A competition for a time. Without a goal it is endless.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>What packs of both kinds say: what is in them, and when and to whom they are offered.</summary>

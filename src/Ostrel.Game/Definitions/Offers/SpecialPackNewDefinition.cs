@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A pack for sale. Its price comes from the price group that the server gives the player.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>Where something is sold, and under which id.</summary>

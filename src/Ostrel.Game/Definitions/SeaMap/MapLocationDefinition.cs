@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>A destination of the sea map. Times are seconds of the server's clock, 0 for none.</summary>

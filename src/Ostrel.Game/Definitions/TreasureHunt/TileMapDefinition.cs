@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>An island of the treasure hunt: a square grid of tiles with lands, chests, quests and a shop.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Definitions;
 
 /// <summary>The geometry of the treasure hunt's board.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>Leads from buttons to pages in the browser. Their addresses are settings, and may be missing.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>Facts about the machine, as the server and the remote log want them.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>What concerns the whole game and belongs to no model.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Devari2D;
 
 namespace Ostrel.Game.Foundation;
 

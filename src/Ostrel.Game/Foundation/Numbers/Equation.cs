@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>The engine's curves from a begin, by a change, in a duration.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Devari2D;
 
 namespace Ostrel.Game.Foundation;
 

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>The groups of things that are drawn together, as bits, and the one camera of each.</summary>

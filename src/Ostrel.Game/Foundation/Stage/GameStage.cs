@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>The stage of the real window. There is one as long as the program runs.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>The screen and the raw input. Positions are whole pixels from the top-left corner.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>States joined by named actions. It is set up first and then run; an action without a target ends it.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>Named states that lie on one another: only the top one is active, and the last one stays.</summary>

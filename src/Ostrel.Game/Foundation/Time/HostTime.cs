@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Foundation;
 
 /// <summary>The time of the game's windows: it goes on with the engine's frames.</summary>

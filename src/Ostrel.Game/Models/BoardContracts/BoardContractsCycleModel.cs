@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The rounds in which the board's contracts add up to a chest. Only the server adds points.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The contracts on the notice board. Whoever changes them says so with <see cref="DispatchChanged"/>.</summary>

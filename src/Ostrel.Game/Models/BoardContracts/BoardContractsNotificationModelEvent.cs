@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 public sealed class BoardContractsNotificationModelEvent(EventType<BoardContractsNotificationModelEvent> type) : ContextEvent(type.Name)

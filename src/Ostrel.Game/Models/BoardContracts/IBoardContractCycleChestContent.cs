@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>What a cycle's chest may hold, for the look inside. What it does hold, the server draws.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Draws the captains of the older tavern. A server may repeat it from the seed, so every step of the generator counts.</summary>

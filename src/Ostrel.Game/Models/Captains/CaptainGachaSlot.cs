@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One way to recruit in the tavern, with what the server has drawn for it.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A hired captain of the older kind: one bonus, for a number of voyages.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Keeps the tavern's recruitment slots in time, and changes the captains' shards, ranks and levels.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 public sealed class CaptainsNewModelEvent(EventType<CaptainsNewModelEvent> type) : ContextEvent(type.Name)

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One line of what a recruitment slot gives: shards that a captain still needs, or experience for those beyond.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One run of a challenge in a slot. Times are server seconds, and 0 is no time.</summary>

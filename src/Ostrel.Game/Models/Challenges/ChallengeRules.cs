@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The rules of <see cref="ChallengesUtils"/> that need the models, which the definitions must not know.</summary>

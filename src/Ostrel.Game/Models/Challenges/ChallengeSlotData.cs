@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 public sealed class ChallengeSlotData(ChallengeSlotDefinition def) : IChallengeSlotData

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A place in the list of challenges. A bracket is a range of player levels within it.</summary>

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 

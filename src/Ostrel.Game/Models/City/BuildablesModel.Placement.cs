@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Moving buildings over the grid. A footprint reaches from its tile towards the lower columns and rows.</summary>

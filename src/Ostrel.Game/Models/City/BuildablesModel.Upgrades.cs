@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Upgrades. A renovation is the upgrade of a ruin to level 1.</summary>

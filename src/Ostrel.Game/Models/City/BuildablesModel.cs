@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Everything that is built in the city: buildings and ruins, their productions and queues, and the plots they stand on.</summary>

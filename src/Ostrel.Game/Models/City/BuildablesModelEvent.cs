@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 public sealed class BuildablesModelEvent(EventType<BuildablesModelEvent> type) : ContextEvent(type.Name)

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One building of the city: its level, what the level gives, and what it is busy with. At level 0 it is a ruin.</summary>

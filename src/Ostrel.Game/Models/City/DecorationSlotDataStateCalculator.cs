@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A slot's state is not stored: it follows from the clock, the player's level and the other slots.</summary>

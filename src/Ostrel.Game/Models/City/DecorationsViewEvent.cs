@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>What the skin shop tells the city about its preview. It travels on the decorations model.</summary>

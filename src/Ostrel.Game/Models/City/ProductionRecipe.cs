@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A recipe that the city knows. Its level decides what one batch takes and yields.</summary>

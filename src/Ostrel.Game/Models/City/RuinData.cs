@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A building that the player may own one day, and that stands as a ruin until then.</summary>

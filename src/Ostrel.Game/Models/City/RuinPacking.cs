@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One attempt to fit the ruins into the city's ground, for which some buildings may have to make room.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The catches that pile up beside a boat's mooring until they are collected.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The mooring of one fishing boat, with its way to the fishing ground and back.</summary>

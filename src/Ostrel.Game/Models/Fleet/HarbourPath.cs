@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A way over the harbour's water: points, joined by segments that each bend towards a control point.</summary>

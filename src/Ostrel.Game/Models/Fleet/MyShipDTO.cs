@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A ship of the player's as the shop shows it: with the levels that are paid for, and with the best it can still reach.</summary>

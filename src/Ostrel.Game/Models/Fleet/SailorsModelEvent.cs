@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 public sealed class SailorsModelEvent(EventType<SailorsModelEvent> type) : ContextEvent(type.Name)

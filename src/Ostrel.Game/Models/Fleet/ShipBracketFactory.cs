@@ -1,6 +1,4 @@
 using System.Runtime.CompilerServices;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 // The ship's states, and its movements in the harbour, which run on the clock of the frames.

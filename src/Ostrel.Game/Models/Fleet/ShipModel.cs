@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One ship, of the fleet or a visitor that an offer brings: what it is, and what it can do at its levels.</summary>

@@ -1,8 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 

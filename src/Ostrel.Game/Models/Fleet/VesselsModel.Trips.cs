@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Models;
 
 // Sends ships out and brings them in: each step that a ship announces starts its next one.

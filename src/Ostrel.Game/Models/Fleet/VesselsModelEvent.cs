@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 public sealed class VesselsModelEvent(EventType<VesselsModelEvent> type) : ContextEvent(type.Name)

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One harbour of the list in which the player compares himself with his neighbours.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The player's neighbours. The server is asked for them when somebody wants to see them.</summary>

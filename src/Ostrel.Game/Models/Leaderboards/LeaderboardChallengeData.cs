@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The competition as one more challenge. It follows the leaderboard's model.</summary>

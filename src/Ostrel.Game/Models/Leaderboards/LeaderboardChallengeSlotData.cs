@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The slot of the competition. It asks for nothing: the competition itself says for whom it is.</summary>

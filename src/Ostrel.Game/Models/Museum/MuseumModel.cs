@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The ships that were retired for good. Visitors pay for each of them, turn after turn, until a cycle is full.</summary>

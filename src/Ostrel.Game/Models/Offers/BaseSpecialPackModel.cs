@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Chooses the one pack that is on offer. It stays until it is bought or ends, and may then keep the others away for a while.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>What has become of one pack for this player: new, on offer, ended or bought.</summary>

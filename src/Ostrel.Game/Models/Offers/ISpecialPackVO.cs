@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A pack as its buyer gets it.</summary>

@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.Models;
 

@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The packs of the older kind, chosen by what the player has paid so far. Nothing starts it, so it offers none.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A ship for the player's level, with the gems and at the price of the group that the server has chosen for him.</summary>

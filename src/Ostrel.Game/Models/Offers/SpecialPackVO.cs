@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A pack of the older kind: the same for everybody, and meant for players who pay in a certain way.</summary>

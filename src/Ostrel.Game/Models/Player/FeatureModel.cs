@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Models;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Something that a draw must not give, such as the goods that a contract asks for.</summary>

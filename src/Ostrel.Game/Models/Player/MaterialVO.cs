@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One material, and how much of it the player holds.</summary>

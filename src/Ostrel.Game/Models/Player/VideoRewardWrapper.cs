@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Offers one video at one place of the game, plays it, and tells its owner whether it was watched to the end.</summary>

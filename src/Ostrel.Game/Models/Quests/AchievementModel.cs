@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>One achievement of the player. The server may have counted him further than he has collected.</summary>

@@ -1,8 +1,4 @@
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Models;
 

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The quests of this session, as the server tells them. Those that are over stay in the list.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A watched video, which counts as one finished task of its quest whatever the server lists.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A chest as windows show it: its look, and what its owner has put into it.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Swaps goods: a ship brings one of a trade's inputs and returns with its output.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>What a contract of any kind asks of a ship, and so which captains are of use to it.</summary>

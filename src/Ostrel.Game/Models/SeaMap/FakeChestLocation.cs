@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A chest of random things for trying out the chest windows. Each new one has the next look; half of them fill late.</summary>

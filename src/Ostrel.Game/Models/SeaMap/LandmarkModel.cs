@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A place to which no ship sails: it has no path, and no captain is of use there.</summary>

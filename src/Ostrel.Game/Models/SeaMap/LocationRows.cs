@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>What all collections of places ask alike: whether a place may exist, whether it is its time, whose path is drawn.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Unlocks, hides and shows the places of one collection when the times of their records come.</summary>

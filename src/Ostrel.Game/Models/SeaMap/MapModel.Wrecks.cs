@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <content>The wrecks: the server makes them, the map finds each a spot and asks for more in time.</content>

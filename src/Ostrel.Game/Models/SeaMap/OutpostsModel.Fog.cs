@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <content>The fog: a grid of squares in which every second column stands half a square lower.</content>

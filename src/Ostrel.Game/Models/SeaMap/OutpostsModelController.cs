@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>Keeps the times of the outposts. One that ends takes its treasures along.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Models;
 

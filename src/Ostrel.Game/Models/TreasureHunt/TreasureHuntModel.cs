@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The map of the treasure hunt that the player is on. Commands move its ship, take the fuel and tell of it.</summary>

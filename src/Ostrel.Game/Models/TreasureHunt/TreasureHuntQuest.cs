@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>A quest of a map: the server counts its progress, and each of its levels pays once.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <summary>The small shop of the treasure hunt. The server says what its slots hold.</summary>

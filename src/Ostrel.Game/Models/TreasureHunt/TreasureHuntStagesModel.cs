@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Models;
 

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>By this id the server knows a guest again.</summary>

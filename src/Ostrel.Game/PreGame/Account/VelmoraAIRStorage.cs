@@ -1,5 +1,4 @@
 using System.Text;
-using Devari2D;
 
 namespace Ostrel.Game.PreGame;
 

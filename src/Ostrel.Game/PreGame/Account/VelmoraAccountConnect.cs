@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>Links further ways to sign in to the open account, so that the player reaches it from elsewhere too.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>Asks the player once whether his data may be processed.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The choice of the language, which is the same on the first page and in the settings.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The button with the flag. Another language starts the game anew.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The page on which the player chooses how to enter: as this machine's guest or with an account.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>Shows one of the two panels of the login page, and the choice of the language beside it.</summary>

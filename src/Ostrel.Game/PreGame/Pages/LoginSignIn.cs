@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The panel of e-mail accounts: signing in, a new account, a forgotten password.</summary>

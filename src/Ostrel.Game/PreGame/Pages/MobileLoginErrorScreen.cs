@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>Says why nobody can sign in now, with one button that as a rule tries again, though not in quick succession.</summary>

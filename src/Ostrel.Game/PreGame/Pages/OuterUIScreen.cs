@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>A page before the game, over all others. Without the package of these pages it has no view and does nothing.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>An error where the game's own windows cannot be shown. Its button starts the game anew or closes the page.</summary>

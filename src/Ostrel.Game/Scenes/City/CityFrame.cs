@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>What a layer needs to draw one frame: the world that is seen, the milliseconds passed, and where to draw.</summary>

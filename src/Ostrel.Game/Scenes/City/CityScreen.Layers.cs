@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 // The stack of layers, as the render config of the theme lists them.

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>One picture of clouds, stretched over the whole city and drifting across it.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Ripples a picture after another one.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Pictures of atlases at fixed places: the ground, and under the waves the sea.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Pushes a picture towards a colour, for good or in a pulse.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Fireworks and snow, between the scenes and the interface and in pixels of the stage. It takes no input.</summary>

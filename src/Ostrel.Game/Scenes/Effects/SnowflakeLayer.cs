@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Snow that drifts against the city's camera. Large flakes are near: they are fainter, fall faster and drift further.</summary>

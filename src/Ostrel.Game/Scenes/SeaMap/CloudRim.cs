@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The small clouds on one large one. They stand where the bank ends, and give it the rim that clouds have.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The cloud over one square of the fog.</summary>

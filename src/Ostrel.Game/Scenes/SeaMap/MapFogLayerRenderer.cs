@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The clouds over the sea that is not explored yet, and above them the outposts and treasures that lead there.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>One layer of the sea map. It follows its models also while the map is not shown.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.Scenes;

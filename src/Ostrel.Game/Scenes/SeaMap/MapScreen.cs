@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The sea with its islands and the ships under way: a stack of layers from the render config of the present theme.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>What a layer of the sea map needs to draw one frame: where to draw, the world that is seen, the zoom and the milliseconds passed.</summary>

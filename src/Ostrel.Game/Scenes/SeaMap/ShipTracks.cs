@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>What a ship leaves on the chart: a dotted course to its place, and a wake. A theme without the two pictures has neither.</summary>

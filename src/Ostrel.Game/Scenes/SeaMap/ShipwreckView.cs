@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A wreck without a picture of its own looks like any wreck.</summary>

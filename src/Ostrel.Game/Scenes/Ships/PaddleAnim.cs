@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Oars: slowly through the water, quickly back. A stroke that has begun is rowed to its end.</summary>

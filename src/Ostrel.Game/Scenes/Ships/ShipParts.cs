@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Which parts of a ship's model show: its sails set or furled, and what its levels have added.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Parts of a ship's model that move. They have no mirror image.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A paddle wheel or a screw.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Tiles by their rows (x + y) and columns (x - y) on the screen; the ends are not part of it.</summary>

@@ -1,4 +1,3 @@
-using Ostrel.Game.Definitions;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game.Scenes;

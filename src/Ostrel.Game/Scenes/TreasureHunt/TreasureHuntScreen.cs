@@ -1,11 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The lagoon of the treasure hunt: it loads the map that the model holds, and turns taps into tiles.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>On while one stage gives way to the next; the clouds follow it.</summary>

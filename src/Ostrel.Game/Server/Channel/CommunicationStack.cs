@@ -1,7 +1,5 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
-using Devari2D;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Server;
 

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Server;
 

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Server;
 
 /// <summary>Tells the server that the game still runs while the player does nothing that it hears of.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Devari2D;
 
 namespace Ostrel.Game.Server;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Server;
 
 /// <summary>A request to the game server beside the batches of tasks. It carries the session and is sent at once.</summary>

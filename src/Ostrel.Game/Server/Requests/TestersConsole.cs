@@ -1,5 +1,4 @@
 using System.Text;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Server;
 

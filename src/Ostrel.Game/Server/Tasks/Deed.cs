@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Server;
 

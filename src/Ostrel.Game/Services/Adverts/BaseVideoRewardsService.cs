@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>What all kinds of video service have in common: the player's limits, what he has watched, and the one play that runs.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>For a build that has no such page.</summary>

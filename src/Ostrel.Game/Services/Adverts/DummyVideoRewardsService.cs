@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>A tester's videos: each takes a second and is always rewarded. They come and go, as real ones do.</summary>

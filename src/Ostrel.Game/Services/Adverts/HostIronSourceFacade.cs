@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 public sealed class HostIronSourceFacade(AdMediation sdk) : IIronSourceFacade

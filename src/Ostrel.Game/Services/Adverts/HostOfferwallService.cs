@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 public sealed class HostOfferwallService(IIronSourceFacade ironSource) : IOfferwallService

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The videos of a phone. A play ends when it has been closed and rewarded, in either order.</summary>

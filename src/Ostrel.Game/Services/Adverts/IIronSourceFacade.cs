@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The one link to the firm that brings videos and the offer wall.</summary>

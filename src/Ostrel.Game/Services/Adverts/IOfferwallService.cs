@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>A page of other firms' offers, through which the player earns gems. The gems come from the server.</summary>

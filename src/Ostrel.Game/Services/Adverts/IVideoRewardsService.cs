@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Shows the videos for which the player gets a reward.</summary>

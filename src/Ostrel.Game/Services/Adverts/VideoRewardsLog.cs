@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>A diary of what videos do. It goes out in pages, as warnings, because only those reach the remote log.</summary>

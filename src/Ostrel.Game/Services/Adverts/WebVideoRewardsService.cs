@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The videos of a web page that hosts the game, and tells of them by named events.</summary>

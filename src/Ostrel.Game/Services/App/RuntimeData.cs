@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>What a build says about itself, in "RuntimeData.json" beside the program. Not every build has that file.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 public sealed class AssetHandleEvent(EventType<AssetHandleEvent> type) : ContextEvent(type.Name)

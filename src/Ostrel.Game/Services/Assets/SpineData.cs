@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The files of a skeleton: its bones and movements as JSON, the places of its parts on the page, and the page.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The content files on this device: those downloaded before, and those that came with the program.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>A finger with its way since the last change.</summary>

@@ -1,10 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The game's side of a store: it names what is bought, hands it over, and shows what became of it. A store derives from it.</summary>

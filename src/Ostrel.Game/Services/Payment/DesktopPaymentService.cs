@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>For a server that would sell, on a machine without a store: every purchase is cancelled, so that its windows close.</summary>

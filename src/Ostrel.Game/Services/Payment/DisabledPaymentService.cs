@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>For a server that sells nothing. Whoever wants to buy is told so.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Purchases for real money. The price that a purchase is given is the one that its window has shown.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 public sealed class PaymentServiceEvent(EventType<PaymentServiceEvent> type, string? paymentType = null, string? defId = null) : ContextEvent(type.Name)

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>A tester's store. Everything is free and is confirmed after a second; with Shift held it is cancelled.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>One kind of thing that the store sells. Its letter and a definition's id name a product: "P3", or with a price "S12P3".</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>How a purchase in the treasure hunt's shop has ended: the server tells of its goods, the store of a failure.</summary>

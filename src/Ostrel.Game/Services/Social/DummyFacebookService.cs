@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Services;
 

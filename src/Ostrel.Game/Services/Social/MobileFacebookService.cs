@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Posts nothing; for the friends it has the game's server look at the network.</summary>

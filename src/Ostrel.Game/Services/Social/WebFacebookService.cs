@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Devari2D;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Services;
 

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Which sounds rest because they were heard often enough. The bell of the harbour is also that of the sea, so they rest together.</summary>

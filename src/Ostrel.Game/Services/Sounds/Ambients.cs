@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Sounds heard now and then: a gull, a bell. One is drawn after the other from those that do not rest.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>One effect, from the moment it is asked for until its clip has ended.</summary>

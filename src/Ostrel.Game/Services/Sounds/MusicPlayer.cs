@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The theme of the present scene: its music, the sounds heard now and then, and the one that never stops.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>All that is heard: effects by their names and themes by their definitions, as loud as the player likes it.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The link to push messages. It starts once and outlives every session, with the token and the last message's id.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Holds what the attribution service has said. It outlives every session, so each start reports it anew.</summary>

@@ -1,7 +1,4 @@
 using System.Text.Json.Nodes;
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Services;
 

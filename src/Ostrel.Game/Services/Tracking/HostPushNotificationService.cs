@@ -1,7 +1,4 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
-using Ostrel.Game.Server;
 
 namespace Ostrel.Game.Services;
 

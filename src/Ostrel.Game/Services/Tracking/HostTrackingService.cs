@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Tells the server what machine the game runs on and how long it took to start. Nobody waits for an answer.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>One web page over a part of the screen. Only the first page ever loads in it; its links open in the browser.</summary>

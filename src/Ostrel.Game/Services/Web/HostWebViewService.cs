@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Makes views of web pages inside the game.</summary>

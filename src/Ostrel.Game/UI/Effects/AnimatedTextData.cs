@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Types a text into a label, letter by letter.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Shakes a control so that the player looks at it. The control keeps its place in the layout.</summary>

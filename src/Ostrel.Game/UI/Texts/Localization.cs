@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>

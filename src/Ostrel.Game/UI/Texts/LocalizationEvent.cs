@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 public sealed class LocalizationEvent(LocalizationId locaId) : ContextEvent(Updated.Name)

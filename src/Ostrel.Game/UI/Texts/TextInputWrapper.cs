@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>A line to type into, for a window that wants to know when the player pauses or has finished. Dispose it when the window stops.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>A click beside the window closes it, except in the second in which it was opened.</summary>

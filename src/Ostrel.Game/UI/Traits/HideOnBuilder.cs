@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The window goes when the menu of a building or of decorations opens.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The window goes when the player changes to a scene of that class, or to any.</summary>

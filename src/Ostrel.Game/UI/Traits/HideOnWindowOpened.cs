@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The window gives way to the next one: it goes, or cannot be seen until that one has gone.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>Some controls, or the whole window, cannot be seen while the menu of a building or of decorations is open.</summary>

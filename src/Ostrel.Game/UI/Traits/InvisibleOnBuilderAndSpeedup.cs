@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The trait of bubbles that offer to hurry work on: they give way to a builder's menu like all others.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>The arrow keys turn the pages of a list. Of several lists the one that came last gets them.</summary>

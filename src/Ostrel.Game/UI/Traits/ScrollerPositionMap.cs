@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.UI;
 
 /// <summary>A list that changes between several contents returns to where the player left each of them.</summary>

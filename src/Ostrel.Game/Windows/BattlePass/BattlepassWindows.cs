@@ -1,9 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>What the windows of the pass ask of it alike.</summary>

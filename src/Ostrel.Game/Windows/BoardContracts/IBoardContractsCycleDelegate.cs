@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The board's window, as its bar of renown sees it.</summary>

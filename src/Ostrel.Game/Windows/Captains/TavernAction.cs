@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>What a captain's card, or his window, asks of the tavern. The names are also the states that offer it.</summary>

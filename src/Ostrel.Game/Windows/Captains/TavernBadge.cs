@@ -1,6 +1,3 @@
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One button that opens the tavern which the player has.</summary>

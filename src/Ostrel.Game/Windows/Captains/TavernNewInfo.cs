@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>What tokens, shards, experience and the bonuses are good for.</summary>

@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The window of one challenge: what it is, how long it runs and what earns points. At its end it leads back to the list.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One delivery of a friend.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 public static class FleetWindows

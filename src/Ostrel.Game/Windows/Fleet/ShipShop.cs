@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The tabs and pages of the ship shop, by the names of their states.</summary>

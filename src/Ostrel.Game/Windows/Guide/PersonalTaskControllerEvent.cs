@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Windows;
 
 public sealed class PersonalTaskControllerEvent(EventType<PersonalTaskControllerEvent> type) : ContextEvent(type.Name)

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Ostrel.Game.Foundation;
 
 namespace Ostrel.Game.Windows;
 

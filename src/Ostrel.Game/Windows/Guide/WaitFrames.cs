@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Calls back after so many frames; after none, at once.</summary>

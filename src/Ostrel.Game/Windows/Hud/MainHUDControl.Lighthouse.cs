@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <content>The lighthouse shines while ships come in or wait for a berth. A click leads to the next one, and she stays in view while the button is held.</content>

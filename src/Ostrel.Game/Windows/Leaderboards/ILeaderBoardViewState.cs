@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A page of the competition's window: a trait of it while its tab is chosen.</summary>

@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The competition of the week on two pages: what it is about, and who leads. It gives way to the player's result.</summary>

@@ -1,12 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The ships that the player has retired, the story of each, and those of the depot that may follow them.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A ship never comes back from the museum, so the player is asked.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The card of something that a chest may hold. The list's context is the level that the chest was packed for.</summary>

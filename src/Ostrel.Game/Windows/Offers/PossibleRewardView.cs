@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Something that a visiting ship's chest may hold, on a card or in the panel that tells more of it.</summary>

@@ -1,9 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The server cannot be reached. The player may try as often as he likes; the window goes once nothing waits any more.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Sends the player to the page of the support, whose address is its data: two accounts could not be joined.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The chest of a quest. Closing it finishes the quest, if that is earned.</summary>

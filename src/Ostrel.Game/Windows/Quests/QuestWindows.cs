@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Chooses between the two quest windows, and holds what they share.</summary>

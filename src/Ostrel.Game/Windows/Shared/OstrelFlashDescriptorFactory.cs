@@ -1,6 +1,3 @@
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Adds the game's own controls to those of the display list.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A few rows in a plain scroller, all of them alive at once. A new list makes or drops only as many as its length differs.</summary>

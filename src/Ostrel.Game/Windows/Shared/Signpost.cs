@@ -1,8 +1,4 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>

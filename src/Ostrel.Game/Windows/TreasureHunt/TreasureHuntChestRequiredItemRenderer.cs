@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 public sealed class TreasureHuntChestRequiredItemRenderer : Row<TreasureHuntChestRequiredItemData>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The hunt has ended under the player's keel. However it closes, it takes him home.</summary>

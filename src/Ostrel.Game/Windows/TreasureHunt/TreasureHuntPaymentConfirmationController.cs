@@ -1,7 +1,3 @@
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>How a purchase for money in the hunt's shop has ended. Its goods are booked already.</summary>

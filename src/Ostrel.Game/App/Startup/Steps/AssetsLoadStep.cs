@@ -1,4 +1,3 @@
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Game.App;

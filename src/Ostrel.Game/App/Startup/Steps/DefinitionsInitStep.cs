@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Reads the static game data. That takes a while, so it happens beside the main thread.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Sets the engine up for the ships, which are deeper than anything else on the stage.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Learns the names and check sums of all content files, from the second content server if the first has none.</summary>

@@ -1,7 +1,4 @@
 using System.Text;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.App;
 

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Deletes downloaded files that are no longer in use, one a frame, only for a moment and never while the player is away: the rest waits for the next start.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.App;
 
 /// <summary>Learns which content files came with the program and need no download.</summary>

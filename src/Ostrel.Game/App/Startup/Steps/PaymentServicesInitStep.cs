@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.App;
 
 /// <summary>It ends within its start, so the models, whose step comes later, find the service.</summary>

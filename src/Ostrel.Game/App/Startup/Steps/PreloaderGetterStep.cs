@@ -1,7 +1,4 @@
 using System.Text;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.App;
 

@@ -1,8 +1,4 @@
 using System.Text.Json;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
 
 namespace Ostrel.Game.App;
 

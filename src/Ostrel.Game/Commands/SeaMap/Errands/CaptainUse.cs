@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>What the captain of the chosen ship is good for at a place.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class ContractorErrand(ContractorModel place, bool olderFlow) : DeliveryErrand<ContractorModel>(place, olderFlow)

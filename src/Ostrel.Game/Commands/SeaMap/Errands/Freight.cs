@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>What a voyage is about, in one picture and one number.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Commands;
 
 /// <summary>An amount of one material or of sailors that a place asks for.</summary>

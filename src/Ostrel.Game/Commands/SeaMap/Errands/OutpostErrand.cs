@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class OutpostErrand(OutpostModel place, bool olderFlow) : DeliveryErrand<OutpostModel>(place, olderFlow)

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class RefresheableErrand(RefresheableModel place, bool olderFlow) : FetchErrand<RefresheableModel>(place, olderFlow)

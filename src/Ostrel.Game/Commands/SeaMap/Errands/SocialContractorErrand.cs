@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Commands;
 
 public sealed class SocialContractorErrand(SocialContractorModel place, bool olderFlow) : DeliveryErrand<SocialContractorModel>(place, olderFlow)

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Models;
 
 /// <content>What the next level of a building costs and brings. At the highest level it brings the same and has no price.</content>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>A player of the phone's game service.</summary>

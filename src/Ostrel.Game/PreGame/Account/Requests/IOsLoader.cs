@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>A player of the game centre. Only a login gives up waiting for it: the player cannot go on without.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>One sign-in to the game centre, which may never answer.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>Decides which game service stands for the platform.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>A player whom a service of his platform vouches for. The request leaves when that service has answered.</summary>

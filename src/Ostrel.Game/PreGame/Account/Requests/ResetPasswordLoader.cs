@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>Asks for a mail that lets the player choose a new password.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.PreGame;
 
 public sealed class SignInWithAppleLoader(VelmoraAIRLogin login)

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>One request to the account server. Set the callbacks before it starts.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A row of pictures in a building's atlas, played at a quarter of the frame rate.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A picture at a building's place, which fades, and hops when the building is chosen: its own, or that of its site.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The place of a decoration slot, and what a tap on it finds.</summary>

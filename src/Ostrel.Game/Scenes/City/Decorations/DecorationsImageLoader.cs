@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The picture of one slot. Each slot loads by itself, so that a missing picture hides no other.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Which picture each slot is to show, and which of these have yet to be loaded.</summary>

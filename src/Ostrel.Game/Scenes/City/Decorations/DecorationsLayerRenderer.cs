@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Draws the chosen skin of every decoration slot for all layers of decorations, and the skin that the shop tries on.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A thing that comes up from the water, bobs and rocks without end, and sinks when it is told to.</summary>

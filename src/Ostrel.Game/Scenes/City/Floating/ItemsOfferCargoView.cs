@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The chest that a visitor has for sale. It rides high and keeps its face to the player.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>One swing of a floating thing: after a pause, to these angles about its three axes. Times are in seconds.</summary>

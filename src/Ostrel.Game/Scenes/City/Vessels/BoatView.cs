@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A fishing boat: under sail on its way, with the sail furled over the fish, bare when it has nothing to do.</summary>

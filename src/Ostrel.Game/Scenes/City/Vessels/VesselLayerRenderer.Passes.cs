@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 // The drawing: mirror images first, then the unseen surface that hides what is under water, then the things themselves.

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Everything on the water of the harbour: a view for each ship, boat, catch, crate, barrel and the treasure.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A ship or a boat: it turns along its way, and rocks out of step with the others.</summary>

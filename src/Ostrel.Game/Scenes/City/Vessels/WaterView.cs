@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Anything on the water of the harbour: a 3D model at a point, and a box around it that takes taps.</summary>

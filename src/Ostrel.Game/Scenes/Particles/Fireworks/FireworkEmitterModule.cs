@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The sparks of a spiral gather speed outwards and downwards. Speeds are those at the end of life, in a sixtieth of a second.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The sparks of a star fly outwards, sink and fade, each at its own pace. A step is a thirtieth of a second.</summary>

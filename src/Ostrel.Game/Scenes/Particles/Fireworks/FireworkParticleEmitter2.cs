@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Stars of sparks over the whole screen, one after the other.</summary>

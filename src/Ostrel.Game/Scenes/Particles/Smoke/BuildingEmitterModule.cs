@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Puffs over a roof rise, drift aside, swell and fade. Drifts are drawn in hundredths of a pixel in a sixtieth of a second.</summary>

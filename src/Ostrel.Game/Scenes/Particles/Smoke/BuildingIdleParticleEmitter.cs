@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Three puffs every few seconds over a workshop that has nothing to do.</summary>

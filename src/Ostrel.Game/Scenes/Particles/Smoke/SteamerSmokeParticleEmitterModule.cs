@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Puffs shoot out of the funnel, slow down, swell and drift off with the wind.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Foam stays a little behind the boat, grows and fades.</summary>

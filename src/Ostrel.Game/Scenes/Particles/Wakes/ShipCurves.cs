@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Particles a second by the speed of a ship: none at rest.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The wake of a ship, as large as the ship is.</summary>

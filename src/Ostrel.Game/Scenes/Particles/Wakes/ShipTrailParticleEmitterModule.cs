@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Waves stay where the ship made them, spread, and fade with the ship.</summary>

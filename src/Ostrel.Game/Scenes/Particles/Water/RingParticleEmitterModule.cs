@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A ring spreads, comes and goes, and tilts in the second half of its life.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The rings of a splash grow, fade and drift apart ever faster.</summary>

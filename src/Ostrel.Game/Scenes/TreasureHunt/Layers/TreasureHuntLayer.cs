@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>One layer of one map of the treasure hunt. It keeps that map's tiles when the model goes on to the next.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 
 namespace Ostrel.Game.Scenes;
 

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The islands, each one picture over all its tiles. Clouds cover them; they know nothing of that.</summary>

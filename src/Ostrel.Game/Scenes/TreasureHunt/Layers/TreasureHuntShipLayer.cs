@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The ship over its mirror image, and under and over it the particles of all layers.</summary>

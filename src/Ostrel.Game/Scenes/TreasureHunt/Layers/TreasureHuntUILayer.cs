@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 using static Ostrel.Game.Scenes.TreasureHuntShipOrientation;
 
 namespace Ostrel.Game.Scenes;

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>What floats and waits to be opened: a model that rocks in rings of water, or a flat picture; either may carry a badge.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Moves a point from one tile to the next and turns a heading the short way with it, slowly at both ends.</summary>

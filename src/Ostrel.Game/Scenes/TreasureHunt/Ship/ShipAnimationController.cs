@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>Runs one animation of the ship at a time: a new one ends the running one, and after each the ship idles. Only a ship under sail goes on.</summary>

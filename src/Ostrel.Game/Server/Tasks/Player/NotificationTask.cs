@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Server;
 

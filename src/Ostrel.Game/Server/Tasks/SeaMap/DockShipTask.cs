@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Ostrel.Game.Definitions;
 
 namespace Ostrel.Game.Server;
 

@@ -1,5 +1,4 @@
 using System.Xml.Linq;
-using Devari2D;
 
 namespace Ostrel.Game.Services;
 

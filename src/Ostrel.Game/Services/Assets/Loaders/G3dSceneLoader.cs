@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>3D models with their textures, which lie beside the scene and get the ids of its name and their number.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>The game runs no code that it has loaded: every try fails.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 /// <summary>Texture ids are global, so several loaders may hold the same texture: the last one frees it.</summary>

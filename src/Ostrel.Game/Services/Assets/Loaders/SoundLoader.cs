@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Services;
 
 internal sealed class SoundLoader(AssetRequest request, ContentSource source) : BaseLoader(request, source)

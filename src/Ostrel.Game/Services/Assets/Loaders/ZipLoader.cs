@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Services;
 
 internal sealed class ZipLoader(AssetRequest request, ContentSource source) : BaseLoader(request, source)

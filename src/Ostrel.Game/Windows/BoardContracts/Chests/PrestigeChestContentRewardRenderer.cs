@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One row of pictures in the look into a prestige chest.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One thing that a contract gives.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The sheet beside the board, which shows the chosen note.</summary>

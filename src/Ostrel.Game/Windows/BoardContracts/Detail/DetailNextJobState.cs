@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>An empty slot: how long it waits, and the two ways to end the wait.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Whose shards a line of an opened chest stands for, and what they have turned into.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Stands in for the ranking of a challenge until the server has sent it.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A prize, and how good one must be for it.</summary>

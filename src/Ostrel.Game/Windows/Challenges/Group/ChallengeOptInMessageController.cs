@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Asks whether the player wants to join a group challenge.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A milestone of the challenge that is the list's context.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 using static Ostrel.Game.Windows.ChallengeViewState;
 
 namespace Ostrel.Game.Windows;

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
 using static Ostrel.Game.Windows.ChallengeViewState;
 
 namespace Ostrel.Game.Windows;

@@ -1,4 +1,3 @@
-using Ostrel.UI;
 using static Ostrel.Game.Windows.ChallengeViewState;
 
 namespace Ostrel.Game.Windows;

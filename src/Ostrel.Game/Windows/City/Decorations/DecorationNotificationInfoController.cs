@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Over a slot that has skins which the player has not seen.</summary>

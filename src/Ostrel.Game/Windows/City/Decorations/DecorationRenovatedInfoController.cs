@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Over a renovated slot that was tapped: the way to its skins. It stays while the other bubbles give way to its shade.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Over a slot that waits for a higher level of the player. Pressed, it says for which.</summary>

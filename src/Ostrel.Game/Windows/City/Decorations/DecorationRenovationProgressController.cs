@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Over a slot that is being renovated. It tells the city when the time is over.</summary>

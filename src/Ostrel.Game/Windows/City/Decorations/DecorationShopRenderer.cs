@@ -1,7 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One skin in the shop of a slot. Whoever has had it in view has seen it.</summary>

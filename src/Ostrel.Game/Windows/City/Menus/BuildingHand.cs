@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Two controls of a menu: where a drag begins, and where it ends.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The held building follows the pointer without a press, and a click puts it down. No view id leads to it.</summary>

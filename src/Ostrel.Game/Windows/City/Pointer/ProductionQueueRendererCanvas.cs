@@ -1,6 +1,3 @@
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A place of the queue in the plain window of a factory, which hides the building: everything is said over the buttons.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One recipe in the plain window of a factory. A click tells its index.</summary>

@@ -1,12 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Bobs over goods that are ready, and floats away when they are taken. Its data is the factory or its queue.</summary>

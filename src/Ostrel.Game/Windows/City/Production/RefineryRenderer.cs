@@ -1,9 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One product of the machine shop: to start it, or to see what the next level makes of it.</summary>

@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <content>Keeps the bubbles over the city in step with it. The window manager's list of views is their only record.</content>

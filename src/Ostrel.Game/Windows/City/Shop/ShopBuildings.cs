@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The buildings that the player may add to his city. Choosing one leads to its placement, and that to the payment.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Over a building site: how long the work still takes.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The storehouse and the museum stay open while they are enlarged, so their bubble leads into them too.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The button of both lists of ships that unloads all at once. It belongs to the subscription, and leads others to that.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A treasure that a ship has brought home. The server may still be deciding what is in it.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The captain of a ship, of either kind, or the empty place for one.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Draws one subject of a row of the fleet's panel, for whatever ship the row shows at the moment.</summary>

@@ -1,10 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The whole fleet beside the sea map. Its close button only hides it; it ends when the player goes to the city.</summary>

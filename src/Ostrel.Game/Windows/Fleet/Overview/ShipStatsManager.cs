@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Name, figures and stars of a ship, and whether it can be upgraded or laid up.</summary>

@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>All about a ship that is for sale, in the window of the newer shop or on the page of the classic one.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One size of ship, in berths, by which the player can filter his own; 0 for all.</summary>

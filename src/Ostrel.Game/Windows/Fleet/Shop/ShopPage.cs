@@ -1,6 +1,3 @@
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A page of the classic shop's details. It fills its list.</summary>

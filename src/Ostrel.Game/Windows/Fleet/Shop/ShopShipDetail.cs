@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A ship of the classic shop in full.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The stars of a ship that is being upgraded: one that has been gained since the last showing flashes.</summary>

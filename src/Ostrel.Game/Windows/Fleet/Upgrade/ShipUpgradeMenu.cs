@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The older upgrade window: a picture of the ship, and the player's stock of just what its next level costs.</summary>

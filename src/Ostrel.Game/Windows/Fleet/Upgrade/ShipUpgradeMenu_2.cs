@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The newer upgrade window, in which the ship may turn as a model.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One figure of a ship, its crew or its hold, before and after an upgrade: as numbers and as three bars over each other.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Explains the card of a chest whose shards have turned into yarn.</summary>

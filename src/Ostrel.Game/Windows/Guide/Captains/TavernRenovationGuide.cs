@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The tavern is mended as soon as the player can afford it, and the lesson goes on when the game was closed during the work.</summary>

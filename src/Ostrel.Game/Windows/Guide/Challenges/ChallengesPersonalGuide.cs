@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Explains the window of a personal challenge, and leads back to the list.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 public sealed class Exploration2ControllerNSF(PersonalTaskNew task) : Exploration2Controller(task)

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The pilot greets the player; then the curtain lifts, and the first ship sails in.</summary>

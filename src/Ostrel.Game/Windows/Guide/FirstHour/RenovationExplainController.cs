@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The shipyard is a ruin, and there is too little wood to mend it.</summary>

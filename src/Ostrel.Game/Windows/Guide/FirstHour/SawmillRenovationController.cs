@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The first catch pays for the sawmill.</summary>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The first ship takes wood to the first contractor.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The first trips for wood take seconds, so that nobody waits in his first lessons. The pilot says why the next ones take longer.</summary>

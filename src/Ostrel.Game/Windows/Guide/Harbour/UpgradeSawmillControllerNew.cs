@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 public sealed class UpgradeSawmillControllerNew(PersonalTaskNew task) : UpgradeLesson(task)

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Reveals a control with some pulses.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Something to point at in a scene that has no model for it.</summary>

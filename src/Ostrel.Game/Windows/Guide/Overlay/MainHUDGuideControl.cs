@@ -1,7 +1,4 @@
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <content>The side from which the hand comes: the one on which it hides the least.</content>

@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The first step into the fog, what it costs, and the chest that it uncovers.</summary>

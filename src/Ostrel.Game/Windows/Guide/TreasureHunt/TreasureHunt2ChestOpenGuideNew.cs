@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A chest wants what the player does not have; the island beside it may.</summary>

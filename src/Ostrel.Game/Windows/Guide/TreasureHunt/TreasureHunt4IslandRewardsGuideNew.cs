@@ -1,7 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The find is collected and opens the chest beside it; then the shop.</summary>

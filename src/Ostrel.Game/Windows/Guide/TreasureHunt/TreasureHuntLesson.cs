@@ -1,9 +1,4 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,9 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Asks for patience until the store has answered for a pack.</summary>

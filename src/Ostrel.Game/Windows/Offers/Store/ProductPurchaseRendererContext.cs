@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>What every card of the gem shop must know of the others.</summary>

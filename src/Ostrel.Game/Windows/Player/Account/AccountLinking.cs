@@ -1,6 +1,4 @@
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,8 +1,4 @@
-using Ostrel.Game.Foundation;
 using Ostrel.Game.PreGame;
-using Ostrel.Game.Server;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Writes its key on every square of fog that no outpost has cleared. The view stands on the origin of the sea map.</summary>

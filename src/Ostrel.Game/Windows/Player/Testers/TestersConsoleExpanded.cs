@@ -1,6 +1,3 @@
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The whole of one long line of the log.</summary>

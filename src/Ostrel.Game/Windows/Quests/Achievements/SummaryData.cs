@@ -1,4 +1,3 @@
-using Ostrel.Game.Models;
 using static Ostrel.Game.Definitions.AchievementLevelDefinition;
 
 namespace Ostrel.Game.Windows;

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <content>The tab of the day: its tasks are collected one by one, until the bar opens the chest.</content>

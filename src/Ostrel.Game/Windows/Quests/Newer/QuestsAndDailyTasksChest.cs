@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Before the quest is earned it only lets the player look.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Once the task is done, the layout puts a token or a tick in the place of its picture.</summary>

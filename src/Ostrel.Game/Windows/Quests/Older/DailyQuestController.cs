@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The quest of the day in the older quest window.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 public sealed class QuestsRewardCollect() : QuestChestWindow(VideoRewardPlacement.QuestsReward)

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The bar of a daily quest. A collected task counts in it only when its token has arrived.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Lets copies of a token fly to it, several at once. The token lies at the corner of its parent, which holds the copies.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Whatever shows a task: its text, its picture, and a small picture in front of that.</summary>

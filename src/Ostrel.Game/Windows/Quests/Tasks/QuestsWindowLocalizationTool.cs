@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Game.Windows;

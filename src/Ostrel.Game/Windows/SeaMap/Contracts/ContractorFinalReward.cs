@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A look at what a contractor pays for his whole chain. Nothing is claimed here.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One slot to choose from; a tick stands for one that needs no more ships.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A block about the chosen slot of an endless contractor.</summary>

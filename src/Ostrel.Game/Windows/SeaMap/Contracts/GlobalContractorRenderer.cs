@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A milestone beside the window's one bar; the next one says how far it is.</summary>

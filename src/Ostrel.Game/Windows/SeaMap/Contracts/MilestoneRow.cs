@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The chest of one milestone, open once it is claimed. A click tells what may be in it. The list's context is the window's errand.</summary>

@@ -1,10 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A dealer whose trades have one price each. The map opens <see cref="DealerSendShip2"/> in its place.</summary>

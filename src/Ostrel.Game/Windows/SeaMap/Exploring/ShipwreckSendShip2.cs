@@ -1,7 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 public sealed class ShipwreckSendShip2 : BaseSalvageSendShip2<ShipwreckModel>

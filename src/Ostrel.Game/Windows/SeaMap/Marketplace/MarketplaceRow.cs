@@ -1,7 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A row of one of a marketplace's lists. The window decides what is chosen, whatever a toggle thinks after a tap.</summary>

@@ -1,8 +1,4 @@
 using System.Collections.Frozen;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
 
 namespace Ostrel.Game.Windows;
 

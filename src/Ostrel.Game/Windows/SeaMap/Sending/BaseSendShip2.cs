@@ -1,10 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The newer flow: the place on the left, the player's ships on the right. It stays open when a ship has left.</summary>

@@ -1,8 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The face and the bonus of a ship's captain, of either kind.</summary>

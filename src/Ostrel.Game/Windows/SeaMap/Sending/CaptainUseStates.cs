@@ -1,5 +1,3 @@
-using Ostrel.Game.Commands;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The states in which layouts show whether a captain helps.</summary>

@@ -1,7 +1,3 @@
-using Devari2D;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Lists from which the player picks one thing, in windows that are drawn anew at every change of the stock.</summary>

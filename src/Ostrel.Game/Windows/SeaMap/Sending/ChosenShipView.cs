@@ -1,7 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Picture, name and figures of the ship that an older window would send.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>How much of a goal is delivered or under way, and paler what the chosen ship would add.</summary>

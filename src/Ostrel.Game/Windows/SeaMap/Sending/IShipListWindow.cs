@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A place's window with the list of ships, as the guide sees it.</summary>

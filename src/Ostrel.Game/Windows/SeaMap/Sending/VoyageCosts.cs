@@ -1,9 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Server;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>What keeps a ship of the older flow in port.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A choice needs no ship, so its sign stays whatever ship is chosen.</summary>

@@ -1,8 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Shows who orders without end, and what his present order pays.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A pointer counts as resting on a thing after half a second, and no longer as soon as it leaves.</summary>

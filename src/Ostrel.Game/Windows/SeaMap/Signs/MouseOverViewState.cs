@@ -1,5 +1,3 @@
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A sign has another look while the pointer rests on it.</summary>

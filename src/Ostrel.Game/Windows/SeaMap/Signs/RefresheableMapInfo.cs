@@ -1,6 +1,3 @@
-using Ostrel.Game.Models;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Shows the goods of a place that rests after each visit.</summary>

@@ -1,6 +1,3 @@
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A treasure can be had as long as its outpost stands.</summary>

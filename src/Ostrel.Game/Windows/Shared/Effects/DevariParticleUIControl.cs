@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Particles inside a window, which puts the control into one of its groups and adds the emitters.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Draws a skeleton with its origin in the middle of an element. The clones share it; the origin alone moves it.</summary>

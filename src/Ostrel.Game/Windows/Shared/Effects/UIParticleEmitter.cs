@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>An effect inside a window, shown by a <see cref="DevariParticleUIControl"/>.</summary>

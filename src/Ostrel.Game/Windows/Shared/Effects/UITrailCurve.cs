@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Particles a second by the speed of a point: one for every fifteen units of its way, whatever the rate of frames.</summary>

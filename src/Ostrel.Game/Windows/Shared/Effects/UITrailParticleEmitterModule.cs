@@ -1,4 +1,3 @@
-using Devari2D;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Game.Windows;

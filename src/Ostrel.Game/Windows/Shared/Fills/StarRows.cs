@@ -1,8 +1,4 @@
 using System.Runtime.CompilerServices;
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The steps by which tokens improve a ship, as a row of images in which each lies over its right neighbour.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <param name="EventType">The name of the fleet's event: the ship has reached its place, or the home port.</param>

@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The slider beside a text that is longer than its room. Its window or row owns it.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Counts all amounts of a list up together, and tells its rows once a frame.</summary>

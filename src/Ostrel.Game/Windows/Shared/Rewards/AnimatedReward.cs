@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A reward as a list shows it while a video's bonus is counted on.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Definitions;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The card of a reward that was drawn for a level of the player, which is the list's context.</summary>

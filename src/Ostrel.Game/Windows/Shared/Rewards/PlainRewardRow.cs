@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The picture of a reward and its amount. The list's signal makes it show them again, for windows that count the amounts up.</summary>

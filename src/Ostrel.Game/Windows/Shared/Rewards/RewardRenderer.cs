@@ -1,6 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The card of most lists of rewards. The list's context names a state of its look.</summary>

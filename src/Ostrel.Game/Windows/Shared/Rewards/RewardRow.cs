@@ -1,7 +1,3 @@
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A reward of any kind on a card: its picture and amount, a captain with his bonus, a ship with its figures.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>The video of one window or row: one play at a time, whose end goes to whoever began it. It knows no control and no state.</summary>

@@ -1,6 +1,3 @@
-using Devari2D;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A slowly turning ship, which a window puts into one of its groups.</summary>

@@ -1,5 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Scenes;
 
 namespace Ostrel.Game.Windows;

@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Draws a ship on the middle of an element. The clones share it; the origin alone turns it.</summary>

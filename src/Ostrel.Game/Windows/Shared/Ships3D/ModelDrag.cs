@@ -1,5 +1,3 @@
-using Devari2D;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>One press on a model, from its first move to its release. Each move adds the whole way since the last change of direction.</summary>

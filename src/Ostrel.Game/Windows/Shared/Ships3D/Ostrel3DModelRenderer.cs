@@ -1,11 +1,5 @@
-using Devari2D;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
 using Ostrel.Game.PreGame;
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Services;
-using Ostrel.Game.UI;
-using Ostrel.UI;
 
 namespace Ostrel.Game.Windows;
 

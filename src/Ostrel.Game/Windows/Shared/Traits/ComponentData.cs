@@ -1,5 +1,3 @@
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Place and size of a control at its full scale.</summary>

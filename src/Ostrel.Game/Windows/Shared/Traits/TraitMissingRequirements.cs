@@ -1,8 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.UI;
-using Ostrel.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A press on the grey button of a window that sends ships says what is missing, such as room for what she brings. It leads to missing goods, and to the ships while none is chosen.</summary>

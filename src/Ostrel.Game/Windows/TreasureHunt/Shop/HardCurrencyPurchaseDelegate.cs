@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.Services;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>A price in money. The goods come from the server once the store has been paid.</summary>

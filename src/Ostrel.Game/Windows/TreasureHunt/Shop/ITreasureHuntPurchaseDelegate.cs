@@ -1,6 +1,3 @@
-using Ostrel.Game.Commands;
-using Ostrel.Game.Models;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>How one slot of the hunt's shop is paid.</summary>

@@ -1,9 +1,3 @@
-using Devari2D;
-using Ostrel.Game.Commands;
-using Ostrel.Game.Foundation;
-using Ostrel.Game.Models;
-using Ostrel.Game.UI;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>What the cards of the shop share: the videos that shorten a wait, and the stamps, which outlast a card's redrawing.</summary>
