@@ -1,6 +1,6 @@
 using Devari2D;
+using Ostrel.Game;
 using Ostrel.Game.Definitions;
-using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;

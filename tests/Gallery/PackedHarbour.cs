@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Devari2D;
+using Ostrel.Game;
 using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;

@@ -1,4 +1,5 @@
 using Devari2D;
+using Ostrel.Game;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Windows;
 using Ostrel.UI;

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.Foundation;
+namespace Ostrel.Game;
 
 /// <content>The end of a session, in the order in which its parts may still need each other.</content>
 public static partial class GameContext

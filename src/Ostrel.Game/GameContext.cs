@@ -2,7 +2,7 @@ using System.Reflection;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;
 
-namespace Ostrel.Game.Foundation;
+namespace Ostrel.Game;
 
 /// <summary>
 /// Finds every service and model of the running game. An object goes into each slot whose type it has.

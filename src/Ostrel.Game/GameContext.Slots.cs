@@ -3,7 +3,7 @@ using Ostrel.Game.App;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;
 
-namespace Ostrel.Game.Foundation;
+namespace Ostrel.Game;
 
 /// <content>What one session holds, and which object goes where.</content>
 public static partial class GameContext

@@ -2,7 +2,7 @@ using Ostrel.Game.App;
 using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;
 
-namespace Ostrel.Game.Foundation;
+namespace Ostrel.Game;
 
 /// <content>What the game runs on: clock, server, data, screen and device.</content>
 public static partial class GameContext

@@ -1,7 +1,7 @@
 using Ostrel.Game.App;
 using Ostrel.Game.Windows;
 
-namespace Ostrel.Game.Foundation;
+namespace Ostrel.Game;
 
 /// <content>The player's state, and those who keep it in step.</content>
 public static partial class GameContext
