@@ -3,7 +3,7 @@ using Devari2D;
 using Devari2D.Desktop;
 using Ostrel.Game.App;
 using Ostrel.Game.PreGame;
-using Ostrel.Game.Services;
+using Ostrel.Game.Platform;
 using Ostrel.Server;
 
 namespace Ostrel;

@@ -5,6 +5,7 @@ using Ostrel.Game.Definitions;
 using Ostrel.Game.Foundation;
 using Ostrel.Game.Models;
 using Ostrel.Game.Scenes;
+using Ostrel.Game.Platform;
 using Ostrel.Game.Services;
 using Ostrel.UI;
 

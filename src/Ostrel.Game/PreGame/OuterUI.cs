@@ -1,5 +1,3 @@
-using Ostrel.Game.Windows;
-
 namespace Ostrel.Game.PreGame;
 
 /// <summary>The pages before the game, and the one place that shows an error to the player, once.</summary>

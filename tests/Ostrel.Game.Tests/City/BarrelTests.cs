@@ -106,7 +106,7 @@ public sealed class BarrelTests : PortTest
         Assert.NotNull(VideoBarrel);
     }
 
-    private sealed class Videos : Services.IVideoRewardsService
+    private sealed class Videos : IVideoRewardsService
     {
         public Action<bool>? End { get; private set; }
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.Windows;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The islands and wrecks that lie under the clouds' height: all places but outposts and treasures.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Windows;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>The pictures of some places, one for each, in the order in which they came.</summary>

@@ -1,5 +1,3 @@
-using Ostrel.Game.Windows;
-
 namespace Ostrel.Game.Scenes;
 
 // What the guide points at. A point follows ship and camera for as long as it is kept.

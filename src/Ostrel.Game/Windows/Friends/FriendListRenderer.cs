@@ -1,3 +1,5 @@
+using Ostrel.Game.Scenes;
+
 namespace Ostrel.Game.Windows;
 
 /// <summary>One harbour of the ranking, with the figure of the tab that is shown. Only one that waits for goods is a button.</summary>

@@ -1,7 +1,6 @@
-namespace Ostrel.Game.Windows;
+using Ostrel.Game.PreGame;
 
-/// <summary>What an error window says; its button starts the game anew or closes the window.</summary>
-public sealed record ErrorScreenData(string Title, string Text, bool ReloadApp = true);
+namespace Ostrel.Game.Windows;
 
 /// <summary>An error while the game runs.</summary>
 public sealed class ErrorScreenControl : Window<ErrorScreenData>

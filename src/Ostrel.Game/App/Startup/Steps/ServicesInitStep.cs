@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Ostrel.Game.PreGame;
 
 namespace Ostrel.Game.App;
 
@@ -23,6 +24,6 @@ public sealed class ServicesInitStep() : SequenceStep("services", typeof(Definit
     internal static void OfferPushToken(JsonElement? asked)
     {
         if (asked is { } answer && JsonView.ToInt(answer) == 1)
-            GameContext.AppService.RequestPushNotificationToken();
+            GameContext.AppService.RequestPushNotificationToken(DeviceIDToken.GetDeviceId());
     }
 }

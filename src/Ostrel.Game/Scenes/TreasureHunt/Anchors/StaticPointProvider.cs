@@ -1,5 +1,3 @@
-using Ostrel.Game.Windows;
-
 namespace Ostrel.Game.Scenes;
 
 public sealed class StaticPointProvider(GPoint target) : IPointProvider

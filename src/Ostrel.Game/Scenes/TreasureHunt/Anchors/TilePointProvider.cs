@@ -1,5 +1,3 @@
-using Ostrel.Game.Windows;
-
 namespace Ostrel.Game.Scenes;
 
 /// <summary>A tile at or beside the ship, found anew at every call.</summary>

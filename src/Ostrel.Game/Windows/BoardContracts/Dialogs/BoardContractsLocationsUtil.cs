@@ -1,3 +1,5 @@
+using Ostrel.Game.Scenes;
+
 namespace Ostrel.Game.Windows;
 
 /// <summary>Finds the places of the sea map that give a material.</summary>

@@ -1,3 +1,4 @@
+using Ostrel.Game.Scenes;
 using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Game.Windows;

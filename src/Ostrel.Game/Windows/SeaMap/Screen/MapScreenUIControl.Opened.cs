@@ -1,3 +1,5 @@
+using Ostrel.Game.Scenes;
+
 namespace Ostrel.Game.Windows;
 
 /// <content>What the player has just opened may lie far away: the view goes there once.</content>

@@ -1,3 +1,5 @@
+using Ostrel.Game.Scenes;
+
 namespace Ostrel.Game.Windows;
 
 /// <content>What floats over the map while it is shown: a sign for each place, the chosen ship, a hint for beginners.</content>
