@@ -37,8 +37,7 @@ internal abstract class UiScene(string language = "EN") : GProject
     {
         Framework.InitTooltipLayer();
         Stage = Framework.CreateLayer();
-        Stage.Width = Framework.StageWidth / Framework.DeviceScale;
-        Stage.Height = Framework.StageHeight / Framework.DeviceScale;
+        (Stage.Width, Stage.Height) = (Framework.StageArea.Width, Framework.StageArea.Height);
         Framework.AddChildAt(Stage, 0);
         Build();
     }

@@ -162,7 +162,7 @@ public sealed partial class UIService
         var y = bounds.Y + (id.TargetRelativeY * (id.TargetRelativePercent ? bounds.Height : scale));
         var left = NumberUtils.Round(x - (root.Width * id.ViewRelativeX));
         var top = NumberUtils.Round(y - (root.Height * id.ViewRelativeY));
-        if (id.StaysInSight || id.StaysBesideDisplay)
+        if (id.StaysInSight || id.IsBubble)
         {
             // Above a window only the counters can be read.
             var (side, row) = id.OnStage ? (0, 0) : (FreeArea.X, RowBelow(left, root.Width));
@@ -212,8 +212,7 @@ public sealed partial class UIService
 
     private void OnResize()
     {
-        _stageWidth = (int)Math.Ceiling(_framework.StageWidth / _framework.DeviceScale);
-        _stageHeight = (int)Math.Ceiling(_framework.StageHeight / _framework.DeviceScale);
+        (_stageWidth, _stageHeight) = ((int)Math.Ceiling(_framework.StageArea.Width), (int)Math.Ceiling(_framework.StageArea.Height));
         var top = _stageWidth > NarrowWidth ? CountersHeight : NarrowCountersHeight;
         FreeArea = new GRectangle(ColumnWidth, top, _stageWidth - 2 * ColumnWidth, _stageHeight - top - RowHeight);
         foreach (var layer in _layers.Values)

@@ -60,7 +60,7 @@ public sealed partial class UIService
                     lift = ink.Bottom + GapBetweenRising - below.Y;
             }
             if (lift == 0 && !shown.Id.OnStage)
-                lift = WayPastNames(ink);
+                lift = WayPastName(ink);
             var aside = shown.Id.OnStage || ink.Right < FreeArea.X ? 0 : Math.Max(0, FreeArea.X - ink.X);
             if (lift == 0 && aside == 0)
                 continue;
@@ -72,17 +72,13 @@ public sealed partial class UIService
         }
     }
 
-    /// <summary>Upwards, and downwards where only the counters are above the name.</summary>
-    private double WayPastNames(GRectangle ink)
+    /// <summary>Past the name of the building under the pointer: upwards, and downwards where only the counters are above it.</summary>
+    private double WayPastName(GRectangle ink)
     {
-        foreach (var shown in _views)
-        {
-            if (!shown.Id.StaysReadable || InkOf(shown.View.Root) is not { } name || !name.Intersects(ink))
-                continue;
-            var above = ink.Bottom + GapBetweenRising - name.Y;
-            return ink.Y - above >= FreeArea.Y ? above : ink.Y - GapBetweenRising - name.Bottom;
-        }
-        return 0;
+        if (_views.Find(static shown => IsKind(shown, UIView.TooltipBuilding)) is not { } tooltip || InkOf(tooltip.View.Root) is not { } name || !name.Intersects(ink))
+            return 0;
+        var above = ink.Bottom + GapBetweenRising - name.Y;
+        return ink.Y - above >= FreeArea.Y ? above : ink.Y - GapBetweenRising - name.Bottom;
     }
 
     private static GRectangle Around(GRectangle one, GRectangle other)

@@ -42,14 +42,11 @@ public sealed partial class UIView
     /// <summary>The view comes and goes softly on any layer, as windows do.</summary>
     public bool Fades { get; private set; }
 
-    /// <summary>Over a thing at the edge of the screen the view stands beside its place rather than out of sight.</summary>
+    /// <summary>The whole view is kept in the free area, also when its place is not in it.</summary>
     public bool StaysInSight { get; private set; }
 
-    /// <summary>Where the main display lies over it, the view moves aside as far as its target reaches.</summary>
-    public bool StaysBesideDisplay { get; private set; }
-
-    /// <summary>What rises over the scene passes the view quickly and does not rest on it.</summary>
-    public bool StaysReadable { get; private set; }
+    /// <summary>The view is kept in the free area as far as it still points at its target, and fades where the main display lies over it.</summary>
+    public bool IsBubble { get; private set; }
 
     /// <summary>The view stands on the stage; otherwise it follows a place of the scene.</summary>
     public bool OnStage { get; internal set; }
@@ -87,15 +84,9 @@ public sealed partial class UIView
         return this;
     }
 
-    private UIView SetStaysBesideDisplay()
+    private UIView SetBubble()
     {
-        StaysBesideDisplay = true;
-        return this;
-    }
-
-    private UIView SetStaysReadable()
-    {
-        StaysReadable = true;
+        IsBubble = true;
         return this;
     }
 

@@ -111,6 +111,9 @@ public abstract class UIFramework : IDisposable
 
     public double StageHeight => Engine.Context.NativeStage.Height;
 
+    /// <summary>The whole stage in UI units, in which all controls are measured.</summary>
+    public GRectangle StageArea => new(0, 0, StageWidth / DeviceScale, StageHeight / DeviceScale);
+
     protected UISignal0 OnFrame { get; } = new();
 
     public abstract UIGroup CreateGroup();

@@ -216,9 +216,7 @@ public sealed class DevariFramework : UIFramework
             skin.TextRenderer.FontScale = format!.Size / (double)font!.Size;
     }
 
-    protected override void OnDeviceScaleChanged() => _camera?.SetViewport(
-        NumberUtils.Round(StageWidth / DeviceScale),
-        NumberUtils.Round(StageHeight / DeviceScale));
+    protected override void OnDeviceScaleChanged() => _camera?.SetViewport(NumberUtils.Round(StageArea.Width), NumberUtils.Round(StageArea.Height));
 
     private List<DevariBitmapFont>? FindFonts(string face)
     {

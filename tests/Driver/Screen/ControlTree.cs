@@ -39,7 +39,7 @@ public static class ControlTree
         var scale = framework.DeviceScale;
         var corner = control.LocalToGlobal(default);
         var seen = new GRectangle(corner.X, corner.Y, control.Width, control.Height)
-            .Intersect(new GRectangle(0, 0, framework.StageWidth / scale, framework.StageHeight / scale));
+            .Intersect(framework.StageArea);
         for (var element = ((GUIElement)control.NativePart).Parent; element is not null; element = element.Parent)
         {
             if (element.UseMask)

@@ -34,9 +34,8 @@ public abstract class OuterUIScreen : IDisposable
     /// <summary>The page is as large as the stage.</summary>
     protected virtual void Resize()
     {
-        var framework = OuterUI.Factory!.Framework;
-        Root!.Width = framework.StageWidth / framework.DeviceScale;
-        Root.Height = framework.StageHeight / framework.DeviceScale;
+        var stage = OuterUI.Factory!.Framework.StageArea;
+        (Root!.Width, Root.Height) = (stage.Width, stage.Height);
     }
 
     private void OnResize(int width, int height) => Resize();

@@ -47,8 +47,10 @@ public sealed class MapScreen : BaseScreen
 
     public UISignal0 OnDragBegins { get; } = new();
 
-    /// <summary>So many pixels at the left lie under the list of the fleet.</summary>
+    /// <summary>So many units of the interface at the left lie under the list of the fleet.</summary>
     public double ListEdge { get; set; }
+
+    private double ListPixels => ListEdge * GameContext.UIFramework.DeviceScale;
 
     private double HomeZoom => Math.Round(MinScale + HomeZoomShare * (MaxScale - MinScale), 2);
 
@@ -234,14 +236,14 @@ public sealed class MapScreen : BaseScreen
     private bool IsInSight(ShipMapView ship)
     {
         var (x, y) = (DefaultCameraFocusX + (ship.IsoX - CameraX) * CameraZoom, DefaultCameraFocusY + (ship.IsoY - CameraY) * CameraZoom);
-        var (left, top) = (ListEdge + SightMargin * StageWidth, SightMargin * StageHeight);
+        var (left, top) = (ListPixels + SightMargin * StageWidth, SightMargin * StageHeight);
         return new GRectangle(left, top, (1 - SightMargin) * StageWidth - left, StageHeight - 2 * top).Contains(x, y) && !GameContext.UI.HitTest(x, y);
     }
 
     /// <summary>To the middle of what the list of the fleet leaves free; returns the seconds that it takes.</summary>
     private double GlideTo(ShipMapView ship)
     {
-        GlideTo(ship.IsoX - ListEdge / 2 / CameraZoom, ship.IsoY, GlideSeconds);
+        GlideTo(ship.IsoX - ListPixels / 2 / CameraZoom, ship.IsoY, GlideSeconds);
         return GlideSeconds;
     }
 

@@ -38,8 +38,6 @@ public class FriendsList : BaseViewController
     /// <summary>The key of the tab that is shown; none before the list has come.</summary>
     public string? Filter { get; private set; }
 
-    protected static double StageHeight => GameContext.UIFramework.StageHeight / GameContext.UIFramework.DeviceScale;
-
     protected ListControl List => lstFriends;
 
     protected double RowHeight => (double)lstFriends.PageHeight / lstFriends.ItemsPerPage;
@@ -99,13 +97,13 @@ public class FriendsList : BaseViewController
     protected void SetListHeight(double height)
     {
         lstFriends.Height = height;
-        var (end, lowest) = (lstFriends.Y + height, StageHeight - grpRoot.Y - RoomBelow);
+        var (end, lowest) = (lstFriends.Y + height, GameContext.UIFramework.StageArea.Height - grpRoot.Y - RoomBelow);
         grpRoot.Height = end > lowest - CornerHeight ? lowest : end;
     }
 
     private void FitToStage()
     {
-        View.Root!.Height = StageHeight - View.Root.Y;
+        View.Root!.Height = GameContext.UIFramework.StageArea.Height - View.Root.Y;
         if (lstFriends.DataProvider is { } shown)
             ResizeData(shown.Length);
     }

@@ -24,7 +24,7 @@ public sealed class MobileFriendsList : FriendsList
     }
 
     protected override void ResizeData(int entries) =>
-        SetListHeight(Math.Min(StageHeight - List.LocalToGlobal(default(GPoint)).Y, RowHeight * entries));
+        SetListHeight(Math.Min(GameContext.UIFramework.StageArea.Height - List.LocalToGlobal(default(GPoint)).Y, RowHeight * entries));
 
     private static void OnConnectFBError(GameError error)
     {

@@ -9,7 +9,7 @@ public sealed partial class MainHUDControl
         new LevelHUDControl(),
         new MaterialHUDControl(),
         new SettingsHUDControl(),
-        new SignsUnderDisplay(),
+        new ReadableSigns(),
 
         new GiftHUDControl(),
 

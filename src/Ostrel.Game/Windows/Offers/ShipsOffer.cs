@@ -117,7 +117,6 @@ public sealed class ShipsOffer : Window<ShipModel>
         }
         // Without a free berth she waits in the depot.
         ShipShop.Open(ShopShipsState.MyShips, ship.SlotUsage);
-        var (framework, scale) = (GameContext.UIFramework, GameContext.UIFramework.DeviceScale);
-        TextHint.ShowAt(new GRectangle(0, 0, framework.StageWidth / scale, framework.StageHeight / scale), UILayerType.WindowHint, TextHint.ShipBought);
+        TextHint.ShowAt(GameContext.UIFramework.StageArea, UILayerType.WindowHint, TextHint.ShipBought);
     }
 }

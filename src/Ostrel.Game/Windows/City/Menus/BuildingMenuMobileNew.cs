@@ -113,8 +113,8 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
     protected override void UpdateSize()
     {
         FollowBuilding();
-        var (stage, device, scale) = (GameContext.NativeStage, GameContext.UIFramework.DeviceScale, Scale);
-        (Root.Width, Root.Height) = (stage.StageWidth / device, stage.StageHeight / device);
+        var (stage, scale) = (GameContext.UIFramework.StageArea, Scale);
+        (Root.Width, Root.Height) = (stage.Width, stage.Height);
         var middle = Utils.IsoToScreen(
             new GPoint(Building.HorizontalCenter, Building.VerticalCenter), City.CameraX, City.CameraY, scale, (int)Root.Width, (int)Root.Height);
         grpBuilding.Width = NumberUtils.Round(Building.Bounds.Width * scale + FrameWidth);

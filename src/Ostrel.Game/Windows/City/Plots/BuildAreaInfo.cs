@@ -25,8 +25,7 @@ public sealed class BuildAreaInfo : Window<BuildareaDTO>
     private static void ShowTheWay(BuildareaDTO plot)
     {
         Signpost.LeadToBuilding(plot.RequirementDefId);
-        var middle = new GRectangle(GuideGeometry.ScreenWidth / 2.0, GuideGeometry.ScreenHeight / 2.0, 0, 0);
-        TextHint.ShowAt(middle, UILayerType.TooltipLayer, "PLOT_LOCKED", plot.RequirementName, plot.RequirementLevel);
+        TextHint.ShowAt(GameContext.UIFramework.StageArea, UILayerType.TooltipLayer, "PLOT_LOCKED", plot.RequirementName, plot.RequirementLevel);
     }
 
     protected override void OnClosing() => MarkPlot(false);

@@ -57,7 +57,7 @@ public sealed class TooltipBuilding : Window<BuildingModel>
         var (lift, drop) = (0.0, 0.0);
         foreach (var shown in GameContext.UI.Views)
         {
-            if (!shown.Id.StaysBesideDisplay || shown.View.Root is not { Visible: true } bubble || Overlap(bubble, root) is not (> 0 and var overlap))
+            if (!shown.Id.IsBubble || shown.View.Root is not { Visible: true } bubble || Overlap(bubble, root) is not (> 0 and var overlap))
                 continue;
             if (shown.Target == Data)
                 lift = Math.Max(lift, overlap);

@@ -101,7 +101,7 @@ public sealed class FleetOverview2 : FleetPanel
             RemoveTrait(_keyboard);
         _keyboard = shown ? _keyboard : null;
         if (GameContext.MapScreen is { } map)
-            (map.HideShips, map.ListEdge) = (shown, shown ? (grpRoot.X + grpRoot.Width) * GameContext.UIFramework.DeviceScale : 0);
+            (map.HideShips, map.ListEdge) = (shown, shown ? grpRoot.X + grpRoot.Width : 0);
     }
 
     private void OnFleetChanged(VesselsModelEvent e) => UpdateList(Fleet.NewProvider(Rows));

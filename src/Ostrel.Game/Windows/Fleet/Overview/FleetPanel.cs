@@ -20,7 +20,7 @@ public abstract class FleetPanel : BaseViewController
     protected static VesselsModel Vessels => GameContext.VesselsModel;
 
     /// <summary>From the top of the screen to where the lower rim of the panel's frame begins.</summary>
-    protected static double RoomForPanel => (GameContext.UIFactory.Framework.StageHeight / GameContext.UIFactory.Framework.DeviceScale) - FrameBelow;
+    protected static double RoomForPanel => GameContext.UIFramework.StageArea.Height - FrameBelow;
 
     public sealed override void Start()
     {

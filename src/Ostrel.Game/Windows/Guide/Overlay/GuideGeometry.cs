@@ -11,9 +11,9 @@ public static class GuideGeometry
     /// <summary>A small button gets as much room on each side as a hasty finger needs, but none reaches over its neighbours.</summary>
     private const double MostRoom = 24;
 
-    public static int ScreenWidth => (int)(GameContext.NativeStage.StageWidth / Scale);
+    public static int ScreenWidth => (int)GameContext.UIFramework.StageArea.Width;
 
-    public static int ScreenHeight => (int)(GameContext.NativeStage.StageHeight / Scale);
+    public static int ScreenHeight => (int)GameContext.UIFramework.StageArea.Height;
 
     private static double Scale => GameContext.UIFramework.DeviceScale;
 

@@ -22,10 +22,9 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
     private void MakeRoom(double elapsed)
     {
         var root = View.Root!;
-        var scale = GameContext.UIFramework.DeviceScale;
-        root.X = Math.Max(root.X, (GameContext.MapScreen?.ListEdge ?? 0) / scale);
+        root.X = Math.Max(root.X, GameContext.MapScreen?.ListEdge ?? 0);
         if (GameContext.VesselsModel.GetSendShipData() is not null)
-            root.Y = Math.Min(root.Y, Math.Max(GameContext.UI.FreeArea.Y, (GameContext.NativeStage.StageHeight / scale) - ShipPanel - root.Height));
+            root.Y = Math.Min(root.Y, Math.Max(GameContext.UI.FreeArea.Y, GameContext.UIFramework.StageArea.Height - ShipPanel - root.Height));
     }
 
     private void PlaceBeside(MapLocationModel place, ISceneScreen scene)

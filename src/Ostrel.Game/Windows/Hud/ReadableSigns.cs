@@ -1,10 +1,10 @@
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// Names, pins, bubbles and snores of the scene fade where the display lies over them. Half a name between two counters reads like a fault,
-/// and a pin behind a button invites to a tap that goes to the button.
+/// Keeps readable what hangs over the scene. Names, pins, bubbles and snores fade where the display lies over them: half a name between two
+/// counters reads like a fault, and a pin behind a button invites to a tap that goes to the button. Bars of neighbours at work stand above each other.
 /// </summary>
-public sealed class SignsUnderDisplay : HudTrait
+public sealed class ReadableSigns : HudTrait
 {
     /// <summary>So far a name reaches under the display before it begins to fade, and until it is gone.</summary>
     private const double NameMargin = 2, NameFade = 8;
@@ -90,7 +90,7 @@ public sealed class SignsUnderDisplay : HudTrait
                 case BoatIdleInfo or BuildingIdleInfo:
                     root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
                     break;
-                case not null when views[i].Id.StaysBesideDisplay:
+                case not null when views[i].Id.IsBubble:
                     root.Alpha = Fade(DepthOf(root), PinMargin, PinFade);
                     break;
             }
