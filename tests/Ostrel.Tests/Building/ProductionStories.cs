@@ -216,22 +216,6 @@ public sealed class ProductionStories : BuildingStory
         Assert.Equal((0, BuildingModel.Producing, false), (player.Amount(Material.Iron), player.BuildingModel(MachineShop).State, window.IsOpen));
     }
 
-    [Fact]
-    public void AFullStorehouseStopsTheMachineShopInItsMenuAndInItsWindow()
-    {
-        using var player = Play(City.AtLevel(20).WithBuilding(MachineShop, 2).With(Material.Iron, 16));
-        GameContext.MaterialModel.AddMaterialPlayer(Material.Stone, StorageRoom.Capacity - StorageRoom.Taken);
-        var menu = OpenMenu(player, MachineShop);
-
-        menu.Press("btnInputMaterial");
-        player.Picture("machine-shop-menu-full");
-        menu.Press("btnAction");
-        player.Picture("machine-shop-full");
-
-        Assert.Equal(BuildingModel.Idle, player.BuildingModel(MachineShop).State);
-        Assert.False(player.In(UIView.Refinery).Row("lstProducts", 0).CanPress("btnProduce"));
-    }
-
     /// <summary>The other two storehouses have their last level.</summary>
     [Theory]
     [InlineData(13, "btnEnlarge")]

@@ -42,9 +42,16 @@ public sealed partial class BuildingMenuMobile
     public Button BtnInputMaterial => btnInputMaterial;
 
     /// <summary>The chosen product's inputs would start the work.</summary>
-    public bool CanProduce => Product is { } product && ProductionRules.Obstacle(product) is null;
+    public bool CanProduce => Product is not null && Obstacle is null;
 
     private BuildingProductionDefinition? Product => _shownProducts?.ElementAtOrDefault(_productIndex);
+
+    /// <summary>The hint that says why the work can't start.</summary>
+    private string? Obstacle =>
+        Product?.Inputs.Any(ProductionRules.IsShort) == true ? TextHint.MissingMaterial
+        : !StorageRoom.IsFullFor(Building.ProductionOutputId) ? null
+        : StorageRoom.Capacity == 0 ? TextHint.MissingStorage
+        : TextHint.StorageFull;
 
     private bool OverlapingReleaseSpot => Overlaps(grpDraggedMaterial, Left, Top, Root.Width - Left - Right, Root.Height - Top - Bottom);
 
@@ -97,9 +104,9 @@ public sealed partial class BuildingMenuMobile
     /// <returns>False: the work can start.</returns>
     private bool SayObstacle()
     {
-        if (Product is not { } product || ProductionRules.Obstacle(product) is not { } obstacle)
+        if (Obstacle is not { } obstacle)
             return false;
-        if (ProductionRules.FindShort(product) is [_, ..] missing)
+        if (ProductionRules.FindShort(Product!) is [_, ..] missing)
             MaterialSource.Explain(missing);
         else
             TextHint.ShowAt(Building.Bounds, UILayerType.World, obstacle);

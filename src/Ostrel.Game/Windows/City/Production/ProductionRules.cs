@@ -9,13 +9,6 @@ public static class ProductionRules
     public static IReadOnlyList<PriceData> FindShort(BuildingProductionDefinition product) =>
         [.. product.Inputs.Where(IsShort).Select(static input => new PriceData(input.DefId, input.Amount))];
 
-    /// <summary>The hint that says why the product can't be made now; null when it can.</summary>
-    public static string? Obstacle(BuildingProductionDefinition product) =>
-        product.Inputs.Any(IsShort) ? TextHint.MissingMaterial
-        : !StorageRoom.IsFullFor(product.MaterialDefId) ? null
-        : StorageRoom.Capacity == 0 ? TextHint.MissingStorage
-        : TextHint.StorageFull;
-
     /// <summary>False: the factory is busy, or an input is short.</summary>
     public static bool Start(BuildingModel factory, BuildingProductionDefinition product)
     {

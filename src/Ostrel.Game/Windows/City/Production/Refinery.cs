@@ -22,7 +22,7 @@ public sealed class Refinery : Window<RefineryData>
     {
         var lacksStorage = data.State == RefineryState.Production && !GameContext.BuildablesModel.StorageBuilt;
         View.CurrentState = lacksStorage ? "MISSING_STORAGE" : "default";
-        _context = new RefineryContext(lacksStorage ? RefineryState.MissingStorage : data.State);
+        _context = new RefineryContext(lacksStorage ? RefineryState.MissingStorage : data.State, CommoditiesTotal: StorageRoom.Taken);
         lblTitle.Text = data.Building.NameLoc.Localized();
         imgBuilding.Picture.Show(Thumbnail.Building, data.Building.Texture);
         MapSignal(_controlSignal, OnProductChoosed);

@@ -56,7 +56,7 @@ public sealed class RefineryRenderer : Row<RefineryProductData>
             RefineryState.MissingStorage => "MISSING_STORAGE",
             RefineryState.Upgrade => "UPGRADE",
             RefineryState.Info => "INFO",
-            _ when StorageRoom.IsFullFor(row.CurrentProduct.MaterialDefId) => "FULL_STORAGE",
+            _ when Shared.LacksRoomFor(row.CurrentProduct) => "FULL_STORAGE",
             _ when row.CurrentProduct.Inputs is [_, var second, ..] && ProductionRules.IsShort(second) => "MISSING_MAT2",
             _ when row.CurrentProduct.Inputs is [var first, ..] && ProductionRules.IsShort(first) => "MISSING_MAT1",
             _ => "default",
