@@ -51,7 +51,7 @@ internal static class AssetsBenchmarks
         var start = Stopwatch.GetTimestamp();
         var filelist = new Filelist(Session());
         filelist.ParseData(new JsonView(JsonElement.Parse(text)));
-        var unknown = GFileSystem.List(StoredFiles.CacheFolder).Count(name => !filelist.HasHash(name));
+        var unknown = Directory.EnumerateFiles(StoredFiles.CacheFolder).Count(file => !filelist.HasHash(Path.GetFileName(file)));
         Figure.Report("assets: ms for a list of 2,000 files and their folder", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 1000);
         if (unknown > 0)
             throw new InvalidOperationException("The list does not know its own files.");

@@ -18,8 +18,6 @@ public sealed unsafe class SdlWindow : IWindow
 
     private const SDL_WindowFlags FillsScreen = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
 
-    private static readonly Logger Log = Logger.Of<SdlWindow>();
-
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
     private readonly Queue<InputEvent> _pending = new();

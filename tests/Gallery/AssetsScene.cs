@@ -91,14 +91,14 @@ internal sealed class AssetsScene : EngineScene
         var filelist = new Filelist(session);
         filelist.ParseData(new JsonView(PackedContent.FileList));
         var storage = new AssetStorage(session, filelist);
-        var stored = GFileSystem.List(StoredFiles.CacheFolder).Length;
+        var stored = Directory.GetFiles(StoredFiles.CacheFolder).Length;
         var start = Stopwatch.GetTimestamp();
         _assets = Request(storage, session.ContentURL + filelist.GetHash(Person));
         foreach (var asset in _assets.Values)
             asset.AddObserver(this, static () => { });
         PackedHarbour.RunUntil(Engine, () => _assets.Values.All(static asset => asset.Success));
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        var downloaded = GFileSystem.List(StoredFiles.CacheFolder).Length - stored;
+        var downloaded = Directory.GetFiles(StoredFiles.CacheFolder).Length - stored;
         Elements.AddChild(GalleryAssets.Label($"{title}: {downloaded} files downloaded, {time:0} ms", 20, y));
         return storage;
     }

@@ -23,23 +23,7 @@ public static class GFileSystem
         KeepPrivate(storageDirectory);
     }
 
-    /// <summary>
-    /// The path of a name inside a folder; doubled separators count as one. Names come from servers, so one that leads outside gives null.
-    /// </summary>
-    public static string? Resolve(string folder, string name)
-    {
-        if (name.Contains('\0', StringComparison.Ordinal))
-            return null;
-        var root = Path.GetFullPath(folder);
-        var path = Path.GetFullPath(Path.Join(root, name.Replace('\\', '/').TrimStart('/')));
-        return path.StartsWith(Path.TrimEndingDirectorySeparator(root) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
-    }
-
     public static bool IsReadOnly(string path) => File.Exists(path) && File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly);
-
-    /// <summary>Names of the files and folders in a folder; none when it does not exist.</summary>
-    public static string[] List(string path) =>
-        Directory.Exists(path) ? [.. Directory.EnumerateFileSystemEntries(path).Select(entry => Path.GetFileName(entry))] : [];
 
     public static byte[] Read(string path) => File.ReadAllBytes(path);
 

@@ -3,7 +3,5 @@ namespace Devari2D;
 /// <summary>What all signals share, whatever their listeners take.</summary>
 public interface IUISignal
 {
-    bool HasListeners { get; }
-
     void RemoveAll();
 }

@@ -42,8 +42,6 @@ public sealed class DefinitionMap<T>
         return true;
     }
 
-    public bool ContainsKey(int id) => TryGetValue(id, out _);
-
     /// <summary>The slot that holds the id, else the free one where it belongs. Without keys every used slot is passed by.</summary>
     private static int FindSlot(bool[] used, int id, int[]? keys)
     {

@@ -7,8 +7,6 @@ public sealed class SceneAsset
 
     public bool IsHeld => _handle is not null;
 
-    public object? Asset => _handle?.Asset;
-
     /// <param name="onLoaded">Called at once when the asset is in memory.</param>
     /// <param name="onMissing">It cannot be had for now; the log has been told.</param>
     public void Hold(AssetHandle handle, Action onLoaded, Action? onMissing = null)

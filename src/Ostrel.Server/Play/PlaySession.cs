@@ -43,9 +43,6 @@ internal sealed class PlaySession
     /// <summary>Nothing has happened since the login, so the same login once more is a repeated request.</summary>
     public bool IsFresh => _answered == 0 && !_hasSaved;
 
-    /// <summary>What the game wrote last.</summary>
-    public JsonView Document => _city.Document;
-
     public JsonView Owned => _owned;
 
     public JsonObject LoginAnswer(int now)

@@ -29,6 +29,6 @@ public sealed class DefinitionMapTests
 
         Assert.Equal(ids.Distinct().Count(), map.Count);
         Assert.All(ids, id => Assert.True(map.TryGetValue(id, out var value) && value == $"{id}"));
-        Assert.False(map.ContainsKey(5001));
+        Assert.False(map.TryGetValue(5001, out _));
     }
 }

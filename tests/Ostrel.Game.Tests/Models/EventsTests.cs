@@ -106,10 +106,12 @@ public sealed class EventsTests : WorldTest
         var contents = Current.Standard.GetProvider(2, 3)!.Rewards!;
 
         new ClaimBattlepassRewardsCommand([new ChestReward { ObjectType = ObjectType.Chest, DefId = 1, Amount = 1 }], BattlepassesModel.Standard).Execute();
-        Assert.True(GameContext.PendingRewards.Has(contents));
+        Assert.Equal(0, Amount(Material.Coin));
 
+        // A second click pays nothing.
         new CollectChestRewardCommand(contents).Execute();
-        Assert.Equal((false, 70), (GameContext.PendingRewards.Has(contents), Amount(Material.Coin)));
+        new CollectChestRewardCommand(contents).Execute();
+        Assert.Equal(70, Amount(Material.Coin));
     }
 
     private List<string> ClaimAll()

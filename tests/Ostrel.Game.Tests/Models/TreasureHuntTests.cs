@@ -69,10 +69,11 @@ public sealed class TreasureHuntTests : WorldTest
         Begin();
         var (first, second) = (Wait(), Wait());
         Push("""{"opened_tilemap_chestset": {"rewards": {"item": []}}}""");
-        Push("""{"opened_tilemap_chestset": {"rewards": {"item": [{"type": "material", "id": 2, "amount": 7}]}}}""");
+        Push("""{"opened_tilemap_chestset": {"rewards": {"item": [{"type": "material", "id": 5, "amount": 7}]}}}""");
 
         Assert.Equal((0, 7), (first.Rewards!.Count, second.Rewards![0].Amount));
-        Assert.True(GameContext.PendingRewards.Has(second.Rewards));
+        new CollectChestRewardCommand(second.Rewards).Execute();
+        Assert.Equal(7, Amount(Material.Stone));
 
         static ChestRewardProvider Wait() => GameContext.TreasureHuntRewards.CreateWaitingProvider(1, ObjectType.Chestset);
     }

@@ -57,7 +57,8 @@ public sealed class ContractorTests : SeaTest
         Assert.NotNull(Find("dealer", 900));
         var chest = Contractor.ChestRewardProvider;
         Assert.Equal(("chest_2", "material 5: 70", 0), (chest.UiTexture, Text(chest.Rewards!), Amount(Material.Stone)));
-        Assert.True(GameContext.PendingRewards.Has(chest.Rewards!));
+        new CollectChestRewardCommand(chest.Rewards!).Execute();
+        Assert.Equal(70, Amount(Material.Stone));
     }
 
     [Fact]

@@ -2,4 +2,4 @@ using System.Xml.Linq;
 
 namespace Ostrel.Packer;
 
-public sealed record BitmapFont(string Name, Picture Page, XElement Description);
+public sealed record BitmapFont(Picture Page, XElement Description);

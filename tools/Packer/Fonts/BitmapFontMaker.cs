@@ -34,7 +34,7 @@ public static class BitmapFontMaker
 
         XElement description = Describe(recipe, glyphs, places);
         foreach (Glyph glyph in glyphs) glyph.Font.Dispose();
-        return new BitmapFont(recipe.Name, Picture.FromImage(image), description);
+        return new BitmapFont(Picture.FromImage(image), description);
     }
 
     private static Glyph Measure(FontRecipe recipe, Rune letter, SKFont font)

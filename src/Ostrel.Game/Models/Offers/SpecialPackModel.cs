@@ -1,6 +1,9 @@
 namespace Ostrel.Game.Models;
 
-/// <summary>The packs of the older kind, chosen by what the player has paid so far. Nothing starts it, so it offers none.</summary>
+/// <summary>
+/// The packs of the older kind, chosen by what the player has paid so far. The game has no such packs, so nobody calls
+/// <see cref="Init"/>: it offers none, and the store finds none behind their product ids.
+/// </summary>
 public sealed class SpecialPackModel : BaseSpecialPackModel<SpecialPackVO>
 {
     private double _paymentAvg;

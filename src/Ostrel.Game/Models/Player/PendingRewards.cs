@@ -43,8 +43,6 @@ public sealed class PendingRewards
     public void HoldChest(IReadOnlyList<IReward> contents) =>
         Hold(contents, contents, new RewardTerms(SourceType.ItemsOffer, GameContext.PlayerModel.Level));
 
-    public bool Has(object claim) => _held.Exists(one => one.Claim.Equals(claim));
-
     /// <summary>Pays what is held for the claim, once: false when there is nothing any more.</summary>
     public bool Pay(object claim)
     {
