@@ -1,4 +1,3 @@
-using Ostrel.Game.App;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Game;

@@ -1,3 +1,5 @@
+using Ostrel.Game.Windows;
+
 namespace Ostrel.Tests;
 
 /// <summary>The treasure hunt in a career: from chest to nearest chest, for as long as the oil lasts.</summary>

@@ -1,5 +1,4 @@
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
 

@@ -1,5 +1,3 @@
-using Ostrel.Game.App;
-
 namespace Ostrel.Game.Windows;
 
 /// <summary>Starts the first lesson whose moment has come, one at a time.</summary>
@@ -20,7 +18,7 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
 
     public void Init()
     {
-        if (AppInit.Running)
+        if (GameContext.IsStarting)
             MapSignal(GameContext.SharedDispatcher.AppInitFinished, CreateAndSetTrigger);
         else
             CreateAndSetTrigger();

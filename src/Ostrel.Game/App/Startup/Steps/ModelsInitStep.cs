@@ -16,6 +16,8 @@ public sealed partial class ModelsInitStep()
     public static void Build(JsonView login)
     {
         CreateModels();
+        GameContext.CommunicationStack.SnapshotGameState = GameStateSnapshot.Take;
+        ServerPushes.Map(GameContext.CommunicationStack);
         FillModels(login);
     }
 

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>What the server and the store tell the treasure hunt.</content>
 public sealed partial class ModelsController

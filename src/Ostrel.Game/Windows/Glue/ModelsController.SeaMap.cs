@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>The sea map: what is new gets a badge, and what is done opens further places.</content>
 public sealed partial class ModelsController

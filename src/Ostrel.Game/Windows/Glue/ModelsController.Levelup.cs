@@ -1,6 +1,4 @@
-using Ostrel.Game.Windows;
-
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>What a new level opens.</content>
 public sealed partial class ModelsController

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.Commands;
+namespace Ostrel.Game.Windows;
 
 public sealed class TreasureHuntLeave : TreasureHuntCommand
 {

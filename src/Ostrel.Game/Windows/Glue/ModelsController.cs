@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// Does what follows from an event of one model and belongs to no single model. It listens while the models are still being

@@ -1,7 +1,6 @@
 using System.Text.Json;
-using Ostrel.Game.Windows;
 
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>What the server says that no model owns.</content>
 public sealed partial class ModelsController
@@ -41,7 +40,5 @@ public sealed partial class ModelsController
         _eventMap.Map(stack, CommunicationStackEvent.LostConnection, static _ => ConnectionInfo.Open());
         _eventMap.Map(stack, CommunicationStackEvent.PushItem, OnPushItem);
         _eventMap.Map(stack, CommunicationStackEvent.PushItemShowOnly, OnPushItemShowOnly);
-        stack.SnapshotGameState = GameStateSnapshot.Take;
-        ServerPushes.Map(stack);
     }
 }

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>What a new or larger building opens, and what floats in the harbour.</content>
 public sealed partial class ModelsController

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.Commands;
+namespace Ostrel.Game.Windows;
 
 /// <summary>Leads to the lagoon, or says why it is closed.</summary>
 public sealed class TreasureHuntOpen : TreasureHuntCommand

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>Boats, ships and captains.</content>
 public sealed partial class ModelsController

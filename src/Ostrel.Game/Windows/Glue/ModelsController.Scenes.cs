@@ -1,7 +1,6 @@
 using Ostrel.Game.Scenes;
-using Ostrel.Game.Windows;
 
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>The ways between the city, the sea and the treasure hunt.</content>
 public sealed partial class ModelsController

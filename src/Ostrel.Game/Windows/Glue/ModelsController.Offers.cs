@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>Visiting ships and the subscription's benefits.</content>
 public sealed partial class ModelsController

@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <content>An event brings its places, its pass, its look and its barrel, and takes them along when it ends.</content>
 public sealed partial class ModelsController

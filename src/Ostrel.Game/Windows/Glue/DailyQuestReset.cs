@@ -1,4 +1,4 @@
-namespace Ostrel.Game.App;
+namespace Ostrel.Game.Windows;
 
 /// <summary>Ends the daily quest with its day, and asks the server for the next.</summary>
 internal sealed class DailyQuestReset : IDisposable
