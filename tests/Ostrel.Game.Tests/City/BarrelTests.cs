@@ -46,6 +46,21 @@ public sealed class BarrelTests : PortTest
         Assert.Equal((32, 86), (Gained(Material.Coin), Gained(Material.Wood)));
     }
 
+    [Fact]
+    public void WhoeverCannotRiseAnyMoreFindsCoinsInPlaceOfExperience()
+    {
+        Login["level"] = 99;
+        Define(ObjectType.Barrel, """
+            {"def_id":1,"bounds_max":"1,1,1","lifespan":30,"spawn_time":"100,100","materials":{"material":[{"id":0,"type":"xp","koef":1,"offset_min":7,"offset_max":7}]}}
+            """);
+        Start();
+        Wait(100);
+
+        new ClickBarrelCommand(Assert.Single(Barrels.GetBarrels())).Execute();
+
+        Assert.Equal(8, Gained(Material.Coin));
+    }
+
     [Theory]
     [InlineData(null, 28, 30)]
     [InlineData(10, 10, 12)]

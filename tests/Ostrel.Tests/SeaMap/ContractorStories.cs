@@ -250,6 +250,22 @@ public sealed class ContractorStories : SendingStory
         Assert.InRange(player.Amount(Material.Coin), coins + 100, coins + 1000);
     }
 
+    [Fact]
+    public void AShipThatLeftBeforeTheLastLevelIsPaidInCoinsAlone()
+    {
+        using var player = Play(City.AtLevel(40).WithOpen(ObjectType.Contractor, SlipperBay).With(Material.MechanicalParts, 300));
+        player.Visit(ObjectType.Contractor, SlipperBay);
+        SendFromList(player.In(UIView.ContractorSendShip2));
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.WaitFor(static () => GameContext.PlayerModel.IsAtLastLevel);
+        PassLevelUps(player);
+
+        player.KillAndStartAgain();
+
+        var cargo = GameContext.VesselsModel.Ships.Select(static ship => ship.Cargo).OfType<ShipCargoModel>().Single();
+        Assert.Equal((Material.Coin, 0), (cargo.OutputId, cargo.TotalXp));
+    }
+
     private static (ContractorModel, ViewOnScreen) FulfilAndClaim(GamePlayer player, int defId, bool older)
     {
         player.WaitForServer();

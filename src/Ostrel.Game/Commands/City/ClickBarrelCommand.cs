@@ -9,6 +9,7 @@ public sealed class ClickBarrelCommand(BarrelModel barrel) : CityCommand
     protected override void Act()
     {
         var content = GameContext.Barrels.GetNextBarrellMaterial();
+        var gain = Player.Earns([new GeneratedRewardData(content.ObjectType, content.DefId, content.Amount)])[0];
         Tasks.AddTask(new ConfirmBarrelTask
         {
             DefId = barrel.DefId,
@@ -16,9 +17,9 @@ public sealed class ClickBarrelCommand(BarrelModel barrel) : CityCommand
             Type = content.ObjectType?.ToString() ?? "",
             Amount = content.Amount,
             PlayerLevel = content.PlayerLevel,
-            Deed = content.ObjectType == ObjectType.Material ? new Deed(Goods: [new Goods(content.DefId, content.Amount)]) : null,
+            Deed = gain.ObjectType == ObjectType.Material ? new Deed(Goods: [new Goods(gain.DefId, gain.Amount)]) : null,
         });
         barrel.SetClicked();
-        Gain(barrel, content.ObjectType, content.DefId, content.Amount);
+        Gain(barrel, gain.ObjectType, gain.DefId, gain.Amount);
     }
 }

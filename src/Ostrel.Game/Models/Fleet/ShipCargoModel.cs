@@ -64,7 +64,7 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
 
     /// <summary>
     /// The same cargo with the experience that was settled when the ship left: its place may ask for something else by now. A row of
-    /// an older city does not tell.
+    /// an older city does not tell. Whoever has reached the last level since then gets coins, and no experience beside them.
     /// </summary>
     internal ShipCargoModel AsSaved(JsonView row) => !row.Has(XpKey) ? this : new(Ship, Voyage)
     {
@@ -72,8 +72,8 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
         OutputId = OutputId,
         Cargo = Cargo,
         CargoBonus = CargoBonus,
-        XpForSail = row.Int(XpKey),
-        XpBonusForSail = row.Int(XpBonusKey),
+        XpForSail = XpForSail > 0 ? row.Int(XpKey) : 0,
+        XpBonusForSail = XpForSail > 0 ? row.Int(XpBonusKey) : 0,
         XpMultiplier = row.Int(XpMultiplierKey),
         ChargeCaptain = row.Flag(ChargeKey),
     };
