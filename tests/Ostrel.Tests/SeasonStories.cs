@@ -43,16 +43,21 @@ public sealed class SeasonStories : Story
         Assert.Equal(Look(player), night);
     }
 
-    [Fact]
-    public void TheNextSeasonBeginsWhereThePlayerLooksAndOnceHeHasLetGo()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheNextSeasonBeginsWhereThePlayerLooksAndOnceHisHandsAreFree(bool hasChosenShip)
     {
         using var player = Play(City.AtLevel(12).OnDay(28, hour: 23.8));
         player.GoToMap();
-        player.PickUp(player.InScene("the sea", 2000, 1500));
+        if (hasChosenShip)
+            GameContext.VesselsModel.SetSendShipData(GameContext.VesselsModel.Ships[0]);
+        else
+            player.PickUp(player.InScene("the sea", 2000, 1500));
         player.Wait(hours: 1);
         var view = View();
 
-        player.ComeBackAfter(player.LetGo);
+        player.ComeBackAfter(hasChosenShip ? static () => GameContext.VesselsModel.SetSendShipData(null) : player.LetGo);
 
         Assert.Equal(view, View());
         Assert.NotEmpty(GameContext.EventsModel.GetActiveEvents());

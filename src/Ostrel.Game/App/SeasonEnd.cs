@@ -18,7 +18,10 @@ public sealed class SeasonEnd
     }
 
     /// <summary>In a window that is put away a new session would begin to play its music.</summary>
-    private static bool IsPlayerFree => GameContext.AppService.IsActive && !GameContext.UI.IsAnythingOpen && !GameContext.NativeStage.IsPressed;
+    private static bool IsPlayerFree => GameContext.AppService.IsActive
+        && !GameContext.UI.IsAnythingOpen
+        && !GameContext.NativeStage.IsPressed
+        && GameContext.VesselsModel.GetSendShipData() is null;
 
     private void Look()
     {
