@@ -24,20 +24,13 @@ public sealed partial class GamePlayer
 
     public Spot Building(int defId) => Thing(BuildingModel(defId));
 
-    public Spot Plot(int defId) => Thing(GameContext.BuildablesModel.GetBuildarea(defId) ?? throw Failure($"There is no plot {defId}."));
-
     /// <param name="key">Such as "DECO_A1".</param>
     public Spot Decoration(string key) => Thing(GameContext.CityScreen!.GetDecorationPosition(key) ?? throw Failure($"There is no slot {key}."));
 
     /// <summary>The first ship in the harbour, or that one; those of a planned city are counted from 1. Like all that follow, it is waited for.</summary>
     public Spot Ship(int objectId = 0) => Afloat<ShipModel>("ship", ship => objectId == 0 || ship.ObjectId == objectId);
 
-    public Spot Boat() => Afloat<BoatModel>("boat");
-
     public Spot Catch() => Afloat<BoatCargoModel>("catch");
-
-    /// <summary>A ship's crate or a visitor's chest.</summary>
-    public Spot Cargo() => Afloat<CargoModel>("cargo");
 
     public Spot Barrel(ObjectType? kind = null) => Afloat<BarrelModel>("barrel", barrel => kind is null || barrel.ObjectType == kind);
 

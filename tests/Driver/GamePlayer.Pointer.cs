@@ -53,8 +53,6 @@ public sealed partial class GamePlayer
         Rest();
     }
 
-    public void Drag(string id, Spot onto) => Drag(Control(id), onto);
-
     public void Drag(Spot spot, Spot onto)
     {
         PickUp(spot);
