@@ -31,6 +31,20 @@ public sealed class BoardChestStories : BoardStory
     }
 
     [Fact]
+    public void TheMarketDaysBeginWhileTheBoardIsOpen()
+    {
+        using var player = Play(WithRenown(WithOrder(City.AtLevel(9).OnDay(FirstMarketDay - 1, hour: 23.9)), Endless, 7));
+        var board = OpenBoard(player);
+
+        player.Wait(minutes: 8);
+        HandIn(player);
+
+        Assert.Equal("10/30", board.TextOf("lblPrestigeRewardProgress"));
+        player.QuitAndStartAgain();
+        Assert.Equal((MarketDays, 10), (Cycles.CurrentCycle!.CycleId, Cycles.CurrentCycle.PrestigePoints));
+    }
+
+    [Fact]
     public void TheMarketDaysEndWithTheChestThatWasReachedAndPromised()
     {
         using var player = Play(WithRenown(WithOrder(City.AtLevel(9).OnDay(FirstMarketDay + 2, hour: 23.5)), MarketDays, 25));

@@ -9,6 +9,9 @@ public sealed class BoardContractCycleExpiredCommand : BoardCommand
         var isOver = Cycles.CurrentCycle?.IsPast(Now) == true;
         if (isOver)
             Cycles.SetCurrentCycle(null);
+        // The endless cycle makes way for one with dates, as at a login.
+        if (Cycles.CurrentCycle is null or { EndTime: 0 } && Cycles.NextCycle?.IsReadyForCurrent(Now) == true)
+            Cycles.SetCurrentCycle(Cycles.NextCycle);
         if (Cycles.CurrentCycle is null)
             Cycles.SetCurrentCycle(BoardContractCycleFactory.CreateCurrentCycleFromDefinition(Now, definitions));
         Cycles.SetNextCycle(BoardContractCycleFactory.CreateNextCycleFromDefinition(Now, definitions));

@@ -5,8 +5,8 @@ using Ostrel.Game.Server;
 namespace Ostrel.Server;
 
 /// <summary>
-/// Counts the board's renown and fills its chests. One cycle counts: a timed one that runs at the login, until it is over or full;
-/// else the endless one. The game, too, leaves a running cycle only at a login.
+/// Counts the board's renown and fills its chests. One cycle counts: a timed one that runs, until it is over or full; else the
+/// endless one.
 /// </summary>
 internal sealed class BoardCycles : Rule
 {
@@ -77,7 +77,6 @@ internal sealed class BoardCycles : Rule
     {
         if (!FeatureFlags.IsOn(turn, NoticeBoard.Feature))
             return;
-        Page(turn).Remove(Counting);
         var current = Current(turn);
         Page(turn).Remove(Untold);
         // The game takes the first that runs for the current one.
@@ -113,15 +112,13 @@ internal sealed class BoardCycles : Rule
     {
         var open = Cycles(turn).Where(cycle => cycle.RunsAt(turn.Now)
             && !(IsTimed(cycle) && FindRow(turn, cycle) is { } row && (row.Int(Confirmed) == 1 || cycle.IsTopReached(row.Int(Points))))).ToList();
-        if (open.Find(cycle => cycle.DefId == Page(turn).Int(Counting)) is { } same)
-            return same;
-        var next = open.Find(IsTimed) ?? open.FirstOrDefault();
-        if (next is not null)
+        var current = open.Find(IsTimed) ?? open.FirstOrDefault();
+        if (current is not null && current.DefId != Page(turn).Int(Counting))
         {
-            Page(turn)[Counting] = next.DefId;
-            Note(turn, next);
+            Page(turn)[Counting] = current.DefId;
+            Note(turn, current);
         }
-        return next;
+        return current;
     }
 
     private static void FillChests(Turn turn)
