@@ -3,6 +3,8 @@ namespace Ostrel.Game.Tests;
 /// <summary>Ships in the harbour: berths, the depot, buying and upgrading.</summary>
 public sealed class HarbourTests : FleetTest
 {
+    private const int Shipyard = 2;
+
     /// <summary>Only the first two berths are left to the fleet. Their ways run straight along x, with the berth at 20.</summary>
     public HarbourTests()
     {
@@ -149,6 +151,7 @@ public sealed class HarbourTests : FleetTest
     public void ABoughtShipStaysInTheDepotWhenTheFleetHasNoRoom(int slots, bool forGems, bool active, int wood, int gems)
     {
         DefineShip(901, slots);
+        AddBuilding(Shipyard);
         Start();
         var events = Record(Fleet, VesselsModelEvent.ShipAdded, VesselsModelEvent.ShipActivated);
 

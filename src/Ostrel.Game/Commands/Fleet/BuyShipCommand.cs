@@ -3,7 +3,7 @@ namespace Ostrel.Game.Commands;
 /// <summary>Buys a ship in the shop. It goes into the harbour if the fleet has room, else into the depot.</summary>
 public sealed class BuyShipCommand(ShipDTO item, bool isGemBuy) : ShipPurchaseCommand
 {
-    public override bool IsAllowed => Exists(item.DefId) && CanPay(isGemBuy, item.GemPrice, item.MaterialPrice);
+    public override bool IsAllowed => ShipOfferRules.IsForSale(item, isGemBuy) && CanPay(isGemBuy, item.GemPrice, item.MaterialPrice);
 
     protected override void Act()
     {

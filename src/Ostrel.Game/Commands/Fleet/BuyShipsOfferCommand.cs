@@ -5,7 +5,7 @@ public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipP
 {
     /// <summary>A ship that is sold, or whose time is up, leaves the quay.</summary>
     public override bool IsAllowed =>
-        offer.State == ShipState.AtDocks && Exists(offer.DefId) && Price is { } price && CanPay(isGemBuy, price.GemPrice, price.MaterialPrice);
+        offer.State == ShipState.AtDocks && Price is { } price && CanPay(isGemBuy, price.GemPrice, price.MaterialPrice);
 
     /// <summary>Null until the command has run.</summary>
     public ShipModel? Bought { get; private set; }

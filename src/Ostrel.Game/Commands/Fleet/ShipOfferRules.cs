@@ -36,14 +36,16 @@ public static class ShipOfferRules
     /// <summary>The shop has it now, whether the player can buy it or not.</summary>
     public static bool IsOffered(ShipDTO ship) => ship.IsSubscription || DTOUtil.GetShipDTO().Exists(offered => offered.DefId == ship.DefId);
 
-    /// <summary>False: it cannot be bought that way, and nothing has happened.</summary>
-    public static bool BuyForMaterials(ShipDTO ship)
+    /// <summary>Its event may have ended, or the player bought the last one, since the record was made.</summary>
+    /// <param name="forGems">Whether the player has them is another question.</param>
+    public static bool IsForSale(ShipDTO ship, bool forGems)
     {
-        if (!IsForSale(ship, forGems: false) || CostsOnlyGems(ship))
-            return false;
-        new BuyShipCommand(ship, isGemBuy: false).Execute();
-        return true;
+        ship.UpdateFromDefinition();
+        return Find(ship, forGems) == OfferBlock.None && IsOffered(ship) && (forGems || !CostsOnlyGems(ship));
     }
+
+    /// <summary>False: it cannot be bought that way, and nothing has happened.</summary>
+    public static bool BuyForMaterials(ShipDTO ship) => new BuyShipCommand(ship, isGemBuy: false).TryExecute();
 
     /// <summary>Buys this ship or nothing, whatever the shop shows when the player confirms.</summary>
     public static GemAnswer AskForGems(ShipDTO ship, Action bought) =>
@@ -52,11 +54,4 @@ public static class ShipOfferRules
             new BuyShipCommand(ship, isGemBuy: true).Execute();
             bought();
         });
-
-    /// <summary>Its event may have ended, or the player bought the last one, since the record was made.</summary>
-    private static bool IsForSale(ShipDTO ship, bool forGems)
-    {
-        ship.UpdateFromDefinition();
-        return Find(ship, forGems) == OfferBlock.None && IsOffered(ship);
-    }
 }

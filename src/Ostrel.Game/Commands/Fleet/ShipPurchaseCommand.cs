@@ -3,17 +3,6 @@ namespace Ostrel.Game.Commands;
 /// <summary>What buying and upgrading a ship have in common.</summary>
 public abstract class ShipPurchaseCommand : GuardedCommand
 {
-    private static readonly Logger Log = Logger.Of<ShipPurchaseCommand>();
-
-    /// <summary>Asked before anything is paid or reported; a missing ship is logged.</summary>
-    protected static bool Exists(int shipDefId)
-    {
-        if (GameContext.Definitions.GetDefinition(ObjectType.Ship, shipDefId, logMissingDefinition: false) is not null)
-            return true;
-        Log.Warn("Ship {0} does not exist and cannot be bought.", shipDefId);
-        return false;
-    }
-
     protected static bool CanPay(bool withGems, int gemPrice, IEnumerable<PriceData> materialPrice) =>
         withGems ? CanPayGems(gemPrice) : Materials.CanAfford(materialPrice);
 
