@@ -25,7 +25,6 @@ public static class WindowBindings
         UIView.BuildAreaInfo.Map<BuildAreaInfo>();
         UIView.BuildingBuilder.Map<BuildingBuilderMobile>();
         UIView.BuildingHand.Map<BuildingHand>();
-        UIView.ShipCargoInfo.Map<ShipCargoInfo>();
         UIView.BuildingIdleInfo.Map<BuildingIdleInfo>();
         UIView.BuildingInfo.Map<BuildingInfo>();
         UIView.BuildingMenu.Map<BuildingMenuMobile>();
@@ -161,6 +160,7 @@ public static class WindowBindings
         UIView.SendShipInfo.Map<SendShipInfo>();
         UIView.ShardChestOpened.Map<ShardChestOpened>();
         UIView.ShardChestTooltip.Map<ShardChestTooltip>();
+        UIView.ShipCargoInfo.Map<ShipCargoInfo>();
         UIView.ShipContextMenu.Map<ShipContextMenu>();
         UIView.ShipsOffer.Map<ShipsOffer>();
         UIView.ShipTokenUpgradeMenu.Map<ShipTokenUpgradeMenu>();

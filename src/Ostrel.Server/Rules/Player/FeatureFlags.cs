@@ -33,13 +33,8 @@ internal sealed class FeatureFlags : Rule
         ["others_3d_model"] = 0,
         ["client_activate_event"] = 0,
         ["account_delete"] = 0,
-
-
         [NoticeBoard.Feature] = 0,
-
         ["tilemap"] = 0,
-
-
         ["challenges"] = 7,
         ["leaderboard"] = 7,
     };
