@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>What the player may do with a ship that has been sent, and at what price: the same in every list and menu.</summary>
+/// <summary>What the player may do with a ship, and at what price: the same in every list and menu. Here with one that has been sent.</summary>
 public static partial class ShipActions
 {
     private static int Now => GameContext.SynchronizedTime.Timestamp;
