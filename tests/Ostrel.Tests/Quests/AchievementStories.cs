@@ -76,6 +76,19 @@ public sealed class AchievementStories : QuestStory
     }
 
     [Fact]
+    public void TheTabComesWithItsEvent()
+    {
+        using var player = Play(City.AtLevel(10).OnDay(2, hour: 23.9));
+        var window = Open(player);
+        Assert.False(window.Sees("btnEvent"));
+
+        player.Wait(minutes: 8);
+
+        window.Press("btnEvent");
+        Assert.Contains(Gulls, Listed(window));
+    }
+
+    [Fact]
     public void AVideoGoesOnWhileAnotherRewardIsTakenAndTheTabGoesWithItsEvent()
     {
         using var player = Play(City.AtLevel(10).OnDay(5, hour: 23.9).AsTester()

@@ -44,8 +44,8 @@ public sealed class AchievementsMenu : BaseViewController
         MapListener(_notificationModel, NotificationModelEvent.Update, _ => SetNotifications());
         MapListener(_achievements, AchievementsModelEvent.AchievementAdded, _ => OnAchievementsChanged());
         MapListener(_achievements, AchievementsModelEvent.AchievementConfirmed, _ => OnAchievementsChanged());
-        MapListener(_events, EventsModelEvent.EventsActivated, OnEventsChanged);
-        MapListener(_events, EventsModelEvent.EventsDeactivated, OnEventsChanged);
+        MapListener(_events, EventsModelEvent.EventsActivated, _ => OnAchievementsChanged());
+        MapListener(_events, EventsModelEvent.EventsDeactivated, _ => OnAchievementsChanged());
 
         _tabs = Own(ToggleGroup.Of(btnAchievements, btnEvent, btnSummary));
         _tabs.Index = _achievements.LastSelectedCategory;
@@ -101,12 +101,6 @@ public sealed class AchievementsMenu : BaseViewController
         var width = Math.Floor(grpRoot.Width / tabs.Length);
         for (var i = 0; i < tabs.Length; i++)
             (tabs[i].X, tabs[i].Width) = (i * width, width);
-    }
-
-    private void OnEventsChanged(EventsModelEvent change)
-    {
-        if (change.Events.Any(changed => _eventAchievementsData.Exists(achievement => achievement.Definition.EventId == changed.DefId)))
-            OnAchievementsChanged();
     }
 
     /// <summary>New rows would break off the video that one of them plays.</summary>
