@@ -26,7 +26,7 @@ internal static class Arrival
         AddSailors(document, standIn, now - saved.SavedAt);
         var isNewSeason = before.World.Season != world.Season;
         if (isNewSeason)
-            SeasonChange.Clear(document, world.RulesOf(before.World.Season));
+            SeasonChange.Clear(document, world.RulesOf(before.World.Season), now);
         BeginEvents(document, world.RulesOf(world.Season), saved.SavedAt, now);
         SeatCaptains(document, FeatureFlags.IsOn(before, FeatureFlags.NewCaptains));
 

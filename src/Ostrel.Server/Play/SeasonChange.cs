@@ -10,7 +10,7 @@ namespace Ostrel.Server;
 /// </summary>
 internal static class SeasonChange
 {
-    private static readonly string[] Offers = ["gift", "merchant_offer", "items_offer", "vintage_offer", "battlepass", "tilemap"];
+    private static readonly string[] Offers = ["gift", "items_offer", "vintage_offer", "battlepass", "tilemap"];
 
     private static readonly PlaceKind[] Places =
     [
@@ -26,10 +26,14 @@ internal static class SeasonChange
         new("crossroad", ObjectType.Crossroad, static e => e.Crossroads, """{"selected_option":-1}"""),
     ];
 
-    public static void Clear(JsonObject document, DefinitionsDatabase definitions)
+    public static void Clear(JsonObject document, DefinitionsDatabase definitions, int now)
     {
         foreach (var key in Offers)
             document.Remove(key);
+        // A merchant who is still there stays as long as promised.
+        Forget(document, "merchant_offer", visit => visit.Int("purchased") == 1
+            || definitions.GetDefinition<MerchantOfferDefinition>(ObjectType.MerchantOffer, visit.Int("def_id"), logMissingDefinition: false) is not { } offer
+            || visit.Int("created") + offer.OfferTime <= now);
         var points = SeasonalMaterials(definitions).ToHashSet();
         foreach (var material in document.Rows("material").Where(row => points.Contains(row.Int("def_id"))))
             material["amount"] = 0;

@@ -53,6 +53,19 @@ public sealed class VisitorStories : Story
     }
 
     [Fact]
+    public void AMerchantStaysAsLongAsPromisedWhenTheSeasonEnds()
+    {
+        using var player = Play(Rich(12).OnDay(28, hour: 20));
+
+        player.Wait(hours: 11);
+        Assert.Equal((1, true), (GameContext.EventsModel.GetActiveEvents()[0].DefId, IsThere()));
+        player.Wait(hours: 2);
+        Assert.False(IsThere());
+
+        static bool IsThere() => GameContext.OffersModel.Ships.Any(static ship => ship.SourceType == SourceType.MerchantOffer);
+    }
+
+    [Fact]
     public void TheFirstChestIsFreeAndTheLastSendsTheShipAway()
     {
         using var player = Play(City.AtLevel(10).With(Material.Gem, 200).OnDay(12));
