@@ -269,7 +269,8 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
             return;
         }
         PreloaderScreen.DisposeInstance();
-        Engine.StillUntil = Math.Min(Engine.StillUntil, Engine.Time + CountingTime);
+        if (Engine.Time < Engine.StillUntil)
+            Engine.StillUntil = Engine.Time + CountingTime;
     }
 
     /// <summary>What goes wrong during the start ends it; later it is only reported.</summary>
