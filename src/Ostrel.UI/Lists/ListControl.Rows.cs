@@ -14,11 +14,12 @@ public sealed partial class ListControl
             if (field == value)
                 return;
             field = value;
-            foreach (var renderer in _pool)
-                renderer.SetModel(value);
-            CalculatePageSize();
+            UpdateModel();
         }
     }
+
+    /// <summary>Null until the window fills the list: cards are slow to build, and on its first tab a window needs only some of its lists.</summary>
+    private string? BuiltModel => ControlClass is null && _provider == NullDataProvider ? null : ModelRenderer;
 
     /// <summary>The <see cref="BaseListController"/> of a row; each row makes one.</summary>
     public Type? ControlClass
@@ -29,6 +30,8 @@ public sealed partial class ListControl
             if (field == value)
                 return;
             field = value;
+            if (value is not null)
+                UpdateModel();
             foreach (var renderer in _pool)
                 renderer.SetController(NewController());
         }
@@ -79,6 +82,13 @@ public sealed partial class ListControl
     public ListControl UpdateListNew<TController>(string modelRenderer)
         where TController : BaseListController, new() => UpdateListNew(typeof(TController), modelRenderer);
 
+    private void UpdateModel()
+    {
+        foreach (var renderer in _pool)
+            renderer.SetModel(BuiltModel);
+        CalculatePageSize();
+    }
+
     private void IndentRows()
     {
         var right = 0.0;
@@ -119,7 +129,7 @@ public sealed partial class ListControl
             ViewportHeight = Height,
         };
         renderer.SetListProperties(PageWidth, PageHeight, Orientation);
-        renderer.SetModel(ModelRenderer);
+        renderer.SetModel(BuiltModel);
         renderer.SetSignal(ControlSignal);
         renderer.SetContext(RendererContext);
         renderer.SetPosition(PositionOf(index));

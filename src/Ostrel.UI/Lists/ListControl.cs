@@ -206,6 +206,8 @@ public sealed partial class ListControl : Scroller
         if (DragControl.IsGliding)
             ScrollPosition = (int)WildScrollPosition;
         Follow(provider);
+        if (ControlClass is null)
+            UpdateModel();
         CalculateMaxScrollPosition();
         if (page < 0)
         {

@@ -92,7 +92,13 @@ public sealed class ListRenderer
     internal void SetModel(string? model)
     {
         _nextModel = model;
-        if (!_isNeeded || _view.ModelName == model)
+        if (!_isNeeded)
+        {
+            // The row before, whose size it borrows, has just got another.
+            CalculatePosition();
+            return;
+        }
+        if (_view.ModelName == model)
             return;
         _view.ModelName = model;
         if (Controller is not null)

@@ -48,6 +48,18 @@ public sealed class ListTests : UiTest
     }
 
     [Fact]
+    public void RowsAreBuiltWhenTheListIsFilled()
+    {
+        _list.ModelRenderer = "row";
+        Assert.Null(Root(0));
+
+        _list.DataProvider = ListProvider.CreateFrom([1, 2]);
+
+        Assert.NotNull(Root(0));
+        Assert.Equal(400, _list.PageSize);
+    }
+
+    [Fact]
     public void OtherItemsEndAGlide()
     {
         _list.ScrollMode = Scroller.FluentMode;

@@ -135,6 +135,7 @@ public sealed class ShipStatsCalcUtil(DefinitionsDatabase definitions)
         return new PriceData(row.MaterialId, Utils.FroundTo(amount, row.Round));
     }
 
+    /// <summary>A class, because the runtime would have to compile a dictionary for a struct while the player waits for the shipyard.</summary>
     /// <param name="Variant">What else decides: the places a ship takes, or the running event.</param>
-    private readonly record struct Key(int Id, int LevelId, int StatsLevel, int Variant);
+    private sealed record Key(int Id, int LevelId, int StatsLevel, int Variant);
 }

@@ -6,7 +6,7 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
     private static readonly Logger Log = Logger.Of<ShipShopTabs>();
 
     private readonly ToggleGroup _toggleGroup = new();
-    private readonly (string State, Group Cell, ToggleButton Button)[] _tabs;
+    private readonly Tab[] _tabs;
 
     [Component] private Group grpRoot = null!, grpMyShips = null!, grpShips = null!, grpEvent = null!, grpNew = null!;
     [Component] private ToggleButton btnMyShips = null!, btnShips = null!, btnEvent = null!, btnNew = null!;
@@ -21,10 +21,10 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
     {
         _tabs =
         [
-            (ShopShipsState.MyShips, grpMyShips, btnMyShips),
-            (ShopShipsState.Ships, grpShips, btnShips),
-            (ShopShipsState.EventShips, grpEvent, btnEvent),
-            (ShopShipsState.NewShips, grpNew, btnNew),
+            new(ShopShipsState.MyShips, grpMyShips, btnMyShips),
+            new(ShopShipsState.Ships, grpShips, btnShips),
+            new(ShopShipsState.EventShips, grpEvent, btnEvent),
+            new(ShopShipsState.NewShips, grpNew, btnNew),
         ];
         foreach (var tab in _tabs)
             _toggleGroup.AddToggle(tab.Button);
@@ -76,4 +76,6 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
     }
 
     public void Dispose() => _toggleGroup.Dispose();
+
+    private sealed record Tab(string State, Group Cell, ToggleButton Button);
 }

@@ -3,7 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The player's stock of the six basic materials in a window.</summary>
 public sealed class MaterialToolbar : BaseViewController
 {
-    private readonly List<(int Material, CountingLabel Counter)> _counters = [];
+    private readonly Dictionary<int, CountingLabel> _counters = [];
 
     [Component] private Label? lblMatFish, lblMatWood, lblMatStone, lblMatIron, lblMatCoin, lblMatGem;
 
@@ -26,7 +26,7 @@ public sealed class MaterialToolbar : BaseViewController
             return;
         var counter = Own(new CountingLabel(label));
         counter.Set(GameContext.MaterialModel.GetAmount(material));
-        _counters.Add((material, counter));
+        _counters.Add(material, counter);
     }
 
     private void SetMaterial(MaterialModelEvent updated)
