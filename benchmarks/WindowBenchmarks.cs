@@ -56,11 +56,17 @@ internal static class WindowBenchmarks
             {
                 if (player.AfterFrame is not null)
                     return;
+                var collecting = GC.GetTotalPauseDuration();
                 player.AfterFrame = time =>
                 {
+                    // A collection falls into one frame or another by chance.
+                    (time, collecting) = (time + collecting - GC.GetTotalPauseDuration(), GC.GetTotalPauseDuration());
                     foreach (var shown in player.Views.Where(shown => shown.Layer.IsModal && open.Add(shown)))
                         (CollectionsMarshal.GetValueRefOrAddDefault(frames, shown.Id.ModelName, out _) ??= []).Add(time.TotalMilliseconds);
                 };
+                // The first window of all also pays for what all of them share: let it be a plain one, and not one that the seed happens to choose.
+                player.Press("btnSettings");
+                player.In(UIView.GameSettings).Press("btnClose");
             },
         }.Run(Taps);
         var (again, name) = frames.Where(static window => window.Value.Count >= Rounds).Max(static window => (window.Value.Min(), window.Key));
