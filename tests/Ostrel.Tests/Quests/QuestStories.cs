@@ -153,18 +153,27 @@ public sealed class QuestStories : QuestStory
     [Fact]
     public void TheWindowOpensOnWhatWaitsAndLaterWhereItWasLeft()
     {
-        using var player = Play(WithDaily(City.AtLevel(16), (CollectTimesFromAnyBoat, 0, 4, 4)));
+        using var player = Play(WithDaily(City.AtLevel(16), [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 3)]));
         var window = player.In(UIView.QuestsAndDailyTasks);
         player.Press("btnQuest");
         Assert.Contains("DAILY_TASKS", window.States);
 
-        // The token is still in the air when the page turns.
-        window.Row("lstTasks", 0).Press("btnCollect");
+        // The tokens are still in the air when the page turns.
+        for (var task = 0; task < 3; task++)
+            window.Row("lstTasks", 0).Press("btnCollect");
         window.Press("btnQuests");
         player.Wait(seconds: 1);
         player.Picture("a later chapter");
         window.Press("btnClose");
         Assert.False(player.In(UIView.MainHud).Sees("grpAlertQuest"));
+
+        // The chest of the day is still full.
+        player.Press("btnQuest");
+        Assert.Contains("DAILY_TASKS", window.States);
+        window.Press("btnCollect");
+        player.In(Chest).Press("btnCollect");
+        window.Press("btnQuests");
+        window.Press("btnClose");
 
         player.Press("btnQuest");
         Assert.DoesNotContain("DAILY_TASKS", window.States);

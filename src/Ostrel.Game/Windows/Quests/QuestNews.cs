@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>What the badges of the quests stand for.</summary>
+/// <summary>What the badges of the quests stand for, and what their window opens on.</summary>
 internal readonly struct QuestNews(QuestsModel quests)
 {
     private readonly QuestModel? _story = quests.GetQuestByType(QuestModel.Story);
@@ -11,6 +11,9 @@ internal readonly struct QuestNews(QuestsModel quests)
     public bool StoryUnseen => _story is { Seen: false };
 
     public bool TaskEarned => _daily is { GotCollectableTask: true };
+
+    /// <summary>A token of the day, or its chest.</summary>
+    public bool DayEarned => TaskEarned || _daily is { IsCollectable: true };
 
     public bool DailyUnseen => _daily is { Seen: false };
 }

@@ -43,8 +43,8 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
     /// <summary>The usual one, unless a reward waits on the other.</summary>
     private string ChooseTab(string usual) => new QuestNews(_allQuests) switch
     {
-        { StoryEarned: true, TaskEarned: false } => QuestsAndDailyTasksState.Quests,
-        { StoryEarned: false, TaskEarned: true } => QuestsAndDailyTasksState.DailyTasks,
+        { StoryEarned: true, DayEarned: false } => QuestsAndDailyTasksState.Quests,
+        { StoryEarned: false, DayEarned: true } => QuestsAndDailyTasksState.DailyTasks,
         _ => usual,
     };
 
