@@ -13,6 +13,9 @@ public sealed class BoardChestStories : BoardStory
         Assert.Contains("CHEST_CONTENT_PRESTIGE_ON", board.States);
         player.Escape();
         Assert.Equal((true, false), (board.IsOpen, board.Sees("nvPrestigeChestContent")));
+        board.Control("nvChest").Press("btnTooltip");
+        Choose(player, 1);
+        Assert.False(board.Sees("nvPrestigeChestContent"));
 
         HandIn(player);
         Assert.False(board.IsOpen);

@@ -42,6 +42,8 @@ public sealed class BoardContractsViewController
 
     public void Choose(BoardContractData value)
     {
+        // The look into the chest lies over the note.
+        _chestContent = null;
         Data.Contracts.SetSelectedContract(value.SlotId);
         Data.Contracts.DispatchEvent(new BoardContractsModelEvent(BoardContractsModelEvent.Selected));
     }
