@@ -231,6 +231,21 @@ public sealed class BoardStories : BoardStory
         Assert.True(GameContext.UI.BuildingMenuHasTarget(player.BuildingModel(idle)));
     }
 
+    [Fact]
+    public void TheSignpostToFishLeadsToAFullNet()
+    {
+        using var player = Play(City.AtLevel(8));
+        player.Catch();
+        MaterialSource.Explain(Material.Fish);
+        player.Picture("fish-missing");
+
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
+        player.Wait(seconds: 1);
+        player.Picture("fish-found");
+
+        Assert.Equal(player.Says("BOAT_FULL"), player.In(UIView.TextHint).TextOf("lblText"));
+    }
+
     [Theory]
     [InlineData(Biscuits, "bakery")]
     [InlineData(Material.Wood, "sawmill")]

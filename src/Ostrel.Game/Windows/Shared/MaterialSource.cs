@@ -73,6 +73,11 @@ public sealed class MaterialSource
     public void Visit()
     {
         GameContext.UI.HideWindows();
+        if (_building is { Type: BuildingType.SmallWorkshop, IsRuin: false })
+        {
+            Signpost.LeadToBoat();
+            return;
+        }
         if (_building is not null)
         {
             Signpost.Lead(_building);

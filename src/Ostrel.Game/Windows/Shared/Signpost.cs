@@ -52,10 +52,12 @@ public static class Signpost
         GameContext.UI.ShowView(UIView.ShopBuildings, UILayerType.Window);
     }
 
-    /// <summary>To its catch, or to where that will lie.</summary>
-    public static void Lead(BoatModel boat)
+    /// <summary>To the largest catch. While there is none, to a boat that can be sent for it, or to where the next one will lie.</summary>
+    public static void LeadToBoat()
     {
-        var fish = GameContext.VesselsModel.GetBoatCargoByObjectId(boat.ObjectId);
+        var fleet = GameContext.VesselsModel;
+        var (boat, fish) = fleet.GetBoats().Select(boat => (boat, fish: fleet.GetBoatCargoByObjectId(boat.ObjectId)))
+            .OrderByDescending(static one => one.fish?.Collected).ThenByDescending(static one => one.boat.IsIdle).First();
         var (x, y) = fish is null ? boat.DockPosition : new Vector2D(fish.IsoX, fish.IsoY);
         LookAt(x, y);
         var words = fish is not null ? "BOAT_FULL" : boat.IsIdle ? "BOAT_ASLEEP" : "BOAT_OUT";

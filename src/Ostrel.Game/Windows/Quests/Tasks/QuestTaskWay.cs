@@ -49,11 +49,9 @@ internal static class QuestTaskWay
 
     private static Action? ToFirst(IEnumerable<MaterialSource> sources) => sources.FirstOrDefault() is { } source ? source.Visit : null;
 
-    /// <summary>One with a catch comes first, then one that can be sent for it.</summary>
     private static Action? ToBoat() =>
-        GameContext.VesselsModel.GetBoats().OrderByDescending(static boat => GameContext.VesselsModel.GetBoatCargoByObjectId(boat.ObjectId)?.Collected)
-            .ThenByDescending(static boat => boat.IsIdle).FirstOrDefault() is { } boat
-            ? Closing(() => Signpost.Lead(boat))
+        GameContext.VesselsModel.GetBoatCount() > 0
+            ? Closing(Signpost.LeadToBoat)
             : GameContext.BuildablesModel.GetBuildingWithHighestLevel(BuildingType.SmallWorkshop) is { IsRuin: false } pier ? Closing(() => Signpost.Lead(pier))
             : null;
 
