@@ -89,6 +89,8 @@ public sealed class CityMarkerStories : Story
             var (name, words) = (InkOf(UIView.TooltipBuilding), InkOf(UIView.TextHint));
             Assert.False(name.Intersects(words), $"After {moment} moments {words} lies over the name at {name}.");
         }
+        player.TapOn(player.Thing(other));
+        Assert.Single(player.Views, static shown => shown.Id.ModelName == UIView.TextHint.ModelName);
         Assert.False(GameContext.Control.City!.IsBuilding);
 
         GRectangle InkOf(UIView view) => UIService.InkOf(player.Views.Single(shown => shown.Id.ModelName == view.ModelName).View.Root)!.Value;

@@ -95,6 +95,12 @@ public sealed class TextHint : BaseViewController, IKeyTarget
             return;
         lblText.Text = hint.CustomText ?? Say(hint);
         lblText.TextColor = hint.TextColor;
+        // Whoever asks again reads the answer once.
+        if (View!.Root!.Visible)
+        {
+            foreach (var earlier in GameContext.UI.AllControllersFor(Id).OfType<TextHint>().Where(other => other != this && other.lblText.Text == lblText.Text))
+                earlier.Close();
+        }
         // A joke wants to be read to its end.
         var longer = hint.Longer + Math.Max(0, lblText.Text!.Length - ShortText) * SecondsForLetter;
         MapTween(GameContext.UI.AnimateY(Id, longer, rises: !hint.Stays)).OnComplete(Close);
