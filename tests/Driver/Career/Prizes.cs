@@ -32,6 +32,8 @@ internal sealed class Prizes(GamePlayer player)
 
     private bool TakeGift()
     {
+        // What was taken before may have brought a level.
+        player.CloseWindows();
         if (!player.In(UIView.MainHud).Sees("btnGift"))
             return false;
         player.Press("btnGift");
