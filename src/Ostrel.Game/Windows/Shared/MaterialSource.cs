@@ -73,7 +73,7 @@ public sealed class MaterialSource
     public void Visit()
     {
         GameContext.UI.HideWindows();
-        if (_building is { Type: BuildingType.SmallWorkshop, IsRuin: false })
+        if (_building?.Type == BuildingType.SmallWorkshop && GameContext.VesselsModel.GetBoatCount() > 0)
         {
             Signpost.LeadToBoat();
             return;
