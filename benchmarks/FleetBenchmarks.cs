@@ -12,6 +12,9 @@ internal static class FleetBenchmarks
     /// <summary>Some seconds of them, so that the looks for something to save are among them.</summary>
     private const int Frames = 200;
 
+    /// <summary>A text that changes now and then. Whatever each ship needs, even once a second, is far more.</summary>
+    private const int BytesForTexts = 16;
+
     public static void Run()
     {
         using var player = GamePlayer.Play(City.AtLevel(14));
@@ -28,10 +31,11 @@ internal static class FleetBenchmarks
         if (fleet.Ships.Count(static ship => ship.State == ShipState.AtSea) != Ships)
             throw new InvalidOperationException("The ships are not at sea.");
 
-        player.Wait(seconds: 10);
+        // Until all that a start has to tell the server is saved.
+        player.Wait(seconds: 30);
         var before = player.BytesInFrames;
         for (var frame = 0; frame < Frames; frame++)
             player.Frame();
-        Figure.Report($"fleet: bytes in a frame with {Ships} ships at sea", (player.BytesInFrames - before) / (double)Frames, 0);
+        Figure.Report($"fleet: bytes in a frame with {Ships} ships at sea", (player.BytesInFrames - before) / (double)Frames, BytesForTexts);
     }
 }
