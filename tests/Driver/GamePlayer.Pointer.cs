@@ -37,6 +37,16 @@ public sealed partial class GamePlayer
         Rest();
     }
 
+    /// <summary>Waits until a click on it counts.</summary>
+    public bool CanReach(Spot spot)
+    {
+        spot.BringIntoView();
+        // He points at a button that is about to wake.
+        if (spot is ScreenPart { IsSwitchedOff: true })
+            MovePointer(spot.Place);
+        return Comes(() => spot.Obstacle is null && Engine.Instance.ClickGuard.Counts(spot.Place.X, spot.Place.Y), Patience);
+    }
+
     /// <summary>Keeps the button down.</summary>
     public void Hold(Spot spot, double seconds)
     {
@@ -164,16 +174,8 @@ public sealed partial class GamePlayer
             throw Failure($"{opened.Id} was opened under {top.Id}.");
     }
 
-    private GPoint Reach(Spot spot)
-    {
-        spot.BringIntoView();
-        // He points at a button that is about to wake.
-        if (spot is ScreenPart { IsSwitchedOff: true })
-            MovePointer(spot.Place);
-        if (!Comes(() => spot.Obstacle is null && Engine.Instance.ClickGuard.Counts(spot.Place.X, spot.Place.Y), Patience))
-            throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");
-        return spot.Place;
-    }
+    private GPoint Reach(Spot spot) =>
+        CanReach(spot) ? spot.Place : throw Failure($"{spot} cannot be pressed: {spot.Obstacle}. {Describe()}");
 
     private void MovePointer(GPoint place)
     {

@@ -181,6 +181,10 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     private void Tap(Spot spot)
     {
         var times = _random.Next(8) == 0 ? _random.Next(2, 4) : 1;
+        var window = Player.TopWindow;
+        // A new level, or news from the server, may open a window over it just now.
+        if (!Player.CanReach(spot) && Player.TopWindow != window)
+            return;
         Player.TapOn(
             spot,
             times,
