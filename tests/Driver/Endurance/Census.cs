@@ -112,8 +112,10 @@ public sealed class Census
                 Add(ListenersOf, things.Where(thing => OwnerOf(thing) is not AssetHandle), static _ => 1);
             else if (type.DeclaringType == typeof(AssetHandle) && type.Name == "Observer")
                 Add(ListenersOf, things, static _ => 1);
-            else if (type.BaseType?.DeclaringType == typeof(SynchronizedTime) || type == typeof(GTweenSequence))
+            else if (type.BaseType?.DeclaringType == typeof(SynchronizedTime))
                 Add(TriggersOf, things, static _ => 1);
+            else if (type == typeof(GTweenSequence))
+                Add(TriggersOf, things.Where(static tween => ((GTweenSequence)tween).IsRunning), static _ => 1);
         }
 
         object? OwnerOf(object thing) => heap.HoldersOf(thing).FirstOrDefault(static holder => IsOwner(holder.GetType()));

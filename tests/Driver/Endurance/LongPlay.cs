@@ -8,8 +8,11 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     /// <summary>For the whole process.</summary>
     internal const int MostMegabytes = 700;
 
-    private const int Rounds = 10;
+    private const int Rounds = 10, LastRounds = 3;
     private const int LongestVoyage = 24;
+
+    /// <summary>Festivals, barrels, wrecks and workshops set them, one day more than another.</summary>
+    private const int AlarmsOfTheDay = 20;
 
     /// <summary>What grows by less is no explanation for lost memory.</summary>
     private const long ShownBytes = 100 * 1024;
@@ -91,10 +94,10 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
         }
         ReportOwners("More listen to", static census => census.ListenersOf);
         ReportOwners("More triggers of", static census => census.TriggersOf);
-        Compare("megabytes of the session", first.Session, last.Session);
-        Compare("listeners", first.Listeners, last.Listeners);
-        Compare("triggers", first.Triggers, last.Triggers);
-        Compare("listeners of a ship", first.ListenersOfAShip, last.ListenersOfAShip);
+        Compare("megabytes of the session", static census => census.Session);
+        Compare("listeners", static census => census.Listeners);
+        Compare("triggers", static census => census.Triggers, AlarmsOfTheDay);
+        Compare("listeners of a ship", static census => census.ListenersOfAShip);
         Limit("megabytes besides game and server", last.Others, first.Others + GrowthOfOthers);
         Limit("megabytes of content", last.Content, MostContent);
         Limit("megabytes of textures", last.TextureMemory, MostTextures);
@@ -119,7 +122,9 @@ public sealed class LongPlay(City city, int seed, TextWriter report)
     private bool GrewInMostRounds(FieldInfo field) =>
         _counts.Zip(_counts.Skip(1)).Count(pair => BytesIn(pair.Second, field) > BytesIn(pair.First, field)) >= Rounds - 2;
 
-    private void Compare(string what, double first, double last) => Limit(what, last, first * Leeway);
+    /// <summary>What is lost stays lost, and what only happens to be at work is gone at one of the last counts.</summary>
+    private void Compare(string what, Func<Census, double> held, int more = 0) =>
+        Limit(what, _counts.TakeLast(LastRounds).Min(held), held(_counts[0]) * Leeway + more);
 
     private void Limit(string what, double amount, double most)
     {
