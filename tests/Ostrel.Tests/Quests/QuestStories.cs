@@ -165,19 +165,22 @@ public sealed class QuestStories : QuestStory
         player.Wait(seconds: 1);
         player.Picture("a later chapter");
         window.Press("btnClose");
-        Assert.False(player.In(UIView.MainHud).Sees("grpAlertQuest"));
 
         // The chest of the day is still full.
+        Assert.Equal((false, true), Marks());
         player.Press("btnQuest");
         Assert.Contains("DAILY_TASKS", window.States);
         window.Press("btnCollect");
         player.In(Chest).Press("btnCollect");
         window.Press("btnQuests");
         window.Press("btnClose");
+        Assert.Equal((false, false), Marks());
 
         player.Press("btnQuest");
         Assert.DoesNotContain("DAILY_TASKS", window.States);
         Assert.False(window.Sees("btnFinish"));
+
+        (bool New, bool Earned) Marks() => (player.In(UIView.MainHud).Sees("grpAlertQuest"), player.In(UIView.MainHud).Sees("grpInfoQuest"));
     }
 
     [Fact]
@@ -229,15 +232,17 @@ public sealed class QuestStories : QuestStory
         }
     }
 
-    [Fact]
-    public void ATaskSaysWhoseContractsKeepItsPlaceOutOfSight()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATaskSaysWhoseContractsKeepItsPlaceOutOfSight(bool newer)
     {
         const int HerringHaven = 654, GullTower = 1334;
-        using var player = Play(WithDaily(City.AtLevel(5).WithOpen(ObjectType.Contractor, HerringHaven, contract: 6), (HaveFinishedOutpostX, GullTower, 0, 1)));
+        using var player = Play(WithDaily(City.AtLevel(5).WithFeature("new_quests", newer).WithOpen(ObjectType.Contractor, HerringHaven, contract: 6), (HaveFinishedOutpostX, GullTower, 0, 1)));
 
         var row = TaskRow(OpenQuests(player, daily: true), 1);
 
-        player.Picture("a tower out of sight");
+        player.Picture($"a tower out of sight {newer}");
         Assert.Contains(player.Says("LOC_HERRING"), row.TextOf("lblTask"), StringComparison.Ordinal);
         row.Press("btnWay");
         Assert.True(player.Sees(UIView.ContractorSendShip2));

@@ -10,10 +10,8 @@ internal readonly struct QuestNews(QuestsModel quests)
 
     public bool StoryUnseen => _story is { Seen: false };
 
-    public bool TaskEarned => _daily is { GotCollectableTask: true };
-
     /// <summary>A token of the day, or its chest.</summary>
-    public bool DayEarned => TaskEarned || _daily is { IsCollectable: true };
+    public bool DayEarned => _daily is { GotCollectableTask: true } or { IsCollectable: true };
 
     public bool DailyUnseen => _daily is { Seen: false };
 }

@@ -38,8 +38,8 @@ public sealed class QuestsHUDControl : HudTrait
     private void UpdateNotifications()
     {
         var news = new QuestNews(_quests);
-        var (info, alert) = (news.StoryEarned || news.TaskEarned, news.StoryUnseen || news.DailyUnseen);
-        _dailyTasksAlert = news.TaskEarned || news.DailyUnseen;
+        var (info, alert) = (news.StoryEarned || news.DayEarned, news.StoryUnseen || news.DailyUnseen);
+        _dailyTasksAlert = news.DayEarned || news.DailyUnseen;
         if ((info && !grpInfoQuest.Visible) || (alert && !grpAlertQuest.Visible))
             PlayFx(FxKey.NotificationSound);
         (grpInfoQuest.Visible, grpAlertQuest.Visible) = (info, alert);

@@ -118,7 +118,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
     {
         var news = new QuestNews(_allQuests);
         (grpInfoQuests.Visible, grpAlertQuests.Visible) = (news.StoryEarned, news.StoryUnseen);
-        (grpInfoTasks.Visible, grpAlertTasks.Visible) = (news.TaskEarned, news.DailyUnseen);
+        (grpInfoTasks.Visible, grpAlertTasks.Visible) = (news.DayEarned, news.DailyUnseen);
     }
 
     private void OnBtnCollect()
