@@ -12,8 +12,8 @@ public static class ChallengeViewStateCalculator
             : challenge.Points >= challenge.LastMilestoneRequiredPoints ? TutorialClaimable
             : TutorialInProgress,
         ChallengeType.Personal =>
-            !window.MeetsPrerequirements(slot) ? PersonalTutorialLocked
-            : !window.MeetsLevelRequirement(slot) ? PersonalPlayerLevelLocked
+            !window.MeetsLevelRequirement(slot) ? PersonalPlayerLevelLocked
+            : !window.MeetsPrerequirements(slot) ? PersonalTutorialLocked
             : challenge.IsInFuture(now) ? PersonalFutureLocked
             : challenge.IsInPast(now) ? PersonalPastLocked
             : challenge.HasClaimedAllTiers ? PersonalAllClaimed
@@ -21,8 +21,8 @@ public static class ChallengeViewStateCalculator
             : challenge.Points >= challenge.LastMilestoneRequiredPoints ? PersonalClaimable
             : PersonalInProgress,
         ChallengeType.Everyone =>
-            !window.MeetsPrerequirements(slot) ? GroupTutorialLocked
-            : !window.MeetsLevelRequirement(slot) ? GroupPlayerLevelLocked
+            !window.MeetsLevelRequirement(slot) ? GroupPlayerLevelLocked
+            : !window.MeetsPrerequirements(slot) ? GroupTutorialLocked
             : challenge.IsInFuture(now) ? GroupFutureLocked
             : challenge.IsInPast(now) ? GroupPastLocked
             : challenge.JoinAvailable(now) ? GroupOptInAvailable
