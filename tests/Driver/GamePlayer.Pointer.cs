@@ -37,6 +37,15 @@ public sealed partial class GamePlayer
         Rest();
     }
 
+    /// <summary>Somebody quick, who neither looks whether a click counts nor rests after it.</summary>
+    public void TapAtOnce(Spot spot)
+    {
+        Note($"tap at once on {spot}");
+        MovePointer(spot.Place);
+        SendPointer(InputKind.PointerDown);
+        SendPointer(InputKind.PointerUp);
+    }
+
     /// <summary>Waits until a click on it counts.</summary>
     public bool CanReach(Spot spot)
     {

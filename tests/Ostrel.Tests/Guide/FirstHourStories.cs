@@ -82,6 +82,30 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void WhoeverReactsInHalfASecondIsHeardAtEveryClick()
+    {
+        const double Reaction = 0.5;
+        using var player = Play(City.New);
+        var guide = player.In(UIView.PersonalGuideNew);
+
+        while (player.AwaitTheHand(() => player.HasLearnt(LastLesson)))
+        {
+            player.Wait(Reaction);
+            var asked = WhatHeSees();
+            if (player.Lesson != 0 && (guide.Sees("grpHand") || guide.Sees("btnNext")))
+                player.TapAtOnce(guide.Control(guide.Sees("grpHand") ? "btnAction" : "btnNext"));
+            else
+                player.FollowTheHand(static () => false);
+            Assert.NotEqual(asked, WhatHeSees());
+        }
+
+        AssertTheFirstHourIsOver(player);
+
+        (int, bool, bool, bool) WhatHeSees() =>
+            (player.Lesson, guide.Sees("grpHand"), guide.Sees("btnNext"), guide.IsOpen && ((PersonalGuideNew)guide.Controller).IsTextAnimating);
+    }
+
+    [Fact]
     public void AClickOnTheBubbleDoesWhatTheHandAsksForBelowIt()
     {
         const int TavernRenovation = 80;
@@ -274,8 +298,6 @@ public sealed class FirstHourStories : Story
         var guide = player.In(UIView.PersonalGuideNew);
         player.WaitFor(() => player.Lesson == LastLesson && guide.CanPress("btnSpeech"));
 
-        // It has only just come: a click would be for something else.
-        Assert.True(Engine.Instance.ClickGuard.IsQuietEverywhere);
         player.TapOn(guide.Control("btnSpeech"), times: 2);
         Assert.Equal(player.Says("GUIDE_13_1"), guide.TextOf("lblSpeech"));
         guide.Press("btnSpeech");

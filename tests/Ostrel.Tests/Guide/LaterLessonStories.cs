@@ -84,7 +84,11 @@ public sealed class LaterLessonStories : ShipStory
         player.Wait(seconds: 5);
         Assert.Equal(0, player.Lesson);
         player.LetGo();
-        player.Wait(seconds: 3);
+        player.WaitFor(() => player.Lesson == ShipyardUpgrade, seconds: 3);
+        // This Escape was meant for what was there before.
+        player.SendKey(GKeyCode.Escape, down: true);
+        player.SendKey(GKeyCode.Escape, down: false);
+        player.Wait(seconds: 1);
         Assert.Equal(ShipyardUpgrade, player.Lesson);
     }
 

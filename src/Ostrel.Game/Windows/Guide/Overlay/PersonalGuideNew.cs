@@ -78,6 +78,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         MapSignal(GameContext.NativeStage.OnMouseDown, OnPress);
         MapButton(btnBlocker, OnStrayClick);
         Own(GameContext.UI.AddKeyTarget(this));
+        Engine.Instance.ClickGuard.Change();
     }
 
     public bool Takes(int keyCode) => !_closeOnComplete;
@@ -243,6 +244,5 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     {
         grpSpeech.Visible = btnSpeech.Visible = btnNext.Visible = imgTail.Visible = visible;
         _speechTime = Now;
-        Engine.Instance.ClickGuard.Change();
     }
 }
