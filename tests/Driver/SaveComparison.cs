@@ -48,7 +48,7 @@ internal sealed class SaveComparison(GamePlayer player, JsonObject before, JsonO
             Ignore("tilemap");
         // It forgets a neighbour's wish that is met and paid.
         InBoth(static city => city.Rows("social_contract").RemoveAll(static wish => (int?)wish!["done"] == 1));
-        // A place whose ship came home long ago rests for a moment only, and may be awake in the later save.
+        // A place that has rested long enough may be awake in the later save only.
         InBoth(static city =>
         {
             foreach (var place in city.Rows("refresheable"))

@@ -43,7 +43,7 @@ public abstract class FleetTest : WorldTest
             {{{{Place}}},"material_id":5,"max_level":2,"levels":{"level":[
               {"id":1,"sailors":4,"travel_time":5000,"material_koef":1,"amount":600},{"id":2,"sailors":9,"travel_time":9000,"material_koef":1,"amount":900}]}}
             """);
-        Define(ObjectType.Refresheable, $$"""{{{Place}},"material_id":5,"material_koef":1,"refresh_time":3600}""");
+        Define(ObjectType.Refresheable, $$"""{{{Place}},"material_id":5,"material_koef":1,"refresh_time":99999999}""");
         DefineDealer("""{"id":2,"type":"material","type_def_id":4,"amount":100}""");
 
         Login["level"] = 10;

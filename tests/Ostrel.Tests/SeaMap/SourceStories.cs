@@ -187,6 +187,28 @@ public sealed class SourceStories : TradingStory
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyIsSentAwayFromARainBarrelThatIsFullAgain(bool older)
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).WithOpen(ObjectType.Refresheable, RainBarrel), older));
+        var view = older ? UIView.RefresheableSendShip : UIView.RefresheableSendShip2;
+        var barrel = player.PlaceOf(ObjectType.Refresheable, RainBarrel);
+        Send(player, barrel, view);
+        WaitForDeliveries(player);
+        var window = Open(player, barrel, view);
+        Assert.Equal("COMPLETE", window.State);
+        player.Wait(minutes: 30);
+        Assert.NotEqual("COMPLETE", window.State);
+        player.Escape();
+
+        Send(player, barrel, view);
+        player.QuitAndStartAgain(after: TimeSpan.FromHours(1));
+        Assert.Equal(0, GameContext.MapModel.GetConfirmationCount());
+        Assert.NotEqual("COMPLETE", Open(player, player.PlaceOf(ObjectType.Refresheable, RainBarrel), view).State);
+    }
+
+    [Theory]
     [InlineData(false, WoodpeckerIsle, "UNLIMITED")]
     [InlineData(true, WoodpeckerIsle, "UNLIMITED")]
     [InlineData(false, SofaCrack, "DEPLETED")]

@@ -121,6 +121,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
 
     public virtual int RefreshEndTime => FinishedTime + _definition.RefreshTime;
 
+    /// <summary>When it wakes by itself; null while it doesn't rest.</summary>
+    public virtual int? WakeTime => IsRefreshing ? RefreshEndTime : null;
+
     /// <summary>The last rest was cut short by the player.</summary>
     public bool RefreshSpeedup { get; private set; }
 

@@ -139,6 +139,7 @@ public sealed partial class MapModel : ContextEventDispatcher, ISavedModel, IDis
         }
         if (location.GetConfirmationPending(Now))
             location.FinishedTime = speedup || location is EndlessContractorModel ? Now : ship.TimeAtPlace;
+        UpdateNearestRefresh();
         Announce(MapModelEvent.LocationsUpdated, [location], type);
     }
 
@@ -156,8 +157,7 @@ public sealed partial class MapModel : ContextEventDispatcher, ISavedModel, IDis
             return;
         location.Confirm(Now);
         location.UpdateStats(PlayerLevel);
-        if (location.IsRefreshing)
-            UpdateNearestRefresh();
+        UpdateNearestRefresh();
         Announce(MapModelEvent.LocationsConfirmed, [location], type);
     }
 
@@ -193,10 +193,10 @@ public sealed partial class MapModel : ContextEventDispatcher, ISavedModel, IDis
 
     /// <summary>Wakes the places whose rest is over.</summary>
     public void RefreshMapLocations(IEnumerable<MapLocationModel>? locations = null) =>
-        Refresh([.. (locations ?? _locations).Where(static location => location.IsRefreshing && location.RefreshEndTime <= Now)], speedup: false);
+        Refresh([.. (locations ?? _locations).Where(static location => location.WakeTime <= Now)], speedup: false);
 
     public void UpdateNearestRefresh() =>
-        _refresh.SetToFirstOf(_locations.Select(static location => location.IsRefreshing ? location.RefreshEndTime : (int?)null));
+        _refresh.SetToFirstOf(_locations.Select(static location => location.WakeTime));
 
     public void SpeedupRefreshLocation(int uniqueId, ObjectType type)
     {

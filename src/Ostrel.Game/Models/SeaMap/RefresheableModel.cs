@@ -19,6 +19,9 @@ public sealed class RefresheableModel(RefresheableDefiniton definition) : MapLoc
 
     public override bool IsRefreshing => Definition.RefreshTime >= 1 && ConfirmTime > 0;
 
+    /// <summary>It fills up again whether or not the player has come to look at the empty place.</summary>
+    public override int? WakeTime => Definition.RefreshTime >= 1 && _progress > 0 ? RefreshEndTime : base.WakeTime;
+
     /// <summary>Seconds from a ship's leaving until it has emptied the place.</summary>
     public int WayThere => TravelTime / 2;
 

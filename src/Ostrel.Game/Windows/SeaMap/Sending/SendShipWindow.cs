@@ -124,6 +124,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnModelChanged);
         MapListener(GameContext.MapModel, MapModelEvent.LocationsUpdated, OnModelChanged);
         MapListener(GameContext.MapModel, MapModelEvent.LocationsConfirmed, OnLocationsConfirmed);
+        MapListener(GameContext.MapModel, MapModelEvent.LocationsRefreshed, OnModelChanged);
         MapListener(GameContext.SocialContracts, SocialContractsModelEvent.ContractorUpdated, OnModelChanged);
         MapListener(GameContext.OutpostsModel, OutpostsModelEvent.OutpostUpdated, OnModelChanged);
         MapListener(GameContext.Subscription, SubscriptionModelEvent.Updated, OnModelChanged);

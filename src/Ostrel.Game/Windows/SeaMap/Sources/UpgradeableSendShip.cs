@@ -14,8 +14,6 @@ public sealed class UpgradeableSendShip : BaseSourceSendShip<UpgradeableModel, U
     {
         base.Begin(errand);
         _reward = Own(new SourceLevelReward(View, () => Errand));
-        if (Data.CompletedLoc is { Length: > 0 } completed)
-            lblDescription?.Text = completed.Localized();
     }
 
     protected override void Draw(UpgradeableErrand errand)
@@ -27,6 +25,8 @@ public sealed class UpgradeableSendShip : BaseSourceSendShip<UpgradeableModel, U
         View.CurrentState = Data.IsLastLevel() && Data.Depletable ? "DEPLETED" : "NOT_DEPLETED";
         lblLevel.Text = UIText.Of(Data.Level);
         lblRemainingAmount.Text = errand.IsUnlimited ? "DST037".Localized() : Utils.FormatNumber(errand.Remaining);
+        // Nobody is asked to wait for a place that is full again.
+        lblDescription?.Text = Data.Depletable && Data.RefreshEndTime <= GameContext.SynchronizedTime.Timestamp ? "" : Data.CompletedLoc.Localized();
         _reward.ShowNextLevel();
         if (errand.Stage == Stage.ToClaim)
             _reward.Show();
