@@ -26,7 +26,7 @@ public sealed class SeaStories : Story
         }
 
         player.Resize(1920, 1080);
-        player.Wheel(player.At(960, 540), -3);
+        player.Wheel(player.At(960, 540), -5);
         player.Drag(player.At(300, 500), right: 500, down: 100);
         player.Wait(seconds: 2);
         var left = (Map.CameraX, Map.CameraY, Map.CameraZoom);
@@ -42,6 +42,15 @@ public sealed class SeaStories : Story
         player.Wait(seconds: 2);
         Assert.Equal((1125, 1225), (Map.CameraX, Map.CameraY));
         Assert.Equal(left.CameraZoom, Map.CameraZoom, tolerance: 0.001);
+    }
+
+    [Fact]
+    public void AWindowWiderThanTheSeaLeavesNoCityWithoutNames()
+    {
+        using var player = Play(City.AtLevel(20).OnScreen(3440, 1440).Edit(static city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = 1075 }));
+        player.GoToMap();
+        player.Picture("sea-wide");
+        Assert.True(player.Sign(player.PlaceOf(ObjectType.Upgradeable, Woodpecker)).Sees("lblText"));
     }
 
     [Theory]

@@ -9,6 +9,9 @@ public sealed class MapScreen : BaseScreen
     /// <summary>Of the zoom's range. So near the signs show their words.</summary>
     private const double HomeZoomShare = 0.7;
 
+    /// <summary>The zoom is saved in such steps.</summary>
+    private const double SavedStep = 0.001;
+
     /// <summary>A ship within this share of the stage from an edge counts as out of sight.</summary>
     private const double SightMargin = 0.05;
     private const double GlideSeconds = 0.5;
@@ -150,10 +153,16 @@ public sealed class MapScreen : BaseScreen
 
     public override void TouchUp(double x, double y) => EndLocationPlacement();
 
-    /// <summary>Whoever has not chosen another zoom sees as much of the sea in any window. That is saved as 0, and as 1 in older cities.</summary>
-    protected override double FitZoom(double chosen) => GameContext.GameSettings.MapScale is > 0 and not 1 ? chosen : HomeZoom;
+    /// <summary>
+    /// Whoever has not chosen another zoom sees as much of the sea in any window. That is saved as 0, and in older cities as 1 or as the lowest
+    /// zoom of a window wider than the sea, at which no hand leaves it.
+    /// </summary>
+    protected override double FitZoom(double chosen) =>
+        GameContext.GameSettings.MapScale is > 0 and not 1 && Math.Abs(chosen - MinScale) > SavedStep ? chosen : HomeZoom;
 
-    protected override void OnZoomed() => GameContext.GameSettings.MapScale = CameraZoom == HomeZoom ? 0 : CameraZoom;
+    /// <summary>Whoever chooses 1 is not taken for an older city.</summary>
+    protected override void OnZoomed() => GameContext.GameSettings.MapScale =
+        CameraZoom == HomeZoom ? 0 : Math.Abs(CameraZoom - 1) < SavedStep ? 1 + SavedStep : CameraZoom;
 
     /// <summary>Nobody gets lost in the clouds: the view stays between the outermost isles. Only who edits the map has work out there.</summary>
     protected override GPoint Limit(double x, double y)
