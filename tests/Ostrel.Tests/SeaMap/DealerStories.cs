@@ -67,7 +67,7 @@ public sealed class DealerStories : TradingStory
 
         Assert.Contains(state, window.States);
         Assert.True(window.CanPress("btnSwitch"));
-        window.Press("btnBack");
+        player.Escape();
         Assert.Contains("NO_CAPTAIN", window.States);
     }
 

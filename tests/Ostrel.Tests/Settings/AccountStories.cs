@@ -14,7 +14,9 @@ public sealed class AccountStories : Story
         using var player = Play(City.AtLevel(4));
         var pid = Pid;
         OpenPanel(player);
-        // Nothing has been typed yet.
+        player.Press("btnRegister");
+        player.Escape();
+        Assert.True(player.CanPress("btnRegister"));
         player.Escape();
         Assert.True(player.CanPress("btnPortal") && !player.Sees(UIView.ConnectAccount));
 
@@ -50,7 +52,7 @@ public sealed class AccountStories : Story
         SignIn(player, Anna);
         player.WaitFor(() => player.Sees("btnErrorBack"));
         Assert.Equal(player.Says("ACCOUNT_WRONG"), player.TextOf("lblErrorText"));
-        player.Press("btnErrorBack");
+        player.Escape();
         player.ComeBackAfter(() => Register(player, ""));
 
         player.Press("btnSettings");

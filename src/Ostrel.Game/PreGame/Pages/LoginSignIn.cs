@@ -111,11 +111,14 @@ internal class LoginSignIn(LoginScreenController? controller) : LoginViewControl
             OnBtnBack();
     }
 
-    protected virtual void OnBtnBack()
+    /// <summary>Back from the first form.</summary>
+    protected virtual void Leave() => Controller.OpenStart();
+
+    private void OnBtnBack()
     {
         if (View!.IsCurrentState(SignIn))
         {
-            Controller.OpenStart();
+            Leave();
         }
         else if (View.IsCurrentState(Error))
         {

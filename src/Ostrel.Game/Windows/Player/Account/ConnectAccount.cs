@@ -88,9 +88,11 @@ public sealed class ConnectAccount : Window<VelmoraConnectResult>
 
     private void OnBtnClose()
     {
-        if (_deciding || _connectSingIn is { IsLocked: true })
+        if (_deciding)
             return;
-        if (View.IsCurrentState(AreYouSure))
+        if (_connectSingIn is { } signIn)
+            signIn.GoBack();
+        else if (View.IsCurrentState(AreYouSure))
             View.CurrentState = _previousSelected;
         else
             Close();

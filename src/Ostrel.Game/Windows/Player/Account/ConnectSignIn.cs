@@ -5,7 +5,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The panel of e-mail accounts inside the game: it gives the address to the city that is being played.</summary>
 internal sealed class ConnectSignIn(Action<VelmoraConnectResult> onSuccess, Action onBack) : LoginSignIn(null)
 {
-    protected override void OnBtnBack() => onBack();
+    protected override void Leave() => onBack();
 
     protected override void OnBtnPlay()
     {

@@ -24,7 +24,7 @@ public abstract class BaseDealerSendShip<TErrand> : BaseSendShip<DealerModel, TE
         errand.Resume();
         _costs = new VoyageCosts(View);
         imgCost.Picture.ShowIcon("sailor");
-        MapButton(btnBack, OnBtnBack);
+        MapWayBack(btnBack, OnBtnBack);
     }
 
     protected override void Draw(TErrand errand)
