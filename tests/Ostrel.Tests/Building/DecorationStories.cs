@@ -28,7 +28,8 @@ public sealed class DecorationStories : BuildingStory
         player.In(UIView.DecorationRenovation).Press("btnRenovate");
         player.Wait(seconds: 20);
         player.Picture("corner-working");
-        Assert.True(player.Amount(Material.Coin) == 0 && Over(player, UIView.DecorationRenovationProgress).IsOpen);
+        // The first corner is the pilot's treat, the second is not.
+        Assert.True(player.Amount(Material.Coin) == 100 && Over(player, UIView.DecorationRenovationProgress).IsOpen);
 
         Over(player, UIView.DecorationRenovationInfo, "DECO_A2").Press("btnRenovate");
         Assert.False(player.In(UIView.DecorationRenovation).CanPress("btnRenovate"));
@@ -54,7 +55,8 @@ public sealed class DecorationStories : BuildingStory
     [Fact]
     public void SkinsAreTriedOnBoughtAndChangedAndTheCameraComesBack()
     {
-        using var player = Play(Renovated.With(Material.Coin, 400).With(Material.Gem, 5));
+        var firstTreat = new { def_id = 2, renovated = 1, owned_skins_def_ids = new[] { 23 } };
+        using var player = Play(Renovated.WithRow("decoration_slot", firstTreat).With(Material.Coin, 400).With(Material.Gem, 5));
         var bubble = Over(player, UIView.DecorationNotificationInfo);
         var camera = (Scene.CameraX, Scene.CameraY, Scene.CameraZoom);
         bubble.Press("grpRoot");

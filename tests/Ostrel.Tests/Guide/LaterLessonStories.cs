@@ -108,7 +108,7 @@ public sealed class LaterLessonStories : ShipStory
     [Fact]
     public void WhatThePlayerHasDoneAlreadyIsNotTaught()
     {
-        using var player = Play(City.AtLevel(12).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = FlowerBed })
+        using var player = Play(City.AtLevel(12).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = FlowerBed, owned_skins_def_ids = new[] { FlowerBed } })
             .WithLessons(SawmillUpgrade, ShipyardUpgrade, TavernRenovation, CornerShown, CornerRenovated, CornerUnveiled, CornerDressed));
 
         player.Wait(seconds: 4);
@@ -161,16 +161,20 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
-    public void WhoeverSendsThePilotAwayPaysForHisCornerHimself()
+    public void WhoeverSendsThePilotAwayKeepsHisTreats()
     {
-        using var player = Play(City.AtLevel(4).With(Material.Coin, 500).WithLessons(CornerRenovated, CornerDressed));
+        using var player = Play(City.AtLevel(4).With(Material.Coin, 500).With(Material.Wood, 30).WithLessons(CornerRenovated, CornerDressed));
         var (renovation, looks) = (player.In(UIView.DecorationRenovation), player.In(UIView.DecorationShopControls));
         player.In(UIView.DecorationRenovationInfo).Press("btnRenovate");
         player.WaitFor(() => player.Lesson == CornerRenovated);
-        player.Escape();
-        player.Picture("corner-own-expense");
+        player.Wait(seconds: 1);
+        var close = renovation.Control("btnClose").Place;
+        player.TapOn(player.At(close.X, close.Y));
+        Assert.Equal((0, false), (player.Lesson, renovation.IsOpen));
+        player.KillAndStartAgain();
+        player.In(UIView.DecorationRenovationInfo).Press("btnRenovate");
+        player.Picture("corner-still-free");
         renovation.Press("btnRenovate");
-        Assert.Equal(400, player.Amount(Material.Coin));
 
         player.WaitFor(() => player.Sees(UIView.DecorationRenovationFinished), seconds: 70);
         player.In(UIView.DecorationRenovationFinished).Press("btnApply");
@@ -178,10 +182,9 @@ public sealed class LaterLessonStories : ShipStory
         while (!looks.IsOpen || looks.TextOf("lblCostAmount") != player.Says("OFFER_FREE"))
             player.FollowTheHand(static () => false);
         player.Escape();
-        player.Picture("look-own-expense");
-        Assert.Equal("400", looks.TextOf("lblCostAmount"));
+        player.Picture("look-still-free");
         looks.Press("btnBuy");
-        Assert.Equal(0, player.Amount(Material.Coin));
+        Assert.Equal((500, 30, true), (player.Amount(Material.Coin), player.Amount(Material.Wood), GameContext.Decorations.GetSlotData("DECO_A1")!.IsOwnedSkinId(FlowerBed)));
     }
 
     [Fact]

@@ -4,7 +4,6 @@ namespace Ostrel.Game.Models;
 public sealed class DecorationSlotData(DecorationSlotDefinition definition) : INotification
 {
     private readonly List<int> _ownedSkinIds = [.. new[] { definition.NonRenovatedSkinDefId, definition.RenovatedSkinDefId }.Distinct()];
-    private bool _hasOwnSkins;
 
     public DecorationSlotDefinition Definition { get; } = definition;
 
@@ -19,8 +18,10 @@ public sealed class DecorationSlotData(DecorationSlotDefinition definition) : IN
     /// <summary>The ruin and the plain renovated look are owned from the beginning.</summary>
     public IReadOnlyList<int> OwnedSkinIds => _ownedSkinIds;
 
+    public bool HasOwnSkins { get; private set; }
+
     /// <summary>Something has happened to it that must be saved.</summary>
-    public bool IsTouched => Renovated || RenovationStartTime != 0 || _hasOwnSkins;
+    public bool IsTouched => Renovated || RenovationStartTime != 0 || HasOwnSkins;
 
     public int DefId => Definition.DefId;
 
@@ -57,6 +58,6 @@ public sealed class DecorationSlotData(DecorationSlotDefinition definition) : IN
         if (IsOwnedSkinId(value))
             return;
         _ownedSkinIds.Add(value);
-        _hasOwnSkins = true;
+        HasOwnSkins = true;
     }
 }

@@ -46,9 +46,6 @@ public abstract partial class PersonalTaskControllerNew
         PersonalGuideNew.TellOfGift(treat.Given);
     }
 
-    /// <summary>The pilot pays for the first corner: the player may be saving for his next town hall.</summary>
-    protected static void Treat(IEnumerable<DecorationCost> costs) => new TreatCommand(DecorationCommandUtils.PriceOf(costs), whole: true).Execute();
-
     /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass if it has begun.</summary>
     protected async Task Renovate(BuildingModel ruin)
     {

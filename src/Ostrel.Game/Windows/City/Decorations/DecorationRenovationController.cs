@@ -17,12 +17,9 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
 
     public Button BtnRenovate => btnRenovate;
 
-    /// <summary>Whoever sends the pilot away pays for himself.</summary>
-    public void EndTreat() => Redraw();
-
     public void GuideTrigger()
     {
-        if (DecorationRenovateGuideNew.IsTreat)
+        if (!DecorationRenovateGuideNew.IsWorkBegun)
             new TreatCommand(DecorationCommandUtils.PriceOf(Data.Data.RenovateCost), whole: true).Execute();
         new DecorationRenovateCommand(Data.Key).Execute();
         Close();
@@ -42,7 +39,7 @@ public sealed class DecorationRenovationController : Window<DecorationViewData>
 
     protected override void Draw(DecorationViewData slot)
     {
-        var isTreat = DecorationRenovateGuideNew.IsTreat;
+        var isTreat = !DecorationRenovateGuideNew.IsWorkBegun;
         List<PriceData> price = [.. DecorationCommandUtils.PriceOf(slot.Data.RenovateCost).Select(part => isTreat ? new PriceData(part.DefId, 0) : part)];
         _price.Show(price);
         View.CurrentState = DTOUtil.MissingMaterials(price) ? "MAT_MISSING" : "default";

@@ -13,9 +13,8 @@ public sealed class DecorationShopController : Window<DecorationViewData>
     private DecorationShopDelegate? _delegate;
     private List<DecorationSkinData> _availableSkins = [];
 
-    /// <summary>The first skin that is neither tried on nor limited in time; else the very first.</summary>
-    public int GetFirstFreeNonSelectedItemIndex() =>
-        Math.Max(0, _availableSkins.FindIndex(skin => !_delegate!.IsSelected(skin.DefId) && !skin.IsTimeLimited));
+    /// <summary>The first skin that the player lacks and that is not limited in time; else the very first.</summary>
+    public int GetFirstFreeNonSelectedItemIndex() => Math.Max(0, _availableSkins.FindIndex(DecorationShopDelegate.IsForGood));
 
     public DecorationSkinData? FirstFreeNonSelectedItem => _availableSkins.ElementAtOrDefault(GetFirstFreeNonSelectedItemIndex());
 

@@ -10,17 +10,6 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
     private DecorationShopDelegate _delegate = null!;
     private int _lastSelectedId;
 
-    /// <summary>The pilot will pay at the click, so that whoever leaves before it has not been paid for.</summary>
-    public bool IsTreat
-    {
-        private get;
-        set
-        {
-            field = value;
-            Redraw();
-        }
-    }
-
     public Button GetEquipButton() => btnBuy;
 
     public void BuyGuide()
@@ -46,7 +35,7 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
     protected override void Draw(DecorationViewData slot)
     {
         var (isOwned, forGems) = (slot.Data.IsOwnedSkinId(_lastSelectedId), _delegate.IsGemCostPurchase(_lastSelectedId));
-        var canPay = IsTreat || _delegate.PurchaseEnabled(_lastSelectedId);
+        var canPay = _delegate.PurchaseEnabled(_lastSelectedId);
         var isSelectable = isOwned ? _lastSelectedId != slot.Data.SelectedSkinId : forGems || canPay;
         View.CurrentState = isOwned ? "OWNED" : forGems ? "GEM_COST" : canPay ? "default" : "NOT_ENOUGH_MATERIALS";
         View.SetSwitch("SELECTABLE", isSelectable);
@@ -71,7 +60,7 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
     private void ShowPrice()
     {
         var price = Data.Data.GetSkinByDefId(_lastSelectedId)?.Cost.ElementAtOrDefault(0);
-        var amount = IsTreat ? 0 : price?.Amount ?? 0;
+        var amount = _delegate.IsTreat(_lastSelectedId) ? 0 : price?.Amount ?? 0;
         imgCost.Picture.Show(Thumbnail.Material, amount > 0 ? Material.IconFor(price!.DefId) : null);
         imgCost.Visible = amount > 0;
         lblCostAmount.Text = PriceSlots.TextOf(amount);

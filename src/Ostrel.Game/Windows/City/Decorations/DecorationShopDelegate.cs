@@ -26,13 +26,21 @@ public sealed class DecorationShopDelegate(DecorationViewData slot)
 
     public bool IsGemCostPurchase(int defId) => GemsOf(defId) > 0;
 
+    /// <summary>The pilot shows the first of these.</summary>
+    public static bool IsForGood(DecorationSkinData skin) => skin is { IsOwned: false, IsTimeLimited: false };
+
+    /// <summary>The pilot pays for the look that he shows, as long as the player has none of his own.</summary>
+    public bool IsTreat(int defId) => !DecorationLesson.HasDressedCorner && GetAvailableSkins().Find(IsForGood)?.DefId == defId;
+
     /// <summary>It is still on offer and can be paid, whether or not the player has it already.</summary>
     public bool PurchaseEnabled(int defId) =>
-        Slot.Data.GetSkinByDefId(defId) is { } skin && IsOnOffer(skin) && DecorationCommandUtils.IsMaterialOk(GameContext.MaterialModel, skin.Cost);
+        IsTreat(defId) || (Slot.Data.GetSkinByDefId(defId) is { } skin && IsOnOffer(skin) && DecorationCommandUtils.IsMaterialOk(GameContext.MaterialModel, skin.Cost));
 
     /// <summary>A skin that the player has is only put on.</summary>
     public void Purchase(int defId)
     {
+        if (IsTreat(defId))
+            new TreatCommand(DecorationCommandUtils.PriceOf(Slot.Data.GetSkinByDefId(defId)!.Cost), whole: true).Execute();
         var purchase = new DecorationBuyCommand(Slot.Key, defId);
         if (Slot.Data.IsOwnedSkinId(defId) || !IsGemCostPurchase(defId))
             purchase.Execute();

@@ -6,8 +6,8 @@ public abstract class DecorationLesson(PersonalTaskNew task) : PersonalTaskContr
     /// <summary>The area over a slot's bubble.</summary>
     protected const int BubbleSize = 150;
 
-    protected static bool HasDressedCorner =>
-        GameContext.Decorations.SlotsKeys.Any(static key => Slot(key) is { Renovated: true } slot && slot.SelectedSkinId != slot.DefaultRenovatedSkinId);
+    /// <summary>The player has a look for a corner beside the plain one.</summary>
+    public static bool HasDressedCorner => GameContext.Decorations.SlotsKeys.Any(static key => Slot(key).HasOwnSkins);
 
     protected static DecorationSlotData Slot(string key) => GameContext.Decorations.GetSlotData(key)!;
 

@@ -3,11 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The first corner is renovated.</summary>
 public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalTaskControllerNew(task)
 {
-    /// <summary>The pilot pays for the first corner, also when the player is quicker than his words.</summary>
-    public static bool IsTreat =>
-        !IsWorkBegun && GameContext.PersonalGuideModelNew?.Tasks?.Any(static task => task is { Type: PersonalTaskTypeNew.DecorationRenovate, Done: false }) == true;
-
-    /// <summary>The player has seen to a corner.</summary>
+    /// <summary>The player has seen to a corner. Until then the pilot pays, also when nobody hears him out.</summary>
     public static bool IsWorkBegun =>
         GameContext.Decorations.SlotsKeys.Any(static key => GameContext.Decorations.GetSlotData(key) is { Renovated: true } or { RenovationStartTime: > 0 });
 
@@ -20,6 +16,4 @@ public sealed class DecorationRenovateGuideNew(PersonalTaskNew task) : PersonalT
         await Step();
         await Press(UIView.DecorationRenovation, "btnRenovate");
     }
-
-    protected override void OnEnded() => Shown<DecorationRenovationController>(UIView.DecorationRenovation)?.EndTreat();
 }

@@ -18,20 +18,15 @@ public sealed class DecorationShoppingGuideNew(PersonalTaskNew task) : Decoratio
         var shop = await Need(DecorationsGuideDelegate.GetDecorationShopList);
         var index = shop.GetFirstFreeNonSelectedItemIndex();
         shop.ScrollToItem(index);
-        if (shop.GetListRenderer(index) is not { Item: var skin })
+        if (shop.GetListRenderer(index) is null)
             return;
         await Step();
         await Touch(() => shop.GetListRenderer(index)?.BtnSelect);
         shop.SelectFirstFreeNonSelectedItem();
 
         await Step();
-        (await Need(DecorationsGuideDelegate.GetDecorationShopControls)).IsTreat = true;
         await Touch(() => DecorationsGuideDelegate.GetDecorationShopControls()?.GetEquipButton());
-        if (!skin.IsOwned)
-            Treat(skin.Definition.Cost);
         DecorationsGuideDelegate.GetDecorationShopControls()!.BuyGuide();
         await Step();
     }
-
-    protected override void OnEnded() => DecorationsGuideDelegate.GetDecorationShopControls()?.IsTreat = false;
 }
