@@ -8,11 +8,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     public const string Selected = "SELECTED";
     public const string ReadyToSail = "READY_TO_SAIL";
 
-    /// <summary>More than these shrink to fit.</summary>
-    private const double RoomForStars = 8;
-    private const int StarWidth = 28;
-    private const int StarGap = 2;
-
     private ShipStats? _stats;
     private CaptainPortrait? _captain;
     private int _shownSecond;
@@ -20,7 +15,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     [Component] private BoundsImage imgShip = null!, imgMaterial = null!, imgMaterialCost = null!, imgDestination = null!;
     [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!;
     [Component] private Label lblMaterialAmount = null!, lblMaterialCost = null!, lblCrewCost = null!, lblCrewMissing = null!;
-    [Component] private Group grpStars = null!;
     [Component] private Button btnAction = null!, btnSelect = null!, btnInfo = null!, btnCaptain = null!, btnCancel = null!;
 
     /// <summary>Of the ship's picture, on the stage.</summary>
@@ -60,7 +54,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     {
         (_stats ??= new ShipStats(View)).Show(
             ship.GetSailors(ship.SailorsUpgradeLevel), 0, ship.GetCapacity(ship.CapacityUpgradeLevel), 0, ship.SlotUsage);
-        ShowStars(ship);
+        new Stars(View).ShowShip(ship.Definition, ship.UpgradeLevel);
         var situation = Situation;
         View.CurrentState = situation;
         View.CurrentState = situation == Selected && List.Obstacle is not null ? "HELD_BACK" : "FREE";
@@ -71,14 +65,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
         UpdateDestination();
         UpdateTime();
         SetCaptain(ship.CaptainNew);
-    }
-
-    private void ShowStars(ShipModel ship)
-    {
-        // They stand around the middle of their group, which therefore is just as wide as they are.
-        var scale = Math.Min(1, RoomForStars / ship.TotalLevels);
-        grpStars.Width = ship.TotalLevels * ((StarWidth * scale) + StarGap);
-        Utils.FillShipLevelStars(grpStars, scale, StarGap, ship.Definition, ship.UpgradeLevel, showNextLevel: false);
     }
 
     private void UpdateCosts(Errand errand)
