@@ -57,19 +57,31 @@ public sealed partial class GamePlayer
     /// <summary>Claims a place to which the story brings all that it asks for, without a ship.</summary>
     public void Finish(MapLocationModel place)
     {
-        Note($"finish the {place.ObjectType} {place.Name}");
-        foreach (var slot in (place as EndlessContractorModel)?.GetCurrentObjective()?.GetRequirements() ?? [])
-            slot.AddProgress(slot.GoalProgress, slot.GoalProgress);
-        var (goal, claim) = place switch
+        Deliver(place);
+        ClaimPlaceCommand claim = place switch
         {
-            ContractorModel contractor => (contractor.GoalProgress, (ClaimPlaceCommand)new ConfirmContractCommand(contractor)),
-            OutpostModel outpost => (outpost.GoalProgress, new OutpostConfirmCommand(outpost)),
-            SocialContractorModel neighbour => (neighbour.GoalProgress, new ConfirmSocialContractCommand(neighbour)),
-            EndlessContractorModel envoy => (0, new ConfirmEndlessContractCommand(envoy, envoy.CurrentObjectiveId)),
+            ContractorModel contractor => new ConfirmContractCommand(contractor),
+            OutpostModel outpost => new OutpostConfirmCommand(outpost),
+            SocialContractorModel neighbour => new ConfirmSocialContractCommand(neighbour),
+            EndlessContractorModel envoy => new ConfirmEndlessContractCommand(envoy, envoy.CurrentObjectiveId),
             _ => throw Failure($"A {place.ObjectType} cannot be finished this way."),
         };
-        place.UpdateProgress(goal);
         claim.Execute();
+    }
+
+    /// <summary>Brings a place all that it asks for, without a ship.</summary>
+    public void Deliver(MapLocationModel place)
+    {
+        Note($"deliver to the {place.ObjectType} {place.Name}");
+        foreach (var slot in (place as EndlessContractorModel)?.GetCurrentObjective()?.GetRequirements() ?? [])
+            slot.AddProgress(slot.GoalProgress, slot.GoalProgress);
+        place.UpdateProgress(place switch
+        {
+            ContractorModel contractor => contractor.GoalProgress,
+            OutpostModel outpost => outpost.GoalProgress,
+            SocialContractorModel neighbour => neighbour.GoalProgress,
+            _ => 0,
+        });
     }
 
     /// <summary>What a tap in the middle of the place would hit.</summary>

@@ -38,10 +38,20 @@ public sealed class PlayerStateWriter
         _json.WriteEndArray();
         _json.WriteStartArray(SaveKeys.Pending);
         GameContext.PendingRewards.WriteRows(_json);
+        foreach (var model in GameContext.EventsModel.AllEvents)
+            WriteLeftovers(model.IsActive ? model.Leftovers : [], model.EndTime);
+        WriteLeftovers(GameContext.TreasureHuntQuests.Leftovers, GameContext.TreasureHunt.TimeWindow?.SummaryEndTime ?? 0);
         _json.WriteEndArray();
         _json.WriteNumber(SaveKeys.SailorsPerHour, GameContext.SailorsModel.SailorsRegen);
         _json.WriteNumber(SaveKeys.SailorsMax, GameContext.SailorsModel.SailorsCapacity);
         _json.WriteEndObject();
+    }
+
+    /// <summary>If the game does not see the end of an event, the server hands over what has been earned there.</summary>
+    private void WriteLeftovers(IEnumerable<PushItemData> leftovers, int until)
+    {
+        foreach (var present in leftovers)
+            PendingRewards.WriteRow(_json, present, present.PlayerLevel, until);
     }
 
     private void WriteOpen(ITask task)

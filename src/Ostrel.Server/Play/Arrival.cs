@@ -16,7 +16,8 @@ internal static class Arrival
         var standIn = saved.Document.Object(SaveKeys.StandIn) ?? default;
         var before = new Turn(playerId, saved.Document, saved.Owned, world with { Season = saved.Owned.Int("season") });
         before.Run(PlayerTask.OpenIn(saved.Document), now);
-        foreach (var reward in standIn.Array(SaveKeys.Pending))
+        var isNewSeason = before.World.Season != world.Season;
+        foreach (var reward in standIn.Array(SaveKeys.Pending).Where(reward => isNewSeason || reward.Int(SaveKeys.Until) <= now))
             Presents.Owe(before, reward.Thaw());
         before.MoveClock(now, now);
         before.Each(static (rule, turn) => rule.Settle(turn));
@@ -24,7 +25,6 @@ internal static class Arrival
         var document = saved.Document.Thaw();
         document.Remove(SaveKeys.StandIn);
         AddSailors(document, standIn, now - saved.SavedAt);
-        var isNewSeason = before.World.Season != world.Season;
         if (isNewSeason)
             SeasonChange.Clear(document, world.RulesOf(before.World.Season), now);
         BeginEvents(document, world.RulesOf(world.Season), saved.SavedAt, now);

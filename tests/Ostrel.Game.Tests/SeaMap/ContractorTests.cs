@@ -118,7 +118,9 @@ public sealed class ContractorTests : SeaTest
         {
             Restart();
             Assert.True(Global.GetConfirmationPending(Now));
+            var leftovers = Text(Global.Untaken);
             var rewards = Global.GenerateMilestoneRewards($"{Pid}", 10, 1720);
+            Assert.Equal(expected, leftovers);
             new ConfirmGlobalContractorMilestoneCommand(Global, 10, rewards).Execute();
             Assert.Equal(expected, Text(rewards));
         }

@@ -132,6 +132,51 @@ public sealed class PassStories : Story
         Assert.Equal((0, false), (tiers.ScrollPosition, window.Sees("btnPrev")));
     }
 
+    [Theory]
+    [InlineData("open")]
+    [InlineData("killed before he has looked")]
+    [InlineData("closed for 2 hours")]
+    [InlineData("closed for 960 hours")]
+    public void WhatWasEarnedAndNotTakenComesOnceWhenTheEventIsOver(string game)
+    {
+        using var player = Play(City.AtLevel(12).With(Tickets, 4000).OnDay(18, hour: 23));
+        player.WaitForServer();
+        player.Press("btnBattlepass");
+        player.In(UIView.Battlepass).Row("lstTiers", 0).Press("btnExtraReward");
+        player.In(UIView.Battlepass).Row("lstTiers", 1).Press("btnExtraReward");
+        var (gems, fleet) = (player.Amount(Material.Gem) + GemsIn(Pass), GameContext.VesselsModel.Ships.Count);
+
+        if (game.Split(' ') is ["closed", .., var hours, _])
+        {
+            player.QuitAndStartAgain(after: TimeSpan.FromHours(int.Parse(hours)));
+        }
+        else
+        {
+            player.Wait(hours: 2);
+            if (game != "open")
+                player.KillAndStartAgain();
+        }
+        player.WaitForServer();
+        player.Picture("pass-leftovers");
+        Assert.Equal(player.Says("PASS_HARVEST"), player.In(UIView.PushItem).TextOf("lblTitle"));
+        player.TakePresents();
+        Assert.Equal((gems, fleet + 1), (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Count));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(1));
+        player.WaitForServer();
+        Assert.False(player.Sees(UIView.PushItem));
+
+        // Both rewards of a tier are his, the standard one doubled, and the bonus chests hold 3 gems each.
+        static double GemsIn(BattlepassModel pass) => 5 * 3 + pass.Tiers.Sum(tier => GemsOf(pass, BattlepassesModel.Standard, tier.Id) + GemsOf(pass, BattlepassesModel.Extra, tier.Id));
+
+        static double GemsOf(BattlepassModel pass, string type, int tierId)
+        {
+            var prize = tierId > pass.GetTrack(type)!.ClaimedTierId ? pass.RewardOf(type, tierId) : null;
+            IEnumerable<IReward> rewards = prize is null ? [] : prize.ObjectType == ObjectType.Chest ? pass.GetTrack(type)!.GetProvider(tierId, 12)!.Rewards! : [prize];
+            return rewards.Where(static reward => reward.ObjectType == ObjectType.Material && reward.DefId == Material.Gem).Sum(static reward => reward.Amount);
+        }
+    }
+
     [Fact]
     public void TheSecondTabLeadsToTheShipShop()
     {

@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class ContractorStories : SendingStory
 {
-    private const int AnvilIsle = 655, CloveHill = 657, GlassBay = 664, FrostPost = 670, SlipperBay = 695, SailorContract = 4, LastContract = 7;
+    private const int AnvilIsle = 655, CloveHill = 657, GlassBay = 664, FrostPost = 670, PlumHall = 671, SlipperBay = 695, SailorContract = 4, LastContract = 7;
 
     [Theory]
     [InlineData(false)]
@@ -167,6 +167,37 @@ public sealed class ContractorStories : SendingStory
         player.Wait(seconds: 0.2);
 
         Assert.Equal((null, null, true), (ship.Cargo, player.TopWindow, player.Sees(UIView.TextHint)));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(40 * 24)]
+    public void WhatShipsBringToAContractorIsPaidAlsoWhenHisFestivalIsOver(int hoursAway)
+    {
+        using var player = Play(InFlow(WithLargeShips(City.AtLevel(22).OnDay(18, hour: 23)).WithOpen(ObjectType.Contractor, PlumHall), older: false));
+        var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, PlumHall);
+        SetStock(contractor.ObjectiveDefId, contractor.GoalProgress);
+        while (!contractor.IsFinalProgressOnTheWay())
+            SendFromList(player.In(UIView.ContractorSendShip2));
+        player.Escape();
+        // The order also pays tickets, which reach the first tier of the festival's pass.
+        var coins = player.Amount(Material.Coin) + contractor.GenerateRewards(isFinal: false).Single(static reward => reward.DefId == Material.Coin).Amount
+            + GameContext.Battlepasses.Battlepass!.RewardOf(BattlepassesModel.Standard, tierId: 1)!.Amount;
+
+        if (hoursAway == 0)
+            player.Wait(hours: 2);
+        else
+            player.QuitAndStartAgain(after: TimeSpan.FromHours(hoursAway));
+        player.WaitForServer();
+        player.Picture("contractor-leftovers");
+        Assert.Equal(player.Says("LOC_PLUM"), player.In(UIView.PushItem).TextOf("lblTitle"));
+        player.TakePresents();
+        Assert.Equal(coins, player.Amount(Material.Coin));
+
+        player.KillAndStartAgain();
+        player.WaitForServer();
+        Assert.False(player.Sees(UIView.PushItem));
     }
 
     [Fact]

@@ -122,6 +122,40 @@ public sealed class HuntStories : HuntStory
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    [InlineData(40 * 24)]
+    public void WhatItsQuestsHaveEarnedIsPaidOnceAlsoWhenTheHuntHasGone(int hoursAway)
+    {
+        using var player = Play(FogDay.OnDay(22, hour: 17.5));
+        player.EnterLagoon();
+        Open(player, Chest(player, 1));
+        Open(player, Chest(player, 4));
+        player.WaitForServer();
+        var coins = player.Amount(Material.Coin) + GameContext.TreasureHuntQuests.Untaken.Single(static reward => reward.DefId == Material.Coin).Amount;
+
+        if (hoursAway == 0)
+        {
+            player.Wait(minutes: 40);
+            player.In(UIView.TreasureHuntExpired).Press("btnConfirm");
+            player.Wait(hours: 7);
+        }
+        else
+        {
+            player.QuitAndStartAgain(after: TimeSpan.FromHours(hoursAway));
+        }
+        player.WaitForServer();
+        Assert.Equal(player.Says("HUNT_1"), player.In(UIView.PushItem).TextOf("lblTitle"));
+        player.Picture("hunt-leftovers");
+        player.TakePresents();
+        Assert.Equal(coins, player.Amount(Material.Coin));
+
+        player.KillAndStartAgain();
+        player.WaitForServer();
+        Assert.False(player.Sees(UIView.PushItem));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AChestThatIsClosedBeforeTheServerHasFilledItPaysAsSoonAsItHas(bool animated)

@@ -18,7 +18,8 @@ public static partial class ShipActions
     /// <summary>0 when it is too late. A short voyage is halfway before the time for second thoughts is over.</summary>
     public static int RecallSecondsLeft(ShipModel ship)
     {
-        if (!IsUnderWay(ship) || ship.HalfwayPassed)
+        // What fulfils an order is paid when its island goes, also while it is still on its way.
+        if (!IsUnderWay(ship) || ship.HalfwayPassed || (ship.MapLocation is { IsHidden: true } gone && gone.IsFinalProgressOnTheWay()))
             return 0;
         var seconds = SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.ShipCancelTime ?? 0;
         return Math.Max(0, Math.Min(seconds, (ship.TravelTime + 1) / 2) + ship.SentTimestamp - Now);

@@ -82,6 +82,8 @@ public sealed class TreasureHuntWatcher : IDisposable
         {
             Log.Debug("Tilemap switch from true to false. initializing");
             _create = false;
+            if (state == TileMapState.Hidden)
+                PresentDelivery.Show([.. GameContext.TreasureHuntQuests.Leftovers]);
             new TreasureHuntQuestsCreate(GameContext.TreasureHuntStages.Current, null).Execute();
         }
         _alarm.Set(next + CheckOffsetSeconds);

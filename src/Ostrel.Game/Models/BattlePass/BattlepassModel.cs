@@ -149,9 +149,23 @@ public sealed class BattlepassModel : IDisposable
             provider.SetCustomNameLoc(Definition.BonusChestNameLoc);
             provider.SetCustomUITexture(Definition.BonusChest);
         }
-        if (BattlePassTierDefinition.GetRewards(Definition.BonusRewards, playerLevel, GameContext.PlayerFigures, GameContext.Definitions) is [_, ..] rewards)
+        if (GetBonusRewards(playerLevel) is [_, ..] rewards)
             provider.SetRewards(rewards);
         return provider;
+    }
+
+    public bool IsPoints(IReward reward) => reward.ObjectType == ObjectType.Material && reward.DefId == CollectedMaterialId;
+
+    /// <summary>All that so many points earn and the player has not taken.</summary>
+    public IReadOnlyList<IReward> GetUntaken(double points)
+    {
+        if (points == 0)
+            return [];
+        var forAll = GetUntaken(BattlepassesModel.Standard, points);
+        var chests = Math.Max(0, Definition.GetBonusChestCount(points) - ClaimedBonusTierId);
+        return IsBought
+            ? [.. forAll, .. GetUntaken(BattlepassesModel.Extra, points), .. Enumerable.Repeat(GetBonusRewards(GameContext.PlayerModel.Level), chests).SelectMany(static chest => chest)]
+            : [.. forAll];
     }
 
     public void Dispose()
@@ -160,5 +174,19 @@ public sealed class BattlepassModel : IDisposable
         Extra.Dispose();
         foreach (var provider in _bonusProviders.Values)
             provider.Dispose();
+    }
+
+    private List<ChestReward> GetBonusRewards(int playerLevel) =>
+        BattlePassTierDefinition.GetRewards(Definition.BonusRewards, playerLevel, GameContext.PlayerFigures, GameContext.Definitions) ?? [];
+
+    private IEnumerable<IReward> GetUntaken(string type, double points)
+    {
+        var track = GetTrack(type)!;
+        return Tiers.Where(tier => tier.Id > track.ClaimedTierId && tier.GoalAmount <= points).SelectMany(tier => RewardOf(type, tier.Id) switch
+        {
+            null => [],
+            { } chest when chest.ObjectType == ObjectType.Chest => track.GetProvider(tier.Id, GameContext.PlayerModel.Level)?.Rewards ?? [],
+            { } reward => [reward],
+        });
     }
 }

@@ -3,6 +3,16 @@ namespace Ostrel.Game.Models;
 /// <summary>An event, and whether it runs for this player.</summary>
 public sealed class EventModel(EventDefinition definition)
 {
+    /// <summary>The places that pay for what is brought to them.</summary>
+    private readonly (ObjectType Type, int Id)[] _payers =
+    [
+        .. definition.Contractors.Select(static id => (ObjectType.Contractor, id)),
+        .. definition.GlobalContractors.Select(static id => (ObjectType.GlobalContractor, id)),
+        .. definition.EndlessContractors.Select(static id => (ObjectType.EndlessContractor, id)),
+        .. definition.Outposts.Select(static id => (ObjectType.Outpost, id)),
+        .. definition.Upgradeables.Select(static id => (ObjectType.Upgradeable, id)),
+    ];
+
     public int DefId => definition.DefId;
 
     public bool IsActive { get; set; }
@@ -50,4 +60,28 @@ public sealed class EventModel(EventDefinition definition)
     public int GuideTaskId => definition.GuideTaskId;
 
     public IReadOnlyList<EventShipCostDefinition>? ShipCost => definition.ShipCost;
+
+    /// <summary>What the player has earned at it and not taken: the presents that he gets when it ends.</summary>
+    public IReadOnlyList<PushItemData> Leftovers
+    {
+        get
+        {
+            // Asked for at every save, so it costs nothing as long as there is nothing.
+            List<PushItemData>? presents = null;
+            foreach (var (type, id) in _payers)
+            {
+                if (LocationRules.Find(type, id) is { Untaken: { Count: > 0 } pay } place)
+                    (presents ??= []).AddRange(PushItemData.LeftAt(place.NameLoc, pay));
+            }
+            if (GameContext.Battlepasses.Battlepass is { } pass && pass.EventId == DefId)
+            {
+                // Points for the pass are of use only now.
+                var points = presents?.Where(pass.IsPoints).Sum(static present => present.Amount) ?? 0;
+                presents?.RemoveAll(pass.IsPoints);
+                if (pass.GetUntaken(pass.Points + points) is { Count: > 0 } prizes)
+                    (presents ??= []).AddRange(PushItemData.LeftAt(pass.Definition.NameLoc, prizes));
+            }
+            return presents ?? (IReadOnlyList<PushItemData>)[];
+        }
+    }
 }

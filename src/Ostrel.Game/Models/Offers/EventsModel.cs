@@ -22,6 +22,8 @@ public sealed class EventsModel : ContextEventDispatcher, ISavedModel, IDisposab
     /// <summary>The player's level when the running events began for him; their goals and ships are sized by it.</summary>
     public int PlayerStartLevel { get; set; }
 
+    public Dictionary<int, EventModel>.ValueCollection AllEvents => _allEvents.Values;
+
     public void Init(int playerLevel, JsonView login)
     {
         var definitions = GameContext.Definitions;
@@ -36,7 +38,8 @@ public sealed class EventsModel : ContextEventDispatcher, ISavedModel, IDisposab
         }
         PlayerStartLevel = login.Int("active_event_start_level");
 
-        var now = _synchronizedTime.Timestamp;
+        // The server's: it has paid for the events that were over by then, and for no other.
+        var now = login.Int("time") is > 0 and var time ? time : _synchronizedTime.Timestamp;
         foreach (var definition in definitions.GetAll<EventDefinition>(ObjectType.Event))
         {
             if (_allEvents.ContainsKey(definition.DefId) || now >= definition.SleepTime)

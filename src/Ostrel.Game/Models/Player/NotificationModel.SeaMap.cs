@@ -5,14 +5,6 @@ public sealed partial class NotificationModel
 {
     private static bool IsOpen(MapLocationModel place) => place is { IsHidden: false, Done: false, IsLocked: false };
 
-    private static MapLocationModel? FindPlace(ObjectType type, int id) =>
-        type == ObjectType.Contractor ? GameContext.ContractorsModel.GetContractor(id)
-        : type == ObjectType.GlobalContractor ? GameContext.GlobalContractorsModel.GetContractor(id)
-        : type == ObjectType.Outpost ? GameContext.OutpostsModel.GetOutpost(id)
-        : type == ObjectType.Shiptreasure ? GameContext.OutpostsModel.GetShiptreasure(id)
-        : type == ObjectType.SocialContractor ? GameContext.SocialContracts.GetContractor(id)
-        : GameContext.MapModel.GetLocation(id, type);
-
     private void CalculateShipwreck()
     {
         foreach (var wreck in GameContext.MapModel.GetLocations(ObjectType.Shipwreck))
@@ -41,7 +33,7 @@ public sealed partial class NotificationModel
 
     private void CleanPlace(NotificationItem item)
     {
-        if (FindPlace(item.ObjectType, item.Id) is not { } place)
+        if (LocationRules.Find(item.ObjectType, item.Id) is not { } place)
             DeleteInternal(item);
         else if (!IsOpen(place) || place.ReqPlayerLevel > PlayerLevel || (place is SocialContractorModel contractor && contractor.Activate >= Now))
             RemoveNotificationInternal(item);

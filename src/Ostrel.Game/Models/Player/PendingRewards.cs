@@ -57,15 +57,25 @@ public sealed class PendingRewards
     public void WriteRows(Utf8JsonWriter json)
     {
         foreach (var (_, reward, terms) in _held)
+            WriteRow(json, reward, terms.ShipLevel ?? 0);
+    }
+
+    /// <param name="until">The player can still take it himself until then.</param>
+    internal static void WriteRow(Utf8JsonWriter json, IReward reward, int shipLevel, int until = 0)
+    {
+        json.WriteStartObject();
+        json.WriteString("type", $"{reward.ObjectType}");
+        json.WriteNumber("id", reward.DefId);
+        json.WriteNumber("amount", reward.Amount);
+        json.WriteNumber("bonus_amount", reward.BonusAmount);
+        json.WriteNumber("player_level", shipLevel);
+        if (reward is PushItemData present)
         {
-            json.WriteStartObject();
-            json.WriteString("type", $"{reward.ObjectType}");
-            json.WriteNumber("id", reward.DefId);
-            json.WriteNumber("amount", reward.Amount);
-            json.WriteNumber("bonus_amount", reward.BonusAmount);
-            json.WriteNumber("player_level", terms.ShipLevel ?? 0);
-            json.WriteEndObject();
+            json.WriteString("title_loc", present.TitleLoc);
+            json.WriteString("flavour_loc", present.FlavourLoc);
         }
+        json.WriteNumber(SaveKeys.Until, until);
+        json.WriteEndObject();
     }
 
     private static void Pay(IReward reward, RewardTerms terms)

@@ -1,24 +1,27 @@
 namespace Ostrel.Game.Models;
 
-/// <summary>A present or a message that the server has sent unasked.</summary>
+/// <summary>A present or a message that comes unasked, mostly from the server.</summary>
 public sealed class PushItemData(JsonView data, bool claim) : IReward
 {
-    public int DefId { get; } = data.Int("id");
+    /// <summary>Below the name of whatever the player has earned it at.</summary>
+    public const string EarnedText = "OWED_EARNED";
 
-    public ObjectType? ObjectType { get; } = data.ObjectType("type");
+    public int DefId { get; private init; } = data.Int("id");
 
-    public double Amount { get; } = data.Amount("amount");
+    public ObjectType? ObjectType { get; private init; } = data.ObjectType("type");
 
-    public int BonusAmount { get; } = data.Int("bonus_amount");
+    public double Amount { get; private init; } = data.Amount("amount");
+
+    public int BonusAmount { get; private init; } = data.Int("bonus_amount");
 
     /// <summary>The level that a ship is made for: the player's own, unless the server says another.</summary>
-    public int PlayerLevel { get; } = data.Int("player_level") is >= 1 and var level ? level : GameContext.PlayerModel.Level;
+    public int PlayerLevel { get; private init; } = data.Int("player_level") is >= 1 and var level ? level : GameContext.PlayerModel.Level;
 
-    public string? TitleLoc { get; } = data.Text("title_loc");
+    public string? TitleLoc { get; private init; } = data.Text("title_loc");
 
-    public string? SubtitleLoc { get; } = data.Text("subtitle_loc");
+    public string? SubtitleLoc { get; private init; } = data.Text("subtitle_loc");
 
-    public string? FlavourLoc { get; } = data.Text("flavour_loc");
+    public string? FlavourLoc { get; private init; } = data.Text("flavour_loc");
 
     public (string? Title, string? Subtitle, string? Flavour) Words => (TitleLoc, SubtitleLoc, FlavourLoc);
 
@@ -31,4 +34,22 @@ public sealed class PushItemData(JsonView data, bool claim) : IReward
     public bool IsPresent => Amount >= 0 && (ObjectType == ObjectType.Sailor || ObjectType == ObjectType.Xp
         || ((ObjectType == ObjectType.Material || ObjectType == ObjectType.Ship || ObjectType == ObjectType.Captain)
             && GameContext.Definitions.GetDefinition(ObjectType, DefId, logMissingDefinition: false) is not null));
+
+    /// <summary>What the player has earned somewhere and not taken while it was there. It names where, and adds up what is alike.</summary>
+    public static IEnumerable<PushItemData> LeftAt(string? nameLoc, IEnumerable<IReward> rewards)
+    {
+        var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();
+        sum.Add(rewards);
+        return sum.Sum().Select(reward => new PushItemData(default, claim: true)
+        {
+            ObjectType = reward.ObjectType,
+            DefId = reward.DefId,
+            Amount = reward.Amount,
+            BonusAmount = reward.BonusAmount,
+            PlayerLevel = GameContext.EventsModel.PlayerStartLevel,
+            TitleLoc = nameLoc,
+            SubtitleLoc = "OWED_SUBTITLE",
+            FlavourLoc = EarnedText,
+        }).Where(static present => present.IsPresent);
+    }
 }

@@ -73,6 +73,12 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
     /// <summary>No ship has been sent to it. A new season sets an event's place back, but a ship of the last one may still need it.</summary>
     internal bool IsUntouched => ContractId == 1 && Progress == 0 && !Done && !GameContext.VesselsModel.HasShipFor(this);
 
+    internal bool IsLastContract => ContractId >= TotalContracts || Definition.GetContract(ContractId + 1) is null;
+
+    protected override IReadOnlyList<IReward> Pay => IsLastContract
+        ? [.. GenerateRewards(isFinal: false), .. GenerateRewards(isFinal: true), .. _chestRewardProvider?.Rewards ?? []]
+        : GenerateRewards(isFinal: false);
+
     private RewardDefinition? FirstFinalReward => Definition.FinalRewards is [var first, ..] ? first : null;
 
     private bool IsStatic => Definition.Type == ContractorDefinition.Static;

@@ -78,11 +78,10 @@ public sealed class ContractorsModel : ContextEventDispatcher, ISavedModel, IDis
     {
         if (GetContractor(uniqueId) is not { } contractor)
             return;
-        var next = contractor.ContractId + 1;
-        if (next > contractor.TotalContracts || contractor.Definition.GetContract(next) is null)
+        if (contractor.IsLastContract)
             contractor.Done = true;
         else
-            contractor.BeginContract(next);
+            contractor.BeginContract(contractor.ContractId + 1);
         Announce(ContractorsModelEvent.ContractConfirmed, [contractor]);
     }
 

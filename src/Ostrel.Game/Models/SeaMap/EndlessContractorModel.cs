@@ -41,6 +41,8 @@ public sealed class EndlessContractorModel(EndlessContractorDefinition definitio
 
     public string? Picture => Definition.Picture;
 
+    protected override IReadOnlyList<IReward> Pay => GetRewards();
+
     public static bool IsCaptainUsableInternal(ShipModel ship, CaptainModel captain, double available, EndlessObjectiveRequirementData slot) =>
         slot.Delivery.IsCaptainUsable(ship, captain, available);
 

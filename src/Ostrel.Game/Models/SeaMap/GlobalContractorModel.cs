@@ -34,6 +34,20 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
 
     public override bool Done => MilestonesDone;
 
+    /// <summary>The objective, and the milestone that it reaches or that waits already.</summary>
+    public override IReadOnlyList<IReward> Untaken
+    {
+        get
+        {
+            var isDelivered = !ObjectiveDone && IsFinalProgressOnTheWay();
+            var rewards = isDelivered ? Rewards : [];
+            if (MilestonesDone || MilestoneProgress + (isDelivered ? CurrentMilestone.ProgressKoef : 0) < MilestoneGoalProgress)
+                return rewards;
+            var player = GameContext.PlayerModel;
+            return [.. rewards, .. DrawMilestoneRewards(player.Pid, player.Level, player.XpNext, FinishedObjectives + (isDelivered ? 1 : 0))];
+        }
+    }
+
     public string? TitleLoc => Definition.TitleLoc;
 
     public string? MilestoneLoc => Definition.ContractLoc;
@@ -167,12 +181,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
     /// <summary>Every call draws anew. The last milestone adds a gem for each finished objective.</summary>
     public List<GeneratedRewardData> GenerateMilestoneRewards(string? pid, int currentPlayerLevel, double xpNext)
     {
-        BeginDraw(_milestoneSeed, pid);
-        var milestone = CurrentMilestone;
-        var scale = DrawScale(milestone.KoefMin, milestone.KoefMax, currentPlayerLevel);
-        var rewards = GeneratedReward.GenerateRewards(milestone.RewardsCount, scale, xpNext, milestone.Rewards, null);
-        if (MilestoneCurrentLevel == Milestones.Count && FinishedObjectives > 0)
-            rewards.Insert(0, new GeneratedRewardData(ObjectType.Material, Material.Gem, FinishedObjectives));
+        var rewards = DrawMilestoneRewards(pid, currentPlayerLevel, xpNext, FinishedObjectives);
         _milestoneSeed = PseudoRandom.Seed;
         return rewards;
     }
@@ -238,6 +247,17 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
         GetObjectiveType(voyage.MapLocationLevel) == ObjectType.Sailor ? voyage.SailorsUsed : voyage.CapacityUsed;
 
     private static double DrawScale(double min, double max, int level) => Math.Pow(PseudoRandom.NextDoubleRange(min, max) * level, Growth);
+
+    private List<GeneratedRewardData> DrawMilestoneRewards(string? pid, int playerLevel, double xpNext, int finishedObjectives)
+    {
+        BeginDraw(_milestoneSeed, pid);
+        var milestone = CurrentMilestone;
+        var scale = DrawScale(milestone.KoefMin, milestone.KoefMax, playerLevel);
+        var rewards = GeneratedReward.GenerateRewards(milestone.RewardsCount, scale, xpNext, milestone.Rewards, null);
+        if (MilestoneCurrentLevel == Milestones.Count && finishedObjectives > 0)
+            rewards.Insert(0, new GeneratedRewardData(ObjectType.Material, Material.Gem, finishedObjectives));
+        return rewards;
+    }
 
     private void BeginDraw(double seed, string? pid) => PseudoRandom.Seed = seed == NoSeed ? NumberText.ParseNumber($"{DefId}{pid}") : seed;
 

@@ -13,6 +13,14 @@ internal static class LocationRules
     public static bool MissingRequiredOne(int candidateId, IEnumerable<RequiredLocationDefinition>? required) =>
         required?.Any(entry => IsMet(candidateId, entry) == true) == false;
 
+    public static MapLocationModel? Find(ObjectType type, int id) =>
+        type == ObjectType.Contractor ? GameContext.ContractorsModel.GetContractor(id)
+        : type == ObjectType.GlobalContractor ? GameContext.GlobalContractorsModel.GetContractor(id)
+        : type == ObjectType.Outpost ? GameContext.OutpostsModel.GetOutpost(id)
+        : type == ObjectType.Shiptreasure ? GameContext.OutpostsModel.GetShiptreasure(id)
+        : type == ObjectType.SocialContractor ? GameContext.SocialContracts.GetContractor(id)
+        : GameContext.MapModel.GetLocation(id, type);
+
     public static bool WaitsForEvent(this MapLocationModel location) =>
         location.EventId != 0 && !GameContext.EventsModel.IsActive(location.EventId);
 

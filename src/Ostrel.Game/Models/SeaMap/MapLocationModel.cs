@@ -113,6 +113,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
 
     public virtual bool Done { get; set; }
 
+    /// <summary>What the player has earned here and not taken. A ship that is under way is as good as there.</summary>
+    public virtual IReadOnlyList<IReward> Untaken => !Done && IsFinalProgressOnTheWay() ? Pay : [];
+
     /// <summary>When the goal was reached, or will be by the ship under way; 0 for not at all.</summary>
     public int FinishedTime { get; set; }
 
@@ -138,6 +141,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     public virtual int NotifId => UniqueId;
 
     public int NotifEventId => EventId;
+
+    /// <summary>What reaching its goal brings.</summary>
+    protected virtual IReadOnlyList<IReward> Pay => [];
 
     /// <summary>When the player last collected its result; 0 for never.</summary>
     protected int ConfirmTime { get; set; }

@@ -46,6 +46,8 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
     /// <inheritdoc cref="ContractorModel.IsUntouched"/>
     internal bool IsUntouched => Progress == 0 && !Done && !GameContext.VesselsModel.HasShipFor(this);
 
+    protected override IReadOnlyList<IReward> Pay => [Prize];
+
     private Delivery Delivery => new(OfSailors: true, MaterialKoef: 1, Crew: 0, (double)GoalProgress - Progress - ProgressOnTheWay);
 
     /// <param name="goalProgress">0 has it follow the median crew.</param>

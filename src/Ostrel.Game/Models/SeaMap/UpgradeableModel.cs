@@ -33,6 +33,9 @@ public sealed class UpgradeableModel(UpgradeableDefiniton definition) : MapLocat
 
     public bool Depletable => Definition.Depletable;
 
+    protected override IReadOnlyList<IReward> Pay =>
+        [GameContext.PlayerModel.GetPlacePrize(GetXp(GameContext.PlayerModel.GetDefinitionForLevel(PlayerLevel)?.Xp ?? 0))];
+
     private bool YieldsForEver => IsLastLevel() && !Depletable;
 
     public static int GetMaterialKoef(UpgradeableDefiniton definition, int locationLevel, int playerLevel) => (int)Math.Floor(

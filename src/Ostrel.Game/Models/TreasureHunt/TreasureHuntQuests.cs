@@ -11,6 +11,30 @@ public sealed class TreasureHuntQuests : ContextEventDispatcher
 
     public bool HasQuestNotification { get; private set; }
 
+    /// <summary>What they have earned and the player has not taken, as it is paid after the hunt.</summary>
+    public IReadOnlyList<IReward> Untaken
+    {
+        get
+        {
+            if (!HasQuestNotification || Map is not { } map)
+                return [];
+            var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();
+            foreach (var reward in Quests.SelectMany(static quest => quest.GetClaimableLevels()).SelectMany(static level => level.Rewards))
+            {
+                var (defId, amount) = reward.ObjectType == ObjectType.Material
+                    ? map.PaidAfterwards(reward.DefId, reward.Amount, GameContext.PlayerFigures)
+                    : (reward.DefId, reward.Amount);
+                sum.AddSingle(new TreasureHuntQuestReward { ObjectType = reward.ObjectType, DefId = defId, Amount = amount, SourceType = reward.SourceType });
+            }
+            return sum.Sum();
+        }
+    }
+
+    /// <summary>The presents that the player gets when the hunt has gone.</summary>
+    public IEnumerable<PushItemData> Leftovers => Untaken is { Count: > 0 } rewards ? PushItemData.LeftAt(Map?.NameLoc, rewards) : [];
+
+    private TileMapDefinition? Map => GameContext.Definitions.GetDefinition<TileMapDefinition>(ObjectType.Tilemap, MapDefId, logMissingDefinition: false);
+
     public void SetQuests(int mapDefId, IEnumerable<TreasureHuntQuest> value)
     {
         MapDefId = mapDefId;

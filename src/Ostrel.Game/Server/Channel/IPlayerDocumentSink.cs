@@ -23,6 +23,9 @@ public static class SaveKeys
     /// <summary>Rewards that are earned and not yet booked.</summary>
     public const string Pending = "pending";
 
+    /// <summary>Of such a reward: until then it waits where the player has earned it.</summary>
+    public const string Until = "until";
+
     public const string SailorsPerHour = "sailors_per_hour";
     public const string SailorsMax = "sailors_max";
 }

@@ -25,6 +25,7 @@ public sealed partial class ModelsController
     private static void OnEventsDeactivated(EventsModelEvent deactivated)
     {
         GameContext.ThemeLoader?.Update();
+        PresentDelivery.Show([.. deactivated.Events.SelectMany(static model => model.Leftovers)]);
         foreach (var model in deactivated.Events)
         {
             GameContext.ContractorsModel.HideContractors(model.Contractors);

@@ -9,16 +9,8 @@ public sealed partial class ModelsController
 
     private static void OnPushItemShowOnly(CommunicationStackEvent pushed) => ShowPushItemDialog(pushed.Data, claim: false);
 
-    private static void ShowPushItemDialog(JsonElement? data, bool claim)
-    {
-        List<PushItemData> items = [.. new JsonView(data ?? default).Array("item").Select(row => new PushItemData(row, claim))];
-        if (items.Count == 0)
-            return;
-        // The server has forgotten them by now, and their window may have to wait.
-        foreach (var item in items.Where(static item => item.Claim && item.IsPresent))
-            GameContext.PendingRewards.Hold(item, [item], new RewardTerms(SourceType.Reward, item.PlayerLevel));
-        GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
-    }
+    private static void ShowPushItemDialog(JsonElement? data, bool claim) =>
+        PresentDelivery.Show([.. new JsonView(data ?? default).Array("item").Select(row => new PushItemData(row, claim))]);
 
     private static void OpenRateBox()
     {

@@ -66,7 +66,7 @@ internal sealed class BoardCycles : Rule
         {
             var row = RowOf(turn, cycle);
             foreach (var reward in row.List(Contents))
-                Presents.Owe(turn, reward!.AsObject());
+                Presents.Owe(turn, reward!.AsObject(), "BOARD_TITLE");
             row.Parent!.AsArray().Remove(row);
         }
     }

@@ -115,10 +115,11 @@ internal sealed class Leaderboards : Rule
 
     private static void TakeDown(Turn turn)
     {
+        var title = Current(turn)?.Board.TitleLoc;
         if (!turn.Owned.Remove(TagName.Leaderboard, out var removed) || removed is not JsonObject entry || entry.Int(ConfirmedAt) > 0)
             return;
         foreach (var prize in entry.List("rewards").OfType<JsonObject>())
-            Presents.Owe(turn, prize);
+            Presents.Owe(turn, prize, title);
     }
 
     private static void Push(Turn turn)

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Server;
@@ -10,7 +11,14 @@ internal sealed class Presents : Rule
     private const string Owed = "owed";
 
     /// <param name="reward">A row of <see cref="Rewards"/>; a "title_loc" and a "flavour_loc" in it say where it comes from.</param>
-    public static void Owe(Turn turn, JsonObject reward) => turn.Owned.List(Owed).Add(reward.DeepClone());
+    /// <param name="earnedAt">The name of what has paid it and is over.</param>
+    public static void Owe(Turn turn, JsonObject reward, string? earnedAt = null)
+    {
+        var owed = reward.DeepClone().AsObject();
+        if (earnedAt is not null)
+            (owed["title_loc"], owed["flavour_loc"]) = (earnedAt, PushItemData.EarnedText);
+        turn.Owned.List(Owed).Add(owed);
+    }
 
     /// <summary>A few words without a present, for the list of items that are only shown.</summary>
     public static JsonObject Message(string textCode) => WithTexts(Rewards.Row(ObjectType.CmMessage, 0, 0), "NOTICE", textCode);

@@ -38,9 +38,10 @@ internal static class Hunts
     /// <summary>Leaves goods of the hunt on the quay. Once it is over, nobody has a use for its supplies, and coins take their place.</summary>
     public static void Owe(Turn turn, JsonObject reward)
     {
-        if (RunningMap(turn) is null && turn.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).FirstOrDefault() is { } map)
+        var map = turn.Definitions.GetAll<TileMapDefinition>(ObjectType.Tilemap).FirstOrDefault();
+        if (RunningMap(turn) is null && map is not null)
             (reward["id"], reward["amount"]) = map.PaidAfterwards(reward.Int("id"), reward.Int("amount"), turn.Player);
-        Presents.Owe(turn, reward);
+        Presents.Owe(turn, reward, turn.Definitions.GetDefinition<EventDefinition>(ObjectType.Event, map?.EventId ?? 0)?.NameLoc);
     }
 
     /// <summary>The chest set that a task has opened; null for any other task.</summary>
