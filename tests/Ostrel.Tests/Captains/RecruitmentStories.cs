@@ -83,10 +83,15 @@ public sealed class RecruitmentStories : TavernStory
             SlotOf(tavern, LemonadeDay).Press("btnBuy");
             player.In(UIView.ShardChestOpened).Press("btnCollect");
         }
-        SlotOf(tavern, Guest).Press("btnBuy");
-        player.Wait(seconds: 2);
-        SlotOf(tavern, Guest).Press("btnBuy");
-        player.Wait(seconds: 2);
+        var guest = Captain(GameContext.CaptainsNewModel.GetGachaSlot(Guest)!.Shards[0].CaptainDefId);
+        var shards = (guest.Shards, Holds(Guest));
+        for (var time = 0; time < 2; time++)
+        {
+            SlotOf(tavern, Guest).Press("btnBuy");
+            player.WaitForServer();
+            player.Wait(seconds: 2);
+        }
+        Assert.Equal((shards.Item1 + 2 * shards.Item2, guest.NameLoc.Localized()), (guest.Shards, SlotOf(tavern, Guest).TextOf("lblName")));
         var tokens = player.Amount(Tokens);
         SlotOf(tavern, Guest).Press("btnBuy");
         Assert.Equal((true, tokens), (player.Sees(UIView.TextHint), player.Amount(Tokens)));

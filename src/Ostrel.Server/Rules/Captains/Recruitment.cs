@@ -93,7 +93,11 @@ internal sealed class Recruitment : Rule
             row[SoldByStore] = 1;
             return;
         }
-        Fill(turn, slot, row.Int(Count) + 1, turn.Now);
+        // Whoever reads "2 left" beside a captain means that one.
+        if (slot is { SlotType: "shard", LimitedCount: > 0 })
+            (row[Count], row[BoughtAt]) = (row.Int(Count) + 1, turn.Now);
+        else
+            Fill(turn, slot, row.Int(Count) + 1, turn.Now);
         turn.Ask(AskFor(slot));
         // The game has taken it off its list until the next rotation.
         if (slot is { PriceId: Material.Gem, PriceAmount: > 0, SlotType: "shard" or CaptainNewGachaSlotDefinition.Chest })
