@@ -75,6 +75,23 @@ public sealed class CaptainLessonStories : TavernStory
     }
 
     [Fact]
+    public void NoLessonBeginsOverTheListOfShipsOrWhileOneWaitsForHerPlace()
+    {
+        using var player = Play(City.AtLevel(6).WithCaptain(Pippa).WithLessons(Usage));
+        player.GoToMap();
+        player.Press("btnFleet");
+        player.Wait(seconds: 10);
+        Assert.Equal(0, player.Lesson);
+        player.Escape();
+        player.GoToMap(FreeShip);
+        player.Wait(seconds: 10);
+        Assert.Equal(0, player.Lesson);
+
+        GameContext.ModelsController.GoToMapNoShip();
+        player.WaitFor(() => player.Lesson == Usage, seconds: 4);
+    }
+
+    [Fact]
     public void ACaptainIsGivenALevelThenReachesTheEndOfHisRankAndGetsTheNext()
     {
         using var player = Play(City.AtLevel(8).WithCaptain(Osman, shards: 10).With(Yarn, 0).WithLessons(Levelup, MaxLevel, NextRank));

@@ -149,6 +149,30 @@ public sealed class FirstHourStories : Story
     }
 
     [Fact]
+    public void WhoeverDoesByHimselfWhatALessonFailedToTeachHasTheNextOneInTheHarbour()
+    {
+        const int SecondShip = 6;
+        using var player = Play(City.New.Tolerating("BUY_FIRST_SHIP ends at its step"));
+        player.Learn(SecondShip - 1);
+        var shop = player.In(ShipShopID.ShopShips);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            while (!shop.IsOpen)
+                player.FollowTheHand(static () => false);
+            GameContext.UI.HideAll(ShipShopID.ShopShips);
+            player.Wait(seconds: 12);
+        }
+        player.Press("btnShip");
+        shop.Row("lstShopShips", 1).Press("btnBuy");
+        player.Wait(seconds: 5);
+        Assert.Equal((0, true, true), (player.Lesson, player.HasLearnt(SecondShip), shop.IsOpen));
+
+        shop.Press("btnClose");
+        player.Learn(LastLesson);
+        AssertTheFirstHourIsOver(player);
+    }
+
+    [Fact]
     public void WhatALessonCostsIsNeverMissing()
     {
         const int Shipyard = 5;

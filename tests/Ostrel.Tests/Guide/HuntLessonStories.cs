@@ -33,6 +33,7 @@ public sealed class HuntLessonStories : HuntStory
 
         player.SailTo(11, 10);
         player.TapTile(12, 10);
+        player.Wait(minutes: 1);
         player.WaitFor(() => player.Lesson == LockedChest && player.In(UIView.PersonalGuideNew).CanPress("btnAction"));
         // The hand asks for the close button, and Escape is the same.
         player.Escape();

@@ -53,7 +53,7 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
-    public void OneLessonFollowsOnTheOtherAtOnceAndAfterEscapeTwoSecondsLater()
+    public void OneLessonFollowsOnTheOtherAtOnceAndAfterEscapeAMinuteLater()
     {
         const int NoticeBoard = 40, Note = 41, Challenges = 50;
         using var player = Play(City.AtLevel(7).WithLessons(NoticeBoard, Note, Challenges));
@@ -63,9 +63,9 @@ public sealed class LaterLessonStories : ShipStory
         player.Escape();
         Assert.Equal((0, true, true), (player.Lesson, player.HasLearnt(Note), player.Sees(UIView.BoardContracts)));
         player.Escape();
-        player.Wait(seconds: 1.5);
+        player.Wait(seconds: 55);
         Assert.Equal(0, player.Lesson);
-        player.Wait(seconds: 1.5);
+        player.Wait(seconds: 6);
         Assert.Equal(Challenges, player.Lesson);
         player.Learn(Challenges);
     }

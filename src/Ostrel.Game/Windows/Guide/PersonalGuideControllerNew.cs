@@ -6,8 +6,11 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
     /// <summary>Whoever clicks one thing after the other would click the lesson that comes up.</summary>
     private const int MsAfterClick = 2000;
 
+    /// <summary>Whoever has ended a lesson himself wants to go on without the next one.</summary>
+    private const int MsOfPeace = 60_000;
+
     private readonly List<PersonalTaskControllerNew> _controllers = [];
-    private int _quietFrom;
+    private int _quietUntil;
 
     /// <summary>The lesson on the screen.</summary>
     public PersonalTaskControllerNew? Active { get; private set; }
@@ -41,11 +44,9 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
         var isFirstHour = CreateLessons();
         if (_controllers.Count == 0)
             return;
-        // A click that has begun is not over before the button is up.
-        MapSignal(GameContext.NativeStage.OnMouseDown, (_, _) => _quietFrom = int.MaxValue);
-        MapSignal(GameContext.NativeStage.OnMouseUp, (_, _) => WaitForQuiet());
-        MapSignal(GameContext.NativeStage.OnKeyDown, _ => WaitForQuiet());
-        WaitForQuiet();
+        MapSignal(GameContext.NativeStage.OnMouseUp, (_, _) => KeepQuiet(MsAfterClick));
+        MapSignal(GameContext.NativeStage.OnKeyDown, _ => KeepQuiet(MsAfterClick));
+        KeepQuiet(MsAfterClick);
         MapTrigger(OnSecond, 1, repeat: true);
         // The first lesson begins at once, and hands the hidden display on to the others.
         if (isFirstHour)
@@ -87,10 +88,9 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
             MainHUDControl.Current?.SetVisible(true);
     }
 
-    private void WaitForQuiet() => _quietFrom = Now + MsAfterClick;
+    private void KeepQuiet(int time) => _quietUntil = Math.Max(_quietUntil, Now + time);
 
-    /// <param name="isNext">The last lesson has been played to its end, and the player expects what it has led to.</param>
-    private void CheckControllers(bool isNext = false)
+    private void CheckControllers()
     {
         if (Active is not null || UI.IsAnyShown(UIView.LevelUp))
             return;
@@ -98,8 +98,7 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
             CreateLessons();
         _controllers.ForEach(static controller => controller.FinishIfLearnt());
         _controllers.RemoveAll(static controller => controller.IsDone);
-        // Between the first lessons the player has no buttons of his own to click.
-        var mayBegin = isNext || Now >= _quietFrom || MainHUDControl.Current is { View.Root.Visible: false };
+        var mayBegin = PersonalTaskControllerNew.IsBetweenFirstLessons || (Now >= _quietUntil && !GameContext.NativeStage.IsPressed);
         var lesson = mayBegin ? _controllers.Find(static controller => controller.IsStartable()) : null;
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
@@ -118,9 +117,13 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
 
     private void OnFinishedTask(PersonalTaskControllerEvent finished)
     {
-        var isNext = Active is { IsAbandoned: false };
+        // Whoever has played a lesson to its end expects what it has led to.
+        if (Active is { IsAbandoned: true })
+            KeepQuiet(MsOfPeace);
+        else
+            _quietUntil = 0;
         ForgetActive();
-        CheckControllers(isNext);
+        CheckControllers();
     }
 
     private void ForgetActive()

@@ -6,6 +6,9 @@ public abstract partial class PersonalTaskControllerNew
     private const int SawmillId = 3;
     private const int TavernId = 6;
 
+    /// <summary>They hand the hidden display on to each other, so the player has no buttons of his own to click.</summary>
+    public static bool IsBetweenFirstLessons => MainHUDControl.Current is { View.Root.Visible: false };
+
     protected static UIService UI => GameContext.UI;
 
     protected static bool IsInCity => GameContext.CityScreen!.IsRendered;
@@ -14,8 +17,9 @@ public abstract partial class PersonalTaskControllerNew
 
     protected static bool IsBuilding => GameContext.Control.City is { IsBuilding: true };
 
-    /// <summary>The player looks at his city or at the sea, and has nothing in hand.</summary>
-    protected static bool PlayerIsFree => (IsInCity || IsOnMap) && !IsBuilding && !UI.IsSomethingCoveringScreen();
+    /// <summary>The player looks at his city or at the sea, with no list open and no ship that waits for its place.</summary>
+    protected static bool PlayerIsFree => (IsInCity || IsOnMap) && !IsBuilding && !UI.IsSomethingCoveringScreen()
+        && !UI.IsAnythingOpen && GameContext.VesselsModel.GetSendShipData() is null;
 
     /// <summary>The player looks at his city and has nothing in hand.</summary>
     protected static bool CityIsFree => IsInCity && !IsBuilding && !UI.IsSomethingCoveringScreen();

@@ -8,7 +8,7 @@ public sealed class TokenCrossroadController : PersonalTaskControllerNew
     public TokenCrossroadController(PersonalTaskNew task)
         : base(task) => Listen(GameContext.MapModel, MapModelEvent.LocationsAdded, OnLocationsAdded);
 
-    public override bool IsStartable() => _tokenCrossroad is not null && RequiredTaskIsDone && IsOnMap && !UI.IsSomethingCoveringScreen();
+    public override bool IsStartable() => _tokenCrossroad is not null && RequiredTaskIsDone && IsOnMap && PlayerIsFree;
 
     protected override async Task Run()
     {

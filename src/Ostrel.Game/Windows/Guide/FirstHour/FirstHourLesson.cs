@@ -61,7 +61,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     protected sealed override bool IsLearnt => GoalReached == true;
 
-    public sealed override bool IsStartable() => RequiredTaskIsDone && (_attempts < AttemptsInARow || (Now >= _recessEnd && CityIsFree));
+    public sealed override bool IsStartable() => RequiredTaskIsDone && (IsBetweenFirstLessons || CityIsFree) && (_attempts < AttemptsInARow || Now >= _recessEnd);
 
     protected static bool ShipsAreUnderWay() => GameContext.VesselsModel.Ships.Any(static ship =>
         ship.IsActive && ship.State != ShipState.AtDocks && (ship.Data is null || ship.GetTimeRemaining(Now) <= ShortVoyage));

@@ -10,7 +10,7 @@ public sealed class SourceRaisedController : PersonalTaskControllerNew
     public SourceRaisedController(PersonalTaskNew task)
         : base(task) => Listen(GameContext.MapModel, MapModelEvent.LocationsConfirmed, OnLocationsConfirmed);
 
-    public override bool IsStartable() => _raised is not null && IsOnMap && !UI.IsSomethingCoveringScreen();
+    public override bool IsStartable() => _raised is not null && IsOnMap && PlayerIsFree;
 
     protected override async Task Run()
     {
