@@ -176,9 +176,7 @@ public abstract class UIFramework : IDisposable
     /// <summary>The same in UI units of the control's container. A group without a skin is only as large as its children.</summary>
     public static bool HitTestScaled(IBaseControl control, double x, double y)
     {
-        if (x < control.X || x > control.X + control.Width || y < control.Y || y > control.Y + control.Height)
-            return false;
-        if (!control.Visible || control.Alpha == 0)
+        if (!new GRectangle(control.X, control.Y, control.Width, control.Height).Contains(x, y) || !control.Visible || control.Alpha == 0)
             return false;
         if (control is not ICanHaveChildren group || control is IHaveSkin { Skin: not null })
             return true;

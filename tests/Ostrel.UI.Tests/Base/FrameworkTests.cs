@@ -46,14 +46,14 @@ public sealed class FrameworkTests : UiTest
         var group = Add(Stage, 200, 200);
         var child = Add(group, 50, 50);
         child.Skin = Texture("box20");
-        Assert.True(Framework.HitTest(group, 50, 50));
-        Assert.False(Framework.HitTest(group, 51, 51));
+        Assert.True(Framework.HitTest(group, 49, 49));
+        Assert.False(Framework.HitTest(group, 50, 50));
 
         child.Alpha = 0;
         Assert.False(Framework.HitTest(group, 25, 25));
 
         group.Skin = Texture("box20");
-        Assert.True(Framework.HitTest(group, 200, 200));
+        Assert.True(Framework.HitTest(group, 199, 199));
         group.Visible = false;
         Assert.False(Framework.HitTest(group, 100, 100));
     }
