@@ -67,11 +67,14 @@ public sealed class MainDisplayStories : Story
         using var player = Play(City.AtLevel(8).With(Material.Coin, 1000));
         var hud = player.In(UIView.MainHud);
         hud.Press("btnSettings");
-        player.Wait(seconds: 2);
-
-        GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 500);
-        player.Wait(seconds: 2);
-        Assert.Equal("1 500", hud.TextOf("lblCoin"));
+        player.PickUp(player.At(640, 200));
+        foreach (var counted in (string[])["1 250", "1 500"])
+        {
+            GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 250);
+            player.Wait(seconds: 2);
+            Assert.Equal(counted, hud.TextOf("lblCoin"));
+        }
+        player.LetGo();
 
         player.In(UIView.GameSettings).Press("btnClose");
         player.Wait(seconds: 2);

@@ -21,6 +21,8 @@ public abstract class HudCounters : HudTrait
         base.Start();
         MapListener(GameContext.UI, UIServiceEvent.ShowView, OnViewShown);
         MapListener(GameContext.UI, UIServiceEvent.HideView, OnViewHidden);
+        // What comes after a press the player takes himself, however quick he is.
+        MapSignal(GameContext.UIFramework.OnMouseDown, (_, _, _) => _openedAt = 0);
     }
 
     protected abstract void CountAgain();
