@@ -1,9 +1,9 @@
 namespace Devari2D;
 
 /// <summary>
-/// Does a click count? One that comes right after a change was meant for what was there before, as the second half of a double click is. So
-/// for half a second none counts: near the click that has brought the change, or anywhere if it came by itself. Whoever clicks on and on is
-/// heard after that, and a drag always is.
+/// Does a click count? A double click is one click, so near a click that something has answered none counts for half a second, except on what is
+/// made for quick ones. Nor does one count anywhere right after a window has come by itself: it was meant for what was there before. Whoever
+/// clicks on and on is heard after that, and a drag always is.
 /// </summary>
 public sealed class ClickGuard
 {
@@ -39,7 +39,7 @@ public sealed class ClickGuard
     /// <summary>A window, or what is like one, has come or gone.</summary>
     public void Change() => (_quietLeftMs, _quietPlace) = (QuietMs, IsAnswering ? _press : null);
 
-    /// <summary>The click that is being answered has done something, or would now do something else.</summary>
+    /// <summary>Something answers the click.</summary>
     public void Spend()
     {
         if (IsAnswering)

@@ -105,7 +105,7 @@ public sealed class GUI : GComponent
                     element.DispatchClick(input);
             }
         }
-        // The click has brought something else to its place.
+        // The click has brought something else to its place, such as what an arrow hid that has done its work.
         if (Guard.IsAtPress(input.X, input.Y) && ElementAt(input.X, input.Y) != clicked)
             Guard.Spend();
     }

@@ -21,7 +21,6 @@ public abstract class BaseCommand
     {
         var name = GetType().Name;
         RunLog.Info(name);
-        Engine.Instance.ClickGuard.Spend();
         using (Ledger.Open(name))
             Run();
     }

@@ -24,6 +24,13 @@ public abstract class BaseController
             MapSignal(button.OnTriggered, listener);
     }
 
+    /// <summary>An arrow, plus or minus: however quickly they follow, each click is a step that the player wants.</summary>
+    public void MapStep(Button? button, Action step)
+    {
+        button?.Interaction.TakesQuickClicks = true;
+        MapButton(button, step);
+    }
+
     /// <summary>A click on a button that is off, or that waits. It tells the player why.</summary>
     public void MapRefusal(Button? button, Action explain)
     {

@@ -13,6 +13,8 @@ public abstract class BaseScreenControl : BaseController, IDisposable
 
     public bool Started { get; private set; }
 
+    protected static ClickGuard Clicks => Engine.Instance.ClickGuard;
+
     protected ISceneScreen Screen { get; }
 
     public virtual void Start() => Started = true;
@@ -29,8 +31,6 @@ public abstract class BaseScreenControl : BaseController, IDisposable
         GameContext.UI.OnSceneChanged.Remove(ScreenStartUpdate);
         GC.SuppressFinalize(this);
     }
-
-    private static ClickGuard Clicks => Engine.Instance.ClickGuard;
 
     /// <inheritdoc cref="ClickGuard.IsAtPress"/>
     protected static bool IsAtPress(int x, int y) => Clicks.IsAtPress(x, y);

@@ -236,7 +236,6 @@ public sealed partial class UIService
         HideWhere(static shown => !shown.Id.OnStage);
         Follow(screen);
         LiftCurtain();
-        Engine.Instance.ClickGuard.Spend();
         OnSceneChanged.Dispatch(screen);
     }
 

@@ -42,6 +42,9 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
 
     public bool MouseDown { get; set; }
 
+    /// <summary>Each click is a step of its own, however quickly they follow, as on an arrow. On all else a double click is one.</summary>
+    public bool TakesQuickClicks { get; set; }
+
     /// <summary>A paused zone ignores the pointer. Pausing ends a hover and a press.</summary>
     public bool Paused
     {
@@ -101,14 +104,6 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
     }
 
     protected UIFramework Framework { get; } = framework;
-
-    /// <summary>Whether the point, in UI units of the stage, lies in the control's rectangle, edges included.</summary>
-    public bool HitTest(GPoint point)
-    {
-        var corner = Target.LocalToGlobal(default);
-        return point.X >= corner.X && point.X <= corner.X + Target.Width
-            && point.Y >= corner.Y && point.Y <= corner.Y + Target.Height;
-    }
 
     public void FakeDown()
     {
@@ -177,6 +172,8 @@ public abstract class UIHitZone(UIControl target, UIFramework framework) : IHave
     /// <summary>The pointer has clicked, whether the zone takes clicks or not.</summary>
     protected void Click()
     {
+        if (!TakesQuickClicks && (Paused ? _onRefused : _onTriggered) is { HasListeners: true })
+            Framework.Engine.ClickGuard.Spend();
         if (Paused)
             _onRefused?.Dispatch();
         else

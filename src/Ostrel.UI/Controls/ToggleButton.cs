@@ -51,9 +51,5 @@ public sealed class ToggleButton : Button, ICanBeSelected
 
     private void ShowSelected() => InternalState?.SetState(Selected ? ControlStates.Selected : ControlStates.Unselected);
 
-    private void OnToggleTriggered()
-    {
-        Framework.Engine.ClickGuard.Spend();
-        Selected = !Selected;
-    }
+    private void OnToggleTriggered() => Selected = !Selected;
 }

@@ -124,6 +124,16 @@ public sealed class ClumsyHandStories : ShipStory
         Assert.True(player.Sees("lstLanguages"));
     }
 
+    [Theory]
+    [InlineData("a ship's depot")]
+    [InlineData("the way to the ships")]
+    [InlineData("another product")]
+    [InlineData("the board's chest")]
+    [InlineData("a building's details")]
+    [InlineData("the order of the ships")]
+    [InlineData("the way back")]
+    public void ADoubleClickComesToTheSameAsAClick(string on) => Assert.Equal(ShownAfter(on, clicks: 1), ShownAfter(on, clicks: 2));
+
     [Fact]
     public void ADoubleClickOnAShipThatIsChosenDoesNotSendIt()
     {
@@ -214,5 +224,49 @@ public sealed class ClumsyHandStories : ShipStory
         player.Escape();
         player.Wait(seconds: 1);
         Assert.Equal(x, scene.CameraX);
+    }
+
+    private static List<string> ShownAfter(string on, int clicks)
+    {
+        // The older way to send ships, in a narrow window, where their list comes under the pointer.
+        using var player = Play(City.AtLevel(14).WithEveryBerthTaken().OnScreen(1024, 768).WithFeature("new_shipflow", false));
+        player.TapOn(Find(player, on), times: clicks, pause: 400);
+        player.Wait(seconds: 2);
+        return
+        [
+            $"{ShipsInService.Count} ships",
+            .. player.Views.Where(static shown => shown.Id != UIView.MainHud).SelectMany(static shown => ControlTree.Below(Found.RootOf(shown.View), shownOnly: true))
+                .Select(static found => found.View).Distinct().SelectMany(static view => view?.CurrentStates ?? []),
+        ];
+    }
+
+    private static Spot Find(GamePlayer player, string what)
+    {
+        switch (what)
+        {
+            case "a ship's depot":
+                player.GoToMap();
+                player.Press("btnFleet");
+                return player.In(UIView.FleetOverview2).Row("lstShips", 1).Control("btnDepot");
+            case "the way to the ships":
+                player.Visit(ObjectType.Upgradeable, Woodpecker);
+                return player.Control("btnSendDisabled");
+            case "another product":
+                player.TapOn(player.Building("sawmill"));
+                player.Wait(seconds: 1);
+                return player.Control("scrProducts").Near(0.5, 0.7);
+            case "the board's chest":
+                player.Press("btnBoardContracts");
+                return player.In(UIView.BoardContracts).Control("nvChest").Control("btnTooltip");
+            case "a building's details":
+                player.Press("btnBuilding");
+                return player.In(UIView.ShopBuildings).Row("lstShopBuildings", 2).Control("btnDetails");
+            case "the order of the ships":
+                return OpenShop(player, "btnMyShips").Control("btnCapacity");
+            default:
+                foreach (var button in (string[])["btnSettings", "btnDeleteAccount", "btnContinue", "btnThree", "btnContinue"])
+                    player.Press(button);
+                return player.Control("btnBack");
+        }
     }
 }

@@ -130,6 +130,7 @@ public sealed class ListTests : UiTest
         Frame();
 
         Click(150, 25);
+        Frame(100, count: 5);
         Click(150, 25);
 
         Assert.Equal([0], _list.DataProvider!.Data);

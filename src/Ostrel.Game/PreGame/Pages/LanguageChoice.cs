@@ -25,11 +25,7 @@ internal static class LanguageChoice
         list.DataProvider = ListProvider.CreateFrom(GameLanguages.Offered);
     }
 
-    public static void OpenOrClose(IView view)
-    {
-        Engine.Instance.ClickGuard.Spend();
-        view.CurrentState = view.IsCurrentState(ListOpen) ? ListClosed : ListOpen;
-    }
+    public static void OpenOrClose(IView view) => view.CurrentState = view.IsCurrentState(ListOpen) ? ListClosed : ListOpen;
 
     public static void CloseIfPressedBeside(IView view, IBaseControl list, IBaseControl? button, double x, double y)
     {

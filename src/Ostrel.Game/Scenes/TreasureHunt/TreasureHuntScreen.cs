@@ -113,6 +113,7 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
     {
         if (!TakesTaps)
             return;
+        Engine.Instance.ClickGuard.Spend();
         _lastClickPosition = point;
         new TreasureHuntClick(TileUnder(point)).Execute();
     }

@@ -52,11 +52,7 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
         (pbProgress.Min, pbProgress.Max, pbProgress.Value) = (0, each, progress);
     }
 
-    private void OnBtnInfo()
-    {
-        Engine.Instance.ClickGuard.Spend();
-        nvRewardTooltip.Visible = !nvRewardTooltip.Visible;
-    }
+    private void OnBtnInfo() => nvRewardTooltip.Visible = !nvRewardTooltip.Visible;
 
     private void OnBtnUnlockCollect()
     {

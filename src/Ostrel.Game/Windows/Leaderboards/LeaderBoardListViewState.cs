@@ -55,14 +55,13 @@ public sealed class LeaderBoardListViewState : BaseViewController, ILeaderBoardV
         {
             _tooltip.Show(LeaderBoardModelUtils.FilterRewardsByLevel(rewards, GameContext.PlayerModel.Level), row.BtnReward);
             (_tooltipIndex, _tooltipButton) = (row.Index, row.BtnReward);
-            Engine.Instance.ClickGuard.Spend();
         }
     }
 
     /// <summary>The chest itself hears of its second click.</summary>
     private void OnStageMouseDown(double x, double y, bool buttonDown)
     {
-        if (_tooltipButton?.Interaction.HitTest(new GPoint(x, y)) != true)
+        if (_tooltipButton?.Covers(x, y) != true)
             HideTooltip();
     }
 

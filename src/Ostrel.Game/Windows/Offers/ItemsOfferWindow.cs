@@ -69,13 +69,8 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
 
     private void OnBtnBuy()
     {
-        if (grpInfo.Visible)
-        {
-            // This click puts the panel away, and the second half of a double click must not buy.
-            Engine.Instance.ClickGuard.Spend();
-            return;
-        }
-        if (!IsForSale)
+        // A click puts an open panel away, and buys nothing.
+        if (grpInfo.Visible || !IsForSale)
             return;
         if (Data.IsForFree)
             OpenChest();

@@ -51,7 +51,6 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
 
     private void ShowNextItem()
     {
-        Engine.Instance.ClickGuard.Spend();
         var item = TakeNextItem();
         List<PushItemData> together = [item];
         while (AreGoods(item) && together.Count < MostTogether && _items.TryPeek(out var next) && AreGoods(next) && next.Words == item.Words)

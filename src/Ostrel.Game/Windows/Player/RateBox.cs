@@ -87,7 +87,6 @@ public sealed class RateBox : BaseViewController
     {
         if (IsAsking)
         {
-            Engine.Instance.ClickGuard.Spend();
             View.CurrentState = Rate;
             btnConfirm.Visible = MobileStoreUtil.HasStore;
             return;

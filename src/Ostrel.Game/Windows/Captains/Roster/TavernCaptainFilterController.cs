@@ -56,11 +56,7 @@ public sealed class TavernCaptainFilterController : IDisposable
         _btnFilter.OnTriggered.Remove(OnBtnFilter);
     }
 
-    private void OnBtnFilter()
-    {
-        Engine.Instance.ClickGuard.Spend();
-        _view.CurrentState = IsOpen ? Closed : Open;
-    }
+    private void OnBtnFilter() => _view.CurrentState = IsOpen ? Closed : Open;
 
     private void OnSelectedBtnChanged(ICanBeSelected? button)
     {

@@ -19,6 +19,7 @@ public sealed partial class CityScreenUIControl
             HideContextMenu();
             return;
         }
+        Clicks.Spend();
         // A bubble may answer first: what it collects or completes leaves the building idle, which would open its menu.
         var leadsToMenu = target is BuildingModel tapped && HasMenu(tapped);
         GameContext.SharedDispatcher.InteractableClicked.Dispatch(target);

@@ -29,8 +29,8 @@ public sealed class RemoveFromStorage : Window<MaterialVO>
             return;
         (sldrRemove.Min, sldrRemove.Max) = (1, Owned);
         SetRemoveAmount(1);
-        MapButton(btnPrev, () => SetRemoveAmount(_removeAmount - 1));
-        MapButton(btnNext, () => SetRemoveAmount(_removeAmount + 1));
+        MapStep(btnPrev, () => SetRemoveAmount(_removeAmount - 1));
+        MapStep(btnNext, () => SetRemoveAmount(_removeAmount + 1));
         MapSignal(sldrRemove.OnValueChanged, () => SetRemoveAmount(sldrRemove.Value));
         MapButton(btnRemove, OnBtnRemoveTriggered);
     }

@@ -59,8 +59,8 @@ public sealed class GameSettings : BaseViewController
     {
         (slider.Min, slider.Max, slider.Value) = (0, FullVolume, volume);
         MapSignal(slider.OnValueChanged, () => store(slider.Value > slider.Min, (int)slider.Value));
-        MapButton(minus, () => slider.Value = Math.Max(slider.Min, slider.Value - VolumeStep));
-        MapButton(plus, () => slider.Value = Math.Min(slider.Max, slider.Value + VolumeStep));
+        MapStep(minus, () => slider.Value = Math.Max(slider.Min, slider.Value - VolumeStep));
+        MapStep(plus, () => slider.Value = Math.Min(slider.Max, slider.Value + VolumeStep));
     }
 
     private void FillScreen(bool on)

@@ -80,7 +80,6 @@ public abstract class QuestPanel(string type) : Row<QuestsModel>
 
     private void OnBtnChestTriggered()
     {
-        Engine.Instance.ClickGuard.Spend();
         if (_tooltip.IsShown)
         {
             HideTooltip();

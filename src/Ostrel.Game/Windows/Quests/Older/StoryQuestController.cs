@@ -38,11 +38,7 @@ public sealed class StoryQuestController() : QuestPanel(QuestModel.Story)
 
     protected override void OnUpdate() => UpdateChest(CurrentQuest!, CurrentQuest!.IsCollectable);
 
-    private void OnBtnInfo()
-    {
-        Engine.Instance.ClickGuard.Spend();
-        View.SetSwitch("INFO", !IsInfoShown);
-    }
+    private void OnBtnInfo() => View.SetSwitch("INFO", !IsInfoShown);
 
     private void ShowHead(string? nameLoc, string? picture)
     {

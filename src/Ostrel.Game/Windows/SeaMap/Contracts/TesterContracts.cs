@@ -16,8 +16,8 @@ public sealed class TesterContracts(Action redraw) : BaseViewController
         if (!GameContext.SessionData.IsTester || btnPrev is null || btnNext is null)
             return;
         btnPrev.Visible = btnNext.Visible = true;
-        MapButton(btnPrev, OnBtnPrev);
-        MapButton(btnNext, OnBtnNext);
+        MapStep(btnPrev, OnBtnPrev);
+        MapStep(btnNext, OnBtnNext);
         MapListener(GameContext.ContractorsModel, ContractorsModelEvent.ContractConfirmed, OnContractConfirmed);
     }
 

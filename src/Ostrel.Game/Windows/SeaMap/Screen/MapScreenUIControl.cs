@@ -109,6 +109,8 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
             return;
         var target = isAtPress || GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null;
         var answer = AnswerOf(target, x, y);
+        if (target is not null)
+            Clicks.Spend();
         HandleClick(answer is null ? target : null);
         if (answer is not null)
             TextHint.ShowAt(map.GetIsoPosition(x, y), answer);

@@ -157,8 +157,6 @@ public sealed class MiniFleetController : BaseController, IDisposable
         if (BroughtShip is { } brought && brought != ship)
             GameContext.VesselsModel.SetSendShipData(null);
         Errand.Choose(ship);
-        // The next click there would send her.
-        Engine.Instance.ClickGuard.Spend();
         _redraw();
     }
 

@@ -16,8 +16,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
     {
         base.Start();
         MapButton(btnBegin, () => Turn(-AllPages));
-        MapButton(btnPrev, () => Turn(-1));
-        MapButton(btnNext, () => Turn(1));
+        MapStep(btnPrev, () => Turn(-1));
+        MapStep(btnNext, () => Turn(1));
         MapButton(btnEnd, () => Turn(AllPages));
         Own(GameContext.UI.AddKeyTarget(this));
     }
