@@ -158,8 +158,6 @@ public abstract partial class PersonalTaskControllerNew
 
     private void OnBtnActionTriggered()
     {
-        // The second half of a double click does not mean the next thing, over which this button may lie at once.
-        Engine.Instance.ClickGuard.Spend();
         _actionTriggered = true;
         Poll();
     }

@@ -227,8 +227,6 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     {
         if (_personalGuide is not { } guide)
             return;
-        // The first click ends the typing. The second half of it must not take the words away unread.
-        Engine.Instance.ClickGuard.Spend();
         if (guide.IsTextAnimating)
         {
             guide.FinishTextAnimation();
