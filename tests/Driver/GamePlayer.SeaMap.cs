@@ -80,6 +80,8 @@ public sealed partial class GamePlayer
             ContractorModel contractor => contractor.GoalProgress,
             OutpostModel outpost => outpost.GoalProgress,
             SocialContractorModel neighbour => neighbour.GoalProgress,
+            UpgradeableModel source => (int)source.GoalProgress,
+            GlobalContractorModel many => many.ObjectiveGoalProgress,
             _ => 0,
         });
     }

@@ -91,7 +91,7 @@ public sealed class ChallengeTests : IDisposable
 
         Pass(hours: 2 * 24);
         var present = Assert.Single((await _played.Send(Level10)).Rows("items"));
-        Assert.Equal(result.List("rewards")[0]!.AsObject().Int("amount"), present.Int("amount"));
+        Assert.Equal((result.List("rewards")[0]!.AsObject().Int("amount"), "LDB_TITLE"), (present.Int("amount"), present.Text("title_loc")));
         Assert.False((await _played.Send(Level10)).ContainsKey("items"));
     }
 

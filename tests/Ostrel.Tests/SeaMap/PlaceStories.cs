@@ -24,6 +24,30 @@ public sealed class PlaceStories : Story
         }
     }
 
+    [Theory]
+    [InlineData("gull_nest", 5)]
+    [InlineData("finish_line", 8)]
+    [InlineData("hammock_isle", 12)]
+    [InlineData("long_table", 18)]
+    public void WhatAFestivalsIslandOwesIsPaidOnceWhenItHasGone(string texture, int lastDay)
+    {
+        using var player = Play(City.AtLevel(25).OnDay(lastDay, hour: 23));
+        player.WaitForServer();
+        var place = player.Places.Single(place => place.Texture == texture);
+        player.Deliver(place);
+        var (xp, due) = (GameContext.PlayerModel.Xp, place.Untaken.Where(static reward => reward.ObjectType == ObjectType.Xp).Sum(static reward => reward.Amount));
+        Assert.True(place.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) && place.Untaken.Count > 0);
+
+        player.Wait(hours: 2);
+        Assert.Equal(player.Says(place.NameLoc!), player.In(UIView.PushItem).TextOf("lblTitle"));
+        player.TakePresents();
+        Assert.Equal(xp + due, GameContext.PlayerModel.Xp);
+
+        player.QuitAndStartAgain();
+        player.WaitForServer();
+        Assert.False(player.Sees(UIView.PushItem));
+    }
+
     [Fact]
     public void AnEventsTreasureIsFilledByTheServerAndCanBeFoundAgainNextSeason()
     {
