@@ -169,6 +169,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         foreach (PersonalGuideDefinition guide in All<PersonalGuideDefinition>(ObjectType.PersonalGuide))
         {
             HashSet<int> tasks = [0, .. guide.Tasks.Select(t => t.Id)];
+            foreach (string? missing in All<PersonalGuideDefinition>(ObjectType.PersonalGuide).SelectMany(SubjectsOf).Except(SubjectsOf(guide))) fault(guide, $"it has no {missing}, which another guide teaches");
             foreach (PersonalTaskDefinition task in guide.Tasks)
             {
                 if (!tasks.Contains(task.ReqTaskId)) fault(guide, $"task {task.Id} waits for task {task.ReqTaskId}, which does not exist");
@@ -176,6 +177,9 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
             }
         }
     }
+
+    /// <summary>The newer way of sending ships teaches some of them in its own manner.</summary>
+    private static IEnumerable<string?> SubjectsOf(PersonalGuideDefinition guide) => guide.Tasks.Select(t => t.Type?.Replace("_NSF", ""));
 
     /// <summary>One step further with what is known so far; false when there was nothing new.</summary>
     private bool Discover()
