@@ -72,7 +72,7 @@ public sealed partial class UIView
     public static readonly UIView ShipUpgradeMenu2 = WithId("shipUpgradeMenu_2", isCoveringScreen: true);
     public static readonly UIView Museum = WithId("museum", isCoveringScreen: true);
     public static readonly UIView MuseumProduction = WithId("museumProduction").TargetRelative(0.5, 0.2).ViewRelative(0.5, 1).SetBubble();
-    public static readonly UIView MuseumConfirmation = WithId("museumConfirmation", isCoveringScreen: true);
+    public static readonly UIView MuseumConfirmation = WithId("museumConfirmation", isCoveringScreen: true).TargetRelative(0.5, 0.4);
     public static readonly UIView Tavern = WithId("tavern", isCoveringScreen: true);
     public static readonly UIView SellCaptain = WithId("sellCaptain", isCoveringScreen: true);
     public static readonly UIView UpgradeableSendShip = WithId("upgradeableSendShip", isCoveringScreen: true);

@@ -24,6 +24,15 @@ public sealed class ShipUpgradeStories : ShipStory
 
         Assert.Equal((2, 1000.0 - gems, Plenty), (ship.Level, player.Amount(Material.Gem), player.Amount(Material.Coin)));
         Assert.Equal(("CONFIRMATION", UIText.Of(ship.Capacity)), (window.State, window.TextOf("lblCapacity")));
+
+        // A click too many on "All right" meets no button that pays.
+        var place = window.Control("btnOk").Near(0.9, 0.5).Place;
+        for (var click = 0; click < 2; click++)
+        {
+            player.TapOn(player.At(place.X, place.Y));
+            player.Wait(seconds: 1);
+        }
+        Assert.Equal(("MATERIAL_NEEDED", false), (window.State, player.Sees(GameContext.PlayerModel.GemPaymentConfirmID)));
     }
 
     [Fact]
