@@ -143,7 +143,7 @@ public sealed class UiPackager
     }
 
     private static IEnumerable<string> PicturesOf(LayoutNode top) =>
-        top.WithDescendants().SelectMany(n => n.Attributes).Select(a => ResourceTag.Read(a.Value)).OfType<ResourceTag>().Where(t => t.IsTexture).Select(t => t.Arguments[0]);
+        top.WithDescendants().SelectMany(n => n.Attributes).SelectMany(a => new[] { a.Value, LastLevel.Reword(a.Value) }).Select(ResourceTag.Read).OfType<ResourceTag>().Where(t => t.IsTexture).Select(t => t.Arguments[0]);
 
     private byte[] WhitePixel() => _cache.GetOrMake("white", [], () =>
     {

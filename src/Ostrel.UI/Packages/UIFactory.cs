@@ -24,6 +24,9 @@ public sealed class UIFactory
 
     public UIPackage? UIPackage { get; private set; }
 
+    /// <summary>Has the last word on what a layout says, each time that it is read.</summary>
+    public Func<string, string>? Rewording { get; set; }
+
     public UIResourceFactory? ResourceFactory { get; private set; }
 
     public UIPackageConfig? Config => UIPackage?.Config;
@@ -169,7 +172,7 @@ public sealed class UIFactory
     private UINode ReadModel(string name)
     {
         var path = $"{Ostrel.UI.UIPackage.ModelsPrefix}/{name}";
-        var model = UIPackage?.GetTextFile(path + Ostrel.UI.UIPackage.TextSuffix) is { } text ? ParseUINode.FromGUIText(text)
+        var model = UIPackage?.GetTextFile(path + Ostrel.UI.UIPackage.TextSuffix) is { } text ? ParseUINode.FromGUIText(Rewording?.Invoke(text) ?? text)
             : UIPackage?.GetTextFile(path + Ostrel.UI.UIPackage.XmlSuffix) is { } xml ? ParseUINode.FromXML(XmlUtils.Parse(xml))
             : null;
         return model ?? throw new UIError("File not found: " + name);

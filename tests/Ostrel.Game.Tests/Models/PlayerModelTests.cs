@@ -21,6 +21,17 @@ public sealed class PlayerModelTests : WorldTest
         Assert.Equal(Enumerable.Range(3, level - 3).Select(old => (old, old + 1)), rises.Select(rise => (rise.RewardLevel, rise.CurrentLevel)));
     }
 
+    [Fact]
+    public void WhatIsLeftOverAtTheLastLevelIsPaidInCoins()
+    {
+        Define(ObjectType.LevelUp, """{"def_id":40,"xp":100}""");
+        Start("""{"level":40,"xp":170}""");
+
+        Push("""{"level_up":41}""");
+
+        Assert.Equal((41, 0, 70), (Player.Level, Player.Xp, GameContext.MaterialModel.GetAmount(Material.Coin)));
+    }
+
     [Theory]
     [InlineData(3, "material 2 1, material 1 5, xp 0 10")]
     [InlineData(99, "material 1 15, material 2 1")]

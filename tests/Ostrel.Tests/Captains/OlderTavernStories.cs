@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class OlderTavernStories : SendingStory
 {
-    private const int Osman = 3, Yarn = 40, Tokens = 41, WoodpeckerIsle = 261;
+    private const int Osman = 3, Amadi = 5, Yarn = 40, Tokens = 41, WoodpeckerIsle = 261, SlipperBay = 695, IronGrandma = 18;
 
     private static City Town => City.AtLevel(14).WithXp(0).WithFeature("new_captains", false).With(Material.Gem, 500);
 
@@ -57,6 +57,23 @@ public sealed class OlderTavernStories : SendingStory
         var island = player.Visit(ObjectType.Upgradeable, WoodpeckerIsle, ship);
         player.In(UIView.UpgradeableSendShip).Press("btnSend");
         Assert.Equal((ship.Capacity + 30) * island.MaterialKoef, ship.Cargo!.Cargo + ship.Cargo.CargoBonus);
+    }
+
+    [Fact]
+    public void AtTheLastLevelACaptainForExperienceBringsCoins()
+    {
+        using var player = Play(City.AtLevel(41).WithFeature("new_captains", false).WithoutShips().WithShip(IronGrandma).WithOpen(ObjectType.Contractor, SlipperBay).With(Material.MechanicalParts, 300)
+            .WithRow("captain", new { inst_id = 1, def_id = Amadi, charges = 3, bonus_amount = 30, source_type = "shop", ship_id = 1 }));
+        var ship = GameContext.VesselsModel.GetShip(1)!;
+        player.Visit(ObjectType.Contractor, SlipperBay, ship);
+        player.In(UIView.ContractorSendShip).Press("btnSend");
+        WaitForDeliveries(player);
+        var (cargo, coins) = (ship.Cargo!, player.Amount(Material.Coin));
+
+        ShipUiUtil.HandleShipCargo(cargo);
+
+        Assert.Equal(coins + (Math.Ceiling(cargo.XpForSail * 1.3) * ship.SlotUsage), player.Amount(Material.Coin), tolerance: ship.SlotUsage);
+        Assert.Equal(2, Captains.GetCaptain(1)!.Charges);
     }
 
     [Fact]

@@ -67,6 +67,22 @@ public sealed class ShipUpgradeStories : ShipStory
     }
 
     [Fact]
+    public void AtTheLastLevelAnUpgradePromisesAndPaysCoinsForExperience()
+    {
+        using var player = Play(Rich(level: 41).WithoutShips().WithShip(Teaspoon));
+        OpenMenu(player, OwnShips[0]).Press("btnUpgrade");
+        var window = player.In(UIView.ShipUpgradeMenu2);
+        var price = ShipActions.UpgradePrice(OwnShips[0])!;
+        Assert.Equal("+" + UIText.Of(price.Xp), window.TextOf("lblXp"));
+        Assert.Contains(player.Says("MAT_COIN"), window.Texts);
+        player.Picture("last-level-upgrade");
+
+        window.Press("btnBuy");
+
+        Assert.Equal(Plenty - price.MaterialPrice.Single(static item => item.DefId == Material.Coin).Amount + price.Xp, player.Amount(Material.Coin));
+    }
+
+    [Fact]
     public void LevelsThatTakeEffectUnderTheMenuAppearOneByOne()
     {
         using var player = Play(Rich());

@@ -282,19 +282,22 @@ public sealed class ContractorStories : SendingStory
     }
 
     [Fact]
-    public void AShipThatLeftBeforeTheLastLevelIsPaidInCoinsAlone()
+    public void AShipThatLeftBeforeTheLastLevelBringsCoins()
     {
         using var player = Play(City.AtLevel(40).WithOpen(ObjectType.Contractor, SlipperBay).With(Material.MechanicalParts, 300));
         player.Visit(ObjectType.Contractor, SlipperBay);
-        SendFromList(player.In(UIView.ContractorSendShip2));
+        var promised = SendFromList(player.In(UIView.ContractorSendShip2)).Cargo!.TotalXp;
         GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
         player.WaitFor(static () => GameContext.PlayerModel.IsAtLastLevel);
         PassLevelUps(player);
-
         player.KillAndStartAgain();
+        player.Wait(hours: 3);
+        player.Visit(ObjectType.Contractor, SlipperBay);
+        var coins = player.Amount(Material.Coin);
 
-        var cargo = GameContext.VesselsModel.Ships.Select(static ship => ship.Cargo).OfType<ShipCargoModel>().Single();
-        Assert.Equal((Material.Coin, 0), (cargo.OutputId, cargo.TotalXp));
+        player.In(UIView.ContractorSendShip2).Row("lstShips", 0).Press("btnAction");
+
+        Assert.Equal((0, coins + promised), (player.Xp, player.Amount(Material.Coin)));
     }
 
     private static (ContractorModel, ViewOnScreen) FulfilAndClaim(GamePlayer player, int defId, bool older)

@@ -15,6 +15,6 @@ public sealed class BuyBuildareaCommand(BuildareaDTO area, bool isGemBuy) : City
         else
             Materials.SubstractMaterials(area.MaterialPrice);
         City.BuyBuildarea(area.DefId);
-        Player.UpdateXp(area.Xp);
+        Book(ObjectType.Xp, 0, area.Xp);
     }
 }

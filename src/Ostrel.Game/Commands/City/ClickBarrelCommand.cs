@@ -9,7 +9,7 @@ public sealed class ClickBarrelCommand(BarrelModel barrel) : CityCommand
     protected override void Act()
     {
         var content = GameContext.Barrels.GetNextBarrellMaterial();
-        var gain = Player.Earns([new GeneratedRewardData(content.ObjectType, content.DefId, content.Amount)])[0];
+        var (type, defId) = PendingRewards.PaidIn(content.ObjectType, content.DefId);
         Tasks.AddTask(new ConfirmBarrelTask
         {
             DefId = barrel.DefId,
@@ -17,9 +17,9 @@ public sealed class ClickBarrelCommand(BarrelModel barrel) : CityCommand
             Type = content.ObjectType?.ToString() ?? "",
             Amount = content.Amount,
             PlayerLevel = content.PlayerLevel,
-            Deed = gain.ObjectType == ObjectType.Material ? new Deed(Goods: [new Goods(gain.DefId, gain.Amount)]) : null,
+            Deed = type == ObjectType.Material ? new Deed(Goods: [new Goods(defId, content.Amount)]) : null,
         });
         barrel.SetClicked();
-        Gain(barrel, gain.ObjectType, gain.DefId, gain.Amount);
+        Gain(barrel, type, defId, content.Amount);
     }
 }

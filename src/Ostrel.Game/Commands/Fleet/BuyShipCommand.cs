@@ -12,6 +12,6 @@ public sealed class BuyShipCommand(ShipDTO item, bool isGemBuy) : ShipPurchaseCo
         Tasks.AddTask(new BuyShipTask { DefId = item.DefId, PaymentType = PaymentType.Of(isGemBuy) });
         Deliver(item.DefId, SourceType.Shop, fidLevel);
         Pay(isGemBuy, gemPrice, materialPrice);
-        Player.UpdateXp(Math.Floor(xp));
+        Book(ObjectType.Xp, 0, Math.Floor(xp));
     }
 }

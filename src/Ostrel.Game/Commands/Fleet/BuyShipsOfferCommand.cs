@@ -25,7 +25,6 @@ public sealed class BuyShipsOfferCommand(ShipModel offer, bool isGemBuy) : ShipP
         Bought = Deliver(offer.DefId, offer.SourceType, offer.FidLevel);
         GameContext.OffersModel.BuyOffer(offer);
         Pay(isGemBuy, price.GemPrice, price.MaterialPrice);
-        if (price.Xp > 0)
-            Player.UpdateXp(price.Xp);
+        Book(ObjectType.Xp, 0, price.Xp);
     }
 }

@@ -63,5 +63,5 @@ internal static class ClaimTasks
     }
 
     private static Deed DeedOf(ShipCargoModel cargo) =>
-        new(cargo.Ship.DefId, Goods: cargo.MaterialAmount > 0 ? [new Goods(cargo.OutputId, cargo.MaterialAmount)] : []);
+        new(cargo.Ship.DefId, Goods: [.. cargo.Gains.Where(static gain => gain.Type == ObjectType.Material && gain.Amount > 0).Select(static gain => new Goods(gain.DefId, gain.Amount))]);
 }

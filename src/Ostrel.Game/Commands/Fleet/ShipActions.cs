@@ -56,6 +56,7 @@ public static partial class ShipActions
 }
 
 /// <summary>The sums of several cargoes.</summary>
+/// <param name="Xp">At the last level the coins.</param>
 /// <param name="Materials">Amounts by ascending id.</param>
 public sealed record Haul(double Xp, double Sailors, IReadOnlyDictionary<int, double> Materials)
 {
@@ -63,17 +64,17 @@ public sealed record Haul(double Xp, double Sailors, IReadOnlyDictionary<int, do
     {
         double xp = 0, sailors = 0;
         SortedDictionary<int, double> materials = [];
-        foreach (var cargo in cargoes)
+        foreach (var (type, defId, amount) in cargoes.SelectMany(static cargo => cargo.Gains))
         {
-            var amount = cargo.Cargo + cargo.CargoBonus;
-            if (cargo.OutputType == ObjectType.Material)
-                materials[cargo.OutputId] = materials.GetValueOrDefault(cargo.OutputId) + amount;
-            else if (cargo.OutputType == ObjectType.Sailor)
+            if (type == ObjectType.Material)
+                materials[defId] = materials.GetValueOrDefault(defId) + amount;
+            else if (type == ObjectType.Sailor)
                 sailors += amount;
-            else if (cargo.OutputType == ObjectType.Xp)
+            else if (type == ObjectType.Xp)
                 xp += amount;
-            xp += cargo.TotalXp;
         }
+        if (GameContext.PlayerModel.IsAtLastLevel && materials.Remove(Material.Coin, out var coins))
+            xp = coins;
         return new Haul(xp, sailors, materials);
     }
 }

@@ -16,7 +16,7 @@ public sealed class StoreShipInMuseumCommand(ShipModel ship) : GuardedCommand
         if (GameContext.NotificationModel.HasNotification(ship))
             GameContext.NotificationModel.RemoveNotification(ship);
         GameContext.MuseumModel.AddShip(ship);
-        Player.UpdateXp(ship.GetMuseumXp());
+        Book(ObjectType.Xp, 0, ship.GetMuseumXp());
         Tasks.AddTask(new StoreShipInMuseumTask(ship.ObjectId.ToString(CultureInfo.InvariantCulture)));
     }
 }

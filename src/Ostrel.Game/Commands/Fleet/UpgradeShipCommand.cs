@@ -25,7 +25,6 @@ public sealed class UpgradeShipCommand(int objectId, int level, int xp, IReadOnl
             },
         });
         GameContext.VesselsModel.UpgradeShipToLevel(objectId, level, type);
-        if (xp > 0)
-            Player.UpdateXp(xp);
+        Book(ObjectType.Xp, 0, xp);
     }
 }

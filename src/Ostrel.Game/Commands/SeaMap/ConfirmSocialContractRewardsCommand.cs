@@ -14,7 +14,7 @@ public sealed class ConfirmSocialContractRewardsCommand : GuardedCommand
         if (goods.Count > 0)
             Materials.DispatchUpdate();
         Tasks.AddTask(new ConfirmSocialContractRewardsTask { ObjectIds = string.Join(',', reports.Select(static report => report.ObjectId)) });
-        Player.UpdateXp(reports.Where(static report => report.ObjType == ObjectType.Xp).Sum(static report => (double)report.Amount));
+        Book(ObjectType.Xp, 0, reports.Where(static report => report.ObjType == ObjectType.Xp).Sum(static report => (double)report.Amount));
         GameContext.SocialContracts.RemoveAllRewards();
     }
 }

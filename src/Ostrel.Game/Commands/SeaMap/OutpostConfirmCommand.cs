@@ -7,6 +7,6 @@ public sealed class OutpostConfirmCommand(OutpostModel outpost) : ClaimPlaceComm
     {
         Tasks.AddTask(new OutpostConfirmTask { DefId = outpost.DefId });
         GameContext.OutpostsModel.ConfirmOutpost(outpost.DefId);
-        new AddRewardsCommand([outpost.Prize]).Execute();
+        Book(ObjectType.Xp, 0, outpost.GetXp());
     }
 }

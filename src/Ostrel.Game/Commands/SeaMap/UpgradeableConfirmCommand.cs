@@ -7,6 +7,6 @@ public sealed class UpgradeableConfirmCommand(UpgradeableModel upgradeable, int 
     {
         Tasks.AddTask(new ConfirmUpgradeableTask { DefId = upgradeable.DefId, PlayerLevel = Player.Level, WatchedVideo = watchedVideo ? 1 : null });
         GameContext.MapModel.ConfirmLocation(upgradeable.DefId, ObjectType.Upgradeable);
-        new AddRewardsCommand([Player.GetPlacePrize(xpReward)]).Execute();
+        Book(ObjectType.Xp, 0, xpReward);
     }
 }

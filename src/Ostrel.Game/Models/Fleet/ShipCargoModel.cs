@@ -32,6 +32,17 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
     /// <summary>The experience that the player gets.</summary>
     public int TotalXp => XpMultiplier * (XpForSail + XpBonusForSail);
 
+    /// <summary>All that it brings, in what the player is paid in.</summary>
+    public IEnumerable<(ObjectType? Type, int DefId, double Amount)> Gains
+    {
+        get
+        {
+            yield return (OutputType, OutputId, Cargo + CargoBonus);
+            var (type, defId) = PendingRewards.PaidIn(ObjectType.Xp, 0);
+            yield return (type, defId, TotalXp);
+        }
+    }
+
     /// <summary>Claiming it uses up a charge of the ship's captain.</summary>
     public bool ChargeCaptain { get; init; }
 
@@ -64,16 +75,16 @@ public sealed class ShipCargoModel(ShipModel ship, BaseShipData voyage) : CargoM
 
     /// <summary>
     /// The same cargo with the experience that was settled when the ship left: its place may ask for something else by now. A row of
-    /// an older city does not tell. Whoever has reached the last level since then gets coins, and no experience beside them.
+    /// an older city does not tell, or has 0 there for a ship that left at the last level.
     /// </summary>
-    internal ShipCargoModel AsSaved(JsonView row) => !row.Has(XpKey) ? this : new(Ship, Voyage)
+    internal ShipCargoModel AsSaved(JsonView row) => row.Int(XpKey) == 0 ? this : new(Ship, Voyage)
     {
         OutputType = OutputType,
         OutputId = OutputId,
         Cargo = Cargo,
         CargoBonus = CargoBonus,
-        XpForSail = XpForSail > 0 ? row.Int(XpKey) : 0,
-        XpBonusForSail = XpForSail > 0 ? row.Int(XpBonusKey) : 0,
+        XpForSail = row.Int(XpKey),
+        XpBonusForSail = row.Int(XpBonusKey),
         XpMultiplier = row.Int(XpMultiplierKey),
         ChargeCaptain = row.Flag(ChargeKey),
     };

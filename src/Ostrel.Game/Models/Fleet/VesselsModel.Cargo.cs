@@ -13,16 +13,12 @@ public sealed partial class VesselsModel
         if (ship.Data is not { } voyage || voyage.MapLocation.FiguresFor(ship) is not { } figures)
             return null;
         var xp = BussinessEquation.CalculateXPFor(figures.Sailors, ship.Capacity, ship.TravelTime, voyage.PlayerLevel);
-        var (outputType, outputId, amount) = (figures.OutputType, figures.OutputId, figures.Ratio * figures.CapacityUsed);
-        // Nobody unloads a ship for experience that he has no use for. A wreck or a treasure has its chest.
-        if (outputType is null && voyage.MapLocation is not SalvageModel && GameContext.PlayerModel.IsAtLastLevel)
-            (outputType, outputId, amount, xp) = (ObjectType.Material, Material.Coin, (int)Math.Ceiling(xp) * ship.SlotUsage, 0);
         var xpForSail = (int)Math.Ceiling(xp);
         return new ShipCargoModel(ship, voyage)
         {
-            OutputType = outputType,
-            OutputId = outputId,
-            Cargo = amount,
+            OutputType = figures.OutputType,
+            OutputId = figures.OutputId,
+            Cargo = figures.Ratio * figures.CapacityUsed,
             XpForSail = xpForSail,
             XpBonusForSail = charged ? (int)Math.Ceiling(xp * ship.Captain!.XpProfitPct) - xpForSail : 0,
             XpMultiplier = (int)Math.Floor(GameContext.GameValue.XpMultiplier * ship.SlotUsage),

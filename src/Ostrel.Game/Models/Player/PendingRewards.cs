@@ -10,9 +10,14 @@ public sealed class PendingRewards
 {
     private readonly List<(object Claim, IReward Reward, RewardTerms Terms)> _held = [];
 
+    /// <summary>What a reward is paid in: whoever can't rise any more gets a coin for each point of experience, also of what was promised before.</summary>
+    public static (ObjectType? Type, int DefId) PaidIn(ObjectType? type, int defId) =>
+        type == ObjectType.Xp && GameContext.PlayerModel.IsAtLastLevel ? (ObjectType.Material, Material.Coin) : (type, defId);
+
     /// <summary>Books a gain or a cost of a material, of sailors or of experience; false for any other kind.</summary>
     public static bool Book(ObjectType? objectType, int defId, double amount)
     {
+        (objectType, defId) = PaidIn(objectType, defId);
         if (objectType == ObjectType.Material)
             GameContext.MaterialModel.AddMaterialPlayer(defId, amount);
         else if (objectType == ObjectType.Sailor)

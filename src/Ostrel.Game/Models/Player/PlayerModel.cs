@@ -161,6 +161,11 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
             var completed = Level++;
             Xp -= XpNext;
             UpdateLevelData();
+            if (IsAtLastLevel)
+            {
+                (var over, Xp) = (Xp, 0);
+                PendingRewards.Book(ObjectType.Xp, 0, over);
+            }
             DispatchEvent(new PlayerModelEvent(PlayerModelEvent.LevelChanged) { CurrentLevel = Level, RewardLevel = completed });
         }
         Dispatch(PlayerModelEvent.XpChanged);
@@ -169,14 +174,14 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
     /// <summary>The server has yet to grant the next level.</summary>
     public bool IsLevelDue => Xp >= XpNext && !IsAtLastLevel;
 
-    /// <summary>Experience is only counted from here on.</summary>
+    /// <summary>Experience is paid in coins from here on.</summary>
     public bool IsAtLastLevel => GetDefinitionForLevel(Level + 1) is null;
 
     /// <summary>Null above the highest level.</summary>
     public LevelupDefinition? GetDefinitionForLevel(int level) =>
         GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, level, logMissingDefinition: false);
 
-    /// <summary>Rewards as this player gets them: whoever can't rise any more has no use for experience, and each point of it is a coin.</summary>
+    /// <summary>Rewards as this player is paid them, with the coins for experience among the others.</summary>
     public IReadOnlyList<IReward> Earns(IReadOnlyList<IReward> rewards)
     {
         if (!IsAtLastLevel || !rewards.Any(IsExperience))
@@ -188,9 +193,6 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
             .. rewards.Where(static reward => !IsExperience(reward) && !IsCoins(reward)),
         ];
     }
-
-    /// <summary>What a place pays that gives nothing but so much experience.</summary>
-    public IReward GetPlacePrize(double xp) => Earns([new GeneratedRewardData(ObjectType.Xp, 0, xp)])[0];
 
     public void CollectGift(int giftDefId)
     {

@@ -46,7 +46,7 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
     /// <inheritdoc cref="ContractorModel.IsUntouched"/>
     internal bool IsUntouched => Progress == 0 && !Done && !GameContext.VesselsModel.HasShipFor(this);
 
-    protected override IReadOnlyList<IReward> Pay => [Prize];
+    protected override IReadOnlyList<IReward> Pay => [new GeneratedRewardData(ObjectType.Xp, 0, GetXp())];
 
     private Delivery Delivery => new(OfSailors: true, MaterialKoef: 1, Crew: 0, (double)GoalProgress - Progress - ProgressOnTheWay);
 
@@ -60,8 +60,6 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
         var player = GameContext.PlayerModel;
         UpdateGeneratedData(player.MedianCrew, player.XpNext, player.Level, 0);
     }
-
-    public IReward Prize => GameContext.PlayerModel.GetPlacePrize(GetXp());
 
     public int GetXp() => Definition.Xp > 0 ? Definition.Xp : BussinessEquation.GetXpForOutpost(_xpNext, Definition.XpPct);
 

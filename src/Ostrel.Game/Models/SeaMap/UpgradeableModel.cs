@@ -34,7 +34,7 @@ public sealed class UpgradeableModel(UpgradeableDefiniton definition) : MapLocat
     public bool Depletable => Definition.Depletable;
 
     protected override IReadOnlyList<IReward> Pay =>
-        [GameContext.PlayerModel.GetPlacePrize(GetXp(GameContext.PlayerModel.GetDefinitionForLevel(PlayerLevel)?.Xp ?? 0))];
+        [new GeneratedRewardData(ObjectType.Xp, 0, GetXp(GameContext.PlayerModel.GetDefinitionForLevel(PlayerLevel)?.Xp ?? 0))];
 
     private bool YieldsForEver => IsLastLevel() && !Depletable;
 

@@ -85,6 +85,9 @@ public sealed partial class ModelsController
         GameContext.PendingRewards.Hold(levelup, levelup.Rewards.Where(static reward => reward.IsGranted), new RewardTerms(SourceType.Reward, level));
         if (GameContext.UI is not { } ui)
             return;
+        // Layouts now speak of coins.
+        if (GameContext.PlayerModel.IsAtLastLevel)
+            GameContext.UIFactory.ClearDescriptorCache();
         ShowLevelup(ui, levelup);
         AddTreasureByLevel();
     }

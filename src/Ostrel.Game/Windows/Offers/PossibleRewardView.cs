@@ -41,8 +41,7 @@ public sealed class PossibleRewardView(IView view) : ViewPart(view)
 
         var material = type == ObjectType.Material ? Material.NameLoc(reward.DefId).Localized() : "";
         lblName.Text = type == ObjectType.Material ? (reward.Amount <= 0 ? material : (inPanel ? material + ": " : "") + Utils.FormatNumber(reward.Amount))
-            : type == ObjectType.Sailor ? "SPMN074".Localized()
-            : type == ObjectType.Xp ? "SPMN073".Localized()
+            : type == ObjectType.Sailor || type == ObjectType.Xp ? RewardName.Of(reward)
             : inPanel ? nameLoc.Localized()
             : "";
     }

@@ -95,6 +95,7 @@ public sealed class Picture(params IHaveSkin?[] targets) : IDisposable
     /// <summary>A tooltip of the control gets the name.</summary>
     public bool ShowReward(ObjectType? type, int defId)
     {
+        (type, defId) = PendingRewards.PaidIn(type, defId);
         foreach (var target in targets)
         {
             if (target is IBaseControl { Tooltip: IHaveText tip })

@@ -37,6 +37,7 @@ public sealed class UIServiceInitStep() : SequenceStep("ui_service", typeof(Asse
         // A finger's breadth in pixels: dense screens need more of them.
         UIFactory.DpiTolerance = Math.Clamp(Engine.Instance.Context.Window.Dpi / 72, 15, 25);
         _factory.SetVariable("loca", GameContext.SessionData.LocalizationCode);
+        _factory.Rewording = static layout => GameContext.PlayerModel.IsAtLastLevel ? LastLevel.Reword(layout) : layout;
         _factory.InitHandlers(Guard<UIFactory>(OnFactoryComplete), Fail);
         var framework = new DevariFramework(CameraGroup.GetCameraFor(CameraGroup.UI))
         {

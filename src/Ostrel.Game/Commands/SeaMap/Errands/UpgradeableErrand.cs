@@ -18,9 +18,7 @@ public sealed class UpgradeableErrand(UpgradeableModel place, bool olderFlow) : 
     public double OnTheWay => GameContext.VesselsModel.Ships.Where(ship => ship.Cargo?.MapLocation == Place).Sum(static ship => ship.LastCapacityUsed);
 
     /// <summary>For the completed level.</summary>
-    public IReward Prize => GameContext.PlayerModel.GetPlacePrize(XpReward);
-
-    private int XpReward => (int)((_videoMultiplier ?? 1) * Place.GetXp(GameContext.PlayerModel.GetDefinitionForLevel(Place.PlayerLevel)?.Xp ?? 0));
+    public int XpReward => (int)((_videoMultiplier ?? 1) * Place.GetXp(GameContext.PlayerModel.GetDefinitionForLevel(Place.PlayerLevel)?.Xp ?? 0));
 
     public void RewardVideo(double multiplier) => _videoMultiplier = multiplier;
 

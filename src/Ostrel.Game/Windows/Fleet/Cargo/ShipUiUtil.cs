@@ -79,9 +79,10 @@ public static class ShipUiUtil
         var crewOrCapacity = ship.CapacityUsed != 0 ? ship.CapacityUsed : ship.SailorsUsed;
         return cargo.MapLocation switch
         {
-            DealerModel or MarketplaceModel or RefresheableModel or SupplierModel or UpgradeableModel => Goods(),
+            DealerModel or MarketplaceModel or RefresheableModel or SupplierModel or UpgradeableModel =>
+                (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus),
             // A ship at its berth has forgotten its voyage.
-            _ when ship.HalfwayPassed || ship.Data is null => cargo.OutputType is null ? (ObjectType.Xp, 0, cargo.TotalXp) : Goods(),
+            _ when ship.HalfwayPassed || ship.Data is null => (ObjectType.Xp, 0, cargo.TotalXp),
             ContractorModel or GlobalContractorModel => (cargo.MapLocation.ObjectiveType, cargo.MapLocation.MaterialId, crewOrCapacity),
             EndlessContractorModel place when place.GetRequirement(ship.TargetSubId, ship.MapLocationLevel) is { } wish =>
                 (wish.ObjectiveTypeId, wish.ObjectiveDefId, crewOrCapacity),
@@ -89,7 +90,5 @@ public static class ShipUiUtil
             OutpostModel => (ObjectType.Sailor, 0, ship.SailorsUsed),
             _ => default,
         };
-
-        (ObjectType?, int, double) Goods() => (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus);
     }
 }

@@ -73,8 +73,8 @@ public sealed class FleetRenderer : Row<ShipModel>
     private static (ObjectType? Type, int DefId, int Amount) InPort(ShipModel ship, ShipCargoModel? cargo) => cargo?.MapLocation switch
     {
         null => (null, 0, ship.Capacity),
-        ContractorModel or SocialContractorModel or GlobalContractorModel or EndlessContractorModel when cargo.OutputType is null => (null, 0, ship.Capacity),
-        OutpostModel when cargo.OutputType is null => (null, 0, Crew(ship)),
+        ContractorModel or SocialContractorModel or GlobalContractorModel or EndlessContractorModel => (cargo.OutputType, cargo.OutputId, ship.Capacity),
+        OutpostModel => (cargo.OutputType, cargo.OutputId, Crew(ship)),
         _ => (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus),
     };
 

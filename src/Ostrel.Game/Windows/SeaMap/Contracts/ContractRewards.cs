@@ -31,18 +31,18 @@ public static class ContractRewards
     /// <returns>The goods and sailors.</returns>
     public static List<IReward> ShowXp(IView view, IReadOnlyList<IReward> rewards, Label xp)
     {
-        if (rewards.LastOrDefault(static reward => reward.ObjectType == ObjectType.Xp) is { } experience)
-            view.Fill(xp, Utils.FormatNumber(experience.Amount));
-        else
-            xp.Text = "";
+        var experience = rewards.LastOrDefault(static reward => reward.ObjectType == ObjectType.Xp);
+        xp.Parent!.Visible = experience is not null;
+        view.Fill(xp, Utils.FormatNumber(experience?.Amount ?? 0));
         return [.. rewards.Where(static reward => reward.ObjectType == ObjectType.Material || reward.ObjectType == ObjectType.Sailor)];
     }
 
-    /// <summary>Null empties the controls.</summary>
+    /// <summary>Null hides the controls, with the box in which they stand.</summary>
     public static void ShowOne(IReward? reward, Image icon, Label amount)
     {
+        amount.Parent!.Visible = reward is not null;
         icon.Picture.ShowReward(reward?.ObjectType, reward?.DefId ?? 0);
-        amount.Text = reward is null ? "" : Utils.FormatNumber(reward.Amount);
+        amount.Text = Utils.FormatNumber(reward?.Amount ?? 0);
     }
 
     /// <summary>Of the whole chain, on large cards. A new place shows itself only once it is won.</summary>

@@ -10,7 +10,6 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
     [Component] private Label lblTitle = null!, lblTextSecond = null!, lblLocked = null!, lblLevelRec = null!;
     [Component] private Label lblRewardNumber = null!, lblRewardNumber2 = null!, lblRewardNumber3 = null!, lblXp = null!;
     [Component] private Image imgContractor = null!, imgReward = null!, imgReward2 = null!, imgReward3 = null!, imgNoReward = null!;
-    [Component] private Group grpReward2 = null!, grpReward3 = null!;
     [Component] private Button btnCollect = null!, btnOk = null!;
     [Component] private Button? btnShare;
     [Component] private ListControl lstItems = null!;
@@ -82,7 +81,6 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
         ContractRewards.ShowOne(goods.ElementAtOrDefault(0), imgReward, lblRewardNumber);
         ContractRewards.ShowOne(goods.ElementAtOrDefault(1), imgReward2, lblRewardNumber2);
         ContractRewards.ShowOne(goods.ElementAtOrDefault(2), imgReward3, lblRewardNumber3);
-        (grpReward2.Visible, grpReward3.Visible) = (goods.Count > 1, goods.Count > 2);
     }
 
     private void ShowFinal(ContractorModel contractor, int count)

@@ -46,7 +46,7 @@ public sealed class OutpostSendShip : BaseSendShip<OutpostModel, OutpostErrand>
         };
         if (noSailors)
             lblTime.Text = "";
-        View.Fill(lblXp, Utils.FormatNumber(new PlacePrize(View).Show(Data.Prize)));
+        View.Fill(lblXp, Utils.FormatNumber(Data.GetXp()));
         lblProgressValue.Text = $"{Utils.FormatNumber(objective.Covered)}/{Utils.FormatNumber(objective.Goal)}";
         lblDeliver.Text = (Ship is null ? "DST031" : "DST011").Localized();
         lblDeliverValue.Text = Ship is null ? Utils.FormatNumber(objective.OnTheWay) : "+" + Utils.FormatNumber(errand.Load.Total);

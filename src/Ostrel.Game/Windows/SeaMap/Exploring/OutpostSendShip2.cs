@@ -32,7 +32,7 @@ public sealed class OutpostSendShip2 : BaseSendShip2<OutpostModel, OutpostErrand
     {
         ShowStage();
         _objective.Show(errand.Objective, errand.Load);
-        var prize = Utils.FormatNumber(new PlacePrize(View).Show(Data.Prize));
+        var prize = Utils.FormatNumber(Data.GetXp());
         View.Fill(lblXp, prize);
         View.Fill(lblXpEarned, prize);
     }

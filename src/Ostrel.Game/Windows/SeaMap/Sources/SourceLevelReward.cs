@@ -27,7 +27,7 @@ public sealed class SourceLevelReward(IView view, Func<UpgradeableErrand> errand
 
     public void Show()
     {
-        (_xp ??= new CountingLabel(lblXp)).Set(new PlacePrize(View).Show(errand().Prize));
+        (_xp ??= new CountingLabel(lblXp)).Set(errand().XpReward);
         if (_video is not null)
             return;
         _video = new VideoOffer(View, VideoRewardPlacement.DestinationComplete, OnWatched);
@@ -50,6 +50,6 @@ public sealed class SourceLevelReward(IView view, Func<UpgradeableErrand> errand
     private void OnWatched(double multiplier)
     {
         errand().RewardVideo(multiplier);
-        _xp!.CountTo(errand().Prize.Amount, CountSeconds);
+        _xp!.CountTo(errand().XpReward, CountSeconds);
     }
 }

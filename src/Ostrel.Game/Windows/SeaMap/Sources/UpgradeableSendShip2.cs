@@ -54,7 +54,7 @@ public sealed class UpgradeableSendShip2 : BaseSourceSendShip2<UpgradeableModel,
         var goal = Math.Max(1, Data.GoalProgress);
         var covered = Math.Min(goal, Data.CurrentProgress());
         View.Fill(lblLevelProgress, Utils.FormatNumber(covered), Utils.FormatNumber(goal));
-        View.Fill(lblLevelXp, Utils.FormatNumber(new PlacePrize(View).Show(errand.Prize)));
+        View.Fill(lblLevelXp, Utils.FormatNumber(errand.XpReward));
         pbLevel?.Value = covered / goal * pbLevel.Max;
         pbLevelShip?.Value = load.Total < 1 ? 0 : (covered + load.Total) / goal * pbLevelShip.Max;
     }

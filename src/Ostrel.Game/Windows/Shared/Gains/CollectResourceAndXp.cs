@@ -101,9 +101,6 @@ public sealed class CollectResourceAndXp : FloatingPopup<BaseChangeData>
 
         List<Entry> AddXp(UIGroup line)
         {
-            // Whoever can't rise any more is paid in goods alone.
-            if (cargo.XpForSail == 0 && GameContext.PlayerModel.IsAtLastLevel)
-                return [];
             List<Entry> entries = [AddEntry(line, ObjectType.Xp, 0, cargo.XpForSail)];
             if (cargo.XpMultiplier / everybodys - 1 is > 0 and var extra)
                 entries.Add(AddEntry(line, ObjectType.Xp, 0, extra * cargo.XpForSail));

@@ -5,10 +5,12 @@ public static class RewardName
 {
     public static string Of(IReward reward) => Of(reward.ObjectType, reward.DefId);
 
-    public static string Of(ObjectType? type, int defId) =>
-        (type == ObjectType.Material ? Material.NameLoc(defId)
+    public static string Of(ObjectType? type, int defId)
+    {
+        (type, defId) = PendingRewards.PaidIn(type, defId);
+        return (type == ObjectType.Material ? Material.NameLoc(defId)
             : type == ObjectType.Sailor ? "SPMN074"
-            : type == ObjectType.Xp ? "FACT_XP"
+            : type == ObjectType.Xp ? "SPMN073"
             : type == ObjectType.PrestigePoint ? "MAT_RENOWN"
             : type is null ? null
             : GameContext.Definitions.GetDefinition(type, defId, logMissingDefinition: false) switch
@@ -19,4 +21,5 @@ public static class RewardName
                 IChestDefinition chest => chest.NameLoc,
                 _ => null,
             }).Localized();
+    }
 }
