@@ -328,6 +328,22 @@ public sealed class BoardStories : BoardStory
     }
 
     [Fact]
+    public void TheNoteThatLiesOpenCanBeHandedInThroughThePilotsWords()
+    {
+        using var player = Play(WithOrder(City.AtLevel(6).WithLessons(40, 41)));
+        player.Learn(40);
+        player.WaitFor(() => player.Lesson == 41);
+        player.Wait(seconds: 2);
+        player.Picture("lesson-board-open");
+
+        var send = player.In(UIView.BoardContracts).Control("btnSend").Place;
+        player.TapOn(player.At(send.X, send.Y));
+        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
+
+        Assert.Equal((true, 60), (player.HasLearnt(41), player.Amount(Material.Wood)));
+    }
+
+    [Fact]
     public void WhoeverServesANoteByHimselfIsNotTaughtToButHearsWhatRenownIs()
     {
         using var player = Play(Pin(WithOrder(City.AtLevel(6).WithLessons(40, 41, 42, 43)), 2, "standard", 0, (Material.Wood, 5)));

@@ -173,7 +173,7 @@ public abstract partial class PersonalTaskControllerNew(PersonalTaskNew task) : 
     }
 
     /// <summary>For what may only happen once the player has read the last speech, or done what it asks for.</summary>
-    protected Task Read() => WaitFor(() => !_isSpeaking);
+    protected Task Read() => WaitFor(() => !_isSpeaking || _takesShortcut);
 
     /// <summary>Passes over steps and their speeches: the player took them before he closed the game.</summary>
     protected void SkipSteps(int count)

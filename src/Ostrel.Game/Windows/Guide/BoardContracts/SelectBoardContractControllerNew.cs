@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>The first note is chosen and handed in.</summary>
+/// <summary>The first note is handed in: the one that the player has chosen if he can serve it, else the one that hangs there for the lesson.</summary>
 public sealed class SelectBoardContractControllerNew(PersonalTaskNew task) : BoardLesson(task)
 {
     protected override bool IsLearnt => HasServed;
@@ -10,9 +10,13 @@ public sealed class SelectBoardContractControllerNew(PersonalTaskNew task) : Boa
 
     protected override async Task Run()
     {
+        Shortcut = static () => Board?.BtnSend;
         await Step();
-        await Touch(static () => Board?.GetSlotRenderer(BoardContractType.Guide));
-        Board?.SelectSlotByType(BoardContractType.Guide);
+        if (Usable(Board?.BtnSend) is null)
+        {
+            await Touch(static () => Board?.GetSlotRenderer(BoardContractType.Guide));
+            Board?.SelectSlotByType(BoardContractType.Guide);
+        }
         await Step();
         await Press(static () => Board?.BtnSend);
     }
