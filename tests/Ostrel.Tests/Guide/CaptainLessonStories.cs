@@ -22,6 +22,23 @@ public sealed class CaptainLessonStories : TavernStory
     }
 
     [Fact]
+    public void WhatIsLitWhileThePilotSpeaksCanBePressed()
+    {
+        using var player = Play(City.AtLevel(6).With(Tokens, 0).WithLessons(Introduction));
+        var (guide, tavern) = (player.In(UIView.PersonalGuideNew), player.In(UIView.TavernNew));
+        while (!tavern.IsOpen || !((TavernNew)tavern.Controller).IsInGachaTab)
+            player.FollowTheHand(static () => false);
+        player.WaitFor(() => guide.TextOf("lblSpeech") == player.Says("GUIDE_81_4"));
+        player.Picture("lemonade-lit");
+
+        var lemonade = tavern.Row("lstCaptains", 0).Control("btnBuy").Place;
+        player.TapOn(player.At(lemonade.X, lemonade.Y));
+        player.WaitFor(() => Captain(Pippa).Shards > 0, seconds: 5);
+        player.Learn(Introduction);
+        Assert.Equal(1, Captain(Pippa).Tier);
+    }
+
+    [Fact]
     public void WhoeverClosesTheGameAfterTheLemonadeIsOnlyTaughtToHire()
     {
         using var player = Play(City.AtLevel(6).WithLessons(Introduction, Hiring));

@@ -158,6 +158,12 @@ public abstract partial class PersonalTaskControllerNew
 
     private void OnBtnActionTriggered()
     {
+        // It also lies over what is lit while he speaks.
+        if (Guide.PointedAt is null)
+        {
+            Guide.OnStrayClick();
+            return;
+        }
         _actionTriggered = true;
         Poll();
     }

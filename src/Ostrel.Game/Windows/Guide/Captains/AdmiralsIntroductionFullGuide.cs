@@ -15,19 +15,11 @@ public sealed class AdmiralsIntroductionFullGuide(PersonalTaskNew task) : Admira
 
     protected override async Task Recruit()
     {
-        await Step();
-        await Brighten();
-        await Press(UIView.TavernNew, "btnGacha");
+        await StepAndPress(static () => ButtonOf(UIView.TavernNew, "btnGacha"));
         Dim();
-
-        await Step();
-        await Brighten();
-        await Press(() => Card(0)?.Find<Button>("btnBuy"));
+        await StepAndPress(static () => Card(0)?.Find<Button>("btnBuy"));
         Dim();
-
-        await Step();
-        await Brighten();
-        await Press(UIView.TavernNew, "btnCaptains");
+        await StepAndPress(static () => ButtonOf(UIView.TavernNew, "btnCaptains"));
     }
 
     protected override void OnSpeech()

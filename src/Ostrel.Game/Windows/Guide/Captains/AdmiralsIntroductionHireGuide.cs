@@ -24,14 +24,9 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
 
         await Recruit();
 
-        await Step();
-        await Brighten();
-        await Press(() => Card(0)?.Find<Button>("btnAction"));
+        await StepAndPress(static () => Card(0)?.Find<Button>("btnAction"));
         Highlight(Card(0));
-
-        await Step();
-        await Brighten();
-        await Press(() => Card(0)?.Find<Button>("btnAction"));
+        await StepAndPress(static () => Card(0)?.Find<Button>("btnAction"));
         await Step();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ostrel.Game.Windows;
 
 /// <summary>A lesson about the captains who have levels and ranks.</summary>
@@ -28,6 +30,16 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
     {
         await Read();
         Guide.SetOverlay(0, Fade, PersonalGuideNew.CustomOverlay1);
+    }
+
+    /// <summary>The next step: a button in the window, which the player may press as soon as the pilot speaks of it.</summary>
+    protected async Task StepAndPress(Func<Button?> button, [CallerArgumentExpression(nameof(button))] string what = "")
+    {
+        Shortcut = button;
+        await Step();
+        await Brighten();
+        await Press(button, what: what);
+        Shortcut = null;
     }
 
     protected void Highlight(IBaseControl? thing, double alpha = 1)

@@ -10,11 +10,13 @@ public sealed class ShardsIntoXPGuide(PersonalTaskNew task) : CaptainLesson(task
 
     protected override async Task Run()
     {
+        Shortcut = static () => YarnCard?.Find<Button>("btnInfo");
         Highlight(YarnCard, alpha: 0.5);
         await Step();
         await Read();
         Highlight(YarnCard, alpha: 0);
-        await Press(() => YarnCard?.Find<Button>("btnInfo"));
+        await Press(Shortcut);
+        Shortcut = null;
         await Step();
     }
 }

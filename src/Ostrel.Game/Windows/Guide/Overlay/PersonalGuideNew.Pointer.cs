@@ -82,7 +82,7 @@ public sealed partial class PersonalGuideNew
     private void OnPress(int x, int y) => _press = new GPoint(x, y);
 
     /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>
-    private void OnStrayClick()
+    public void OnStrayClick()
     {
         var press = new GPoint(_press.X / Scale, _press.Y / Scale);
         if (AnswerWayOut?.Invoke(press) == true)
