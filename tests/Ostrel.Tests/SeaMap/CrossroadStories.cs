@@ -2,7 +2,7 @@ namespace Ostrel.Tests;
 
 public sealed class CrossroadStories : TradingStory
 {
-    private const int SweetOrSour = 2, JamPot = 672, PickleJar = 673;
+    private const int SweetOrSour = 2, JamPot = 672, PickleJar = 673, SockSwap = 3, RedHeel = 680;
 
     [Theory]
     [InlineData(false, "btnFirst", JamPot, PickleJar)]
@@ -30,5 +30,22 @@ public sealed class CrossroadStories : TradingStory
 
         Assert.False(story.IsOpen);
         Assert.Equal((false, true), (GameContext.ContractorsModel.GetContractor(chosen)!.IsHidden, GameContext.ContractorsModel.GetContractor(other)?.IsHidden ?? true));
+    }
+
+    [Theory]
+    [InlineData(29)]
+    [InlineData(30)]
+    public void AWayPaysWhatTheForkPromises(int level)
+    {
+        using var player = Play(City.AtLevel(level).OnDay(23).WithOpen(ObjectType.Crossroad, SockSwap));
+        player.Visit(ObjectType.Crossroad, SockSwap);
+        var fork = player.In(UIView.Crossroad2);
+        var promised = fork.Row("lstRewards", 0).TextOf("lblAmount");
+        player.Picture($"promised-{level}");
+        fork.Press("btnFirst");
+        player.In(UIView.CrossroadConfirmation2).Press("btnConfirm");
+
+        var way = GameContext.ContractorsModel.GetContractor(RedHeel)!;
+        Assert.Equal($"{way.GenerateRewards(isFinal: true)[0].Amount}", promised);
     }
 }

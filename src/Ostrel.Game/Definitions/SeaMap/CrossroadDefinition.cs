@@ -28,11 +28,10 @@ public sealed class CrossroadOptionDefinition(JsonView data)
     /// <summary>The server names the chosen option by it.</summary>
     public int DestDefId { get; } = data.Int("dest_id");
 
+    /// <summary>Of what the destination pays at its end, that which the way is known for.</summary>
     public string? RewardType { get; } = data.Text("reward_type");
 
     public int RewardDefId { get; } = data.Int("reward_def_id");
-
-    public int RewardAmount { get; } = data.Int("reward_amount");
 
     public string? QuoteLoc { get; } = data.Text("quote_loc");
 }
