@@ -200,7 +200,7 @@ public sealed class QuestStories : QuestStory
     [Fact]
     public void ATaskLeadsToWhatItNames()
     {
-        const int CustomsRock = 666, Lighthouse = 10, Machines = 13, TowerBehindThem = 1337, SlowWaltz = 17;
+        const int CustomsRock = 666, Lighthouse = 10, Machines = 13, Steelworks = 4, TowerBehindThem = 1337, SlowWaltz = 17;
         (string Type, int ObjectId, UIView? Window)[] ways =
         [
             (HaveFinishedContractorQuestX, CustomsRock, UIView.ContractorSendShip2),
@@ -209,6 +209,7 @@ public sealed class QuestStories : QuestStory
             (CollectAmountOfMaterialXFromShip, Material.Wood, UIView.UpgradeableSendShip2),
             (HaveBuildingXUpgradedOnLevel, Lighthouse, UIView.BuildingMenu),
             (HaveTotalBoughtBuildingX, Machines, UIView.ShopBuildings),
+            (CollectTimesMaterialXFromAnyBuilding, Material.Iron, UIView.BuildingRenovation),
             (HaveTotalBoughtShipX, SlowWaltz, UIView.ShopShips2),
             (FinishAnyBoardContract, 0, UIView.BoardContracts),
             (CollectSocialContracts, 0, UIView.SocialContractorSendShip2),
@@ -216,7 +217,7 @@ public sealed class QuestStories : QuestStory
             (CollectTimesFromAnyBoat, 0, UIView.TextHint),
             (FinishShipSailAnywhere, 0, null),
         ];
-        using var player = Play(WithDaily(City.AtLevel(20), [.. ways.Select(static way => (way.Type, way.ObjectId, 0, 100))]));
+        using var player = Play(WithDaily(City.AtLevel(20).WithoutBuilding(Steelworks), [.. ways.Select(static way => (way.Type, way.ObjectId, 0, 100))]));
         foreach (var (index, way) in ways.Index())
         {
             var row = TaskRow(OpenQuests(player, daily: true), index + 1);

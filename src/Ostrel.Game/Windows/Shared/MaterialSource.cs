@@ -28,7 +28,8 @@ public sealed class MaterialSource
     /// Workshops, then islands in the order of the data; of each, those that can give it now come first. Only when there is none of them,
     /// one that must be opened first. None for what is only given away.
     /// </summary>
-    public static IReadOnlyList<MaterialSource> Of(int material)
+    /// <param name="withIslands">False when only what the port makes itself will do.</param>
+    public static IReadOnlyList<MaterialSource> Of(int material, bool withIslands = true)
     {
         var workshops = GameContext.BuildablesModel.GetBuildingByOutputMaterial(material);
         if (GameContext.VesselsModel.GetBoats().Exists(boat => boat.OutputId == material))
@@ -38,7 +39,7 @@ public sealed class MaterialSource
             .. workshops.Where(static building => !building.IsRuin)
                 .OrderByDescending(CanStart)
                 .Select(building => new MaterialSource(material, building)),
-            .. BoardContractsLocationsUtil.GetLocationsByOutputMaterial(material)
+            .. (withIslands ? BoardContractsLocationsUtil.GetLocationsByOutputMaterial(material) : [])
                 .OrderByDescending(place => IsOpen(place, material))
                 .Select(place => new MaterialSource(material, place)),
         ];

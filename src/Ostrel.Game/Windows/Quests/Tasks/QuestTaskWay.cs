@@ -28,7 +28,8 @@ internal static class QuestTaskWay
         HaveTotalBoughtShipX => Closing(() => ShipShop.OpenAt(task.ObjectId)),
         HaveShipXUpgradedOnLevel or HaveFullyUpgradedShipX => ToShip(task.ObjectId),
         CollectTimesOfMaterialXFromShip or CollectAmountOfMaterialXFromShip => ToPlaceWith(task.ObjectId),
-        CollectAmountOfMaterialXAnywhere or CollectTimesMaterialXFromAnyBuilding => ToFirst(MaterialSource.Of(task.ObjectId)),
+        CollectAmountOfMaterialXAnywhere => ToFirst(MaterialSource.Of(task.ObjectId)),
+        CollectTimesMaterialXFromAnyBuilding => ToFirst(MaterialSource.Of(task.ObjectId, withIslands: false)),
         _ => null,
     };
 
