@@ -25,6 +25,7 @@ public sealed class WorldCheckerTests
     [InlineData("building", """{"def_id": 3, "levels": {"level": [{"id": 1, "gem_price": 1, "req_type": "building", "req_id": 1, "req_level": 2}]}}""", "level 1 can never be built")]
     [InlineData("building", """{"def_id": 2, "levels": {"level": [{"id": 1, "gem_price": 1}]}}""", "the town hall's last level does not list it under \"slots\"")]
     [InlineData("ship", """{"def_id": 2, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1}]}}""", "level 1 costs nothing")]
+    [InlineData("ship", """{"def_id": 2, "bounds_max": "1,1,1", "levels": {"level": [{"id": 1, "gem_price": 90}, {"id": 2, "gem_price": 25}, {"id": 3, "gem_price": 15}]}}""", "level 3 costs fewer gems than level 2")]
     [InlineData("ship_stats_calculation", """{"def_id": 2, "levels": {"level": [{"id": 1, "costs": {"cost": [{"calculation_type": "event_ship_cost"}]}}, {"id": 2, "costs": {"cost": [{"calculation_type": "event_ship_cost"}]}}]}}""", "level 2 costs nothing once the event is over")]
     [InlineData("product", """{"def_id": 2, "rewards": {"reward": [{"id": 2, "amount": 80, "price_bonus": 5}]}}""", "a \"price_bonus\" is never given: put it into the amount")]
     [InlineData("outpost", """{"def_id": 2, "sailors": 6}""", "nobody can ever get there: it takes 6 sailors, ships for level 0 have 5 at most")]

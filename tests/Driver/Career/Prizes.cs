@@ -36,6 +36,9 @@ internal sealed class Prizes(GamePlayer player)
         player.CloseWindows();
         if (!player.In(UIView.MainHud).Sees("btnGift"))
             return false;
+        // Or it brings one just now.
+        if (!player.CanReach(player.In(UIView.MainHud).Control("btnGift")))
+            player.CloseWindows();
         player.Press("btnGift");
         player.CloseWindows();
         return true;

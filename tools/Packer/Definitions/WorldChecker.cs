@@ -57,7 +57,9 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         {
             for (int level = 1; level <= ship.TotalLevels; level++)
             {
-                if (ship.GetPrice(level, ShipLevelDefinition.Both, 1, AnyPlayer) is { } price && IsFree(price)) fault(ship, $"level {level} costs nothing");
+                if (ship.GetPrice(level, ShipLevelDefinition.Both, 1, AnyPlayer) is not { } price) continue;
+                if (IsFree(price)) fault(ship, $"level {level} costs nothing");
+                if (level > 2 && price.GemPrice < ship.GetPrice(level - 1, ShipLevelDefinition.Both, 1, AnyPlayer)?.GemPrice) fault(ship, $"level {level} costs fewer gems than level {level - 1}");
             }
         }
         foreach (ShipStatsCalculationDefinition stats in All<ShipStatsCalculationDefinition>(ObjectType.ShipStatsCalculation))
