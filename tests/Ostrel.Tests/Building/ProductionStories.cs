@@ -47,6 +47,36 @@ public sealed class ProductionStories : BuildingStory
         Assert.Equal((45, true), (player.Amount(Material.Wood), player.Sees(UIView.BuildingMenu)));
     }
 
+    [Theory]
+    [InlineData(0, new[] { 600, 750, 900, 1050, 1200 })]
+    [InlineData(200, new[] { 600, 750 })]
+    public void TheTimesOfNeighboursAtWorkAreNeverCovered(int seconds, int[] heights)
+    {
+        using var player = Play(City.AtLevel(27));
+        foreach (var factory in Town.Buildings.Where(static building => building is { IsRuin: false, Type: "factory" }))
+            Town.StartBuildingProduction(factory.ObjectId, (int)player.Now.ToUnixTimeSeconds(), 1);
+        for (var waited = 0; waited < seconds; waited += 100)
+            player.Wait(seconds: 100);
+
+        foreach (var height in heights)
+        {
+            GameContext.CityScreen!.SetCameraToPosition(2400, height, 0.5);
+            player.Wait(seconds: 2);
+            player.Picture($"times-{seconds}-{height}");
+            var times = Areas(UIView.BuildingProductionProgress);
+            Assert.NotEmpty(times);
+            Assert.All(times, static time => Assert.True(time.Y > GameContext.UI.FreeArea.Y - 10));
+            Assert.All(times, time => Assert.Single(times.Concat(Areas(UIView.BuildingProductionFinished)), time.Intersects));
+        }
+
+        // Without its tail.
+        List<GRectangle> Areas(UIView kind) =>
+        [
+            .. player.Views.Where(shown => shown.Id.ModelName == kind.ModelName && shown.View.Root.Alpha > 0).Select(static shown => shown.View.Root).Select(
+                static sign => new GRectangle(sign.X + sign.AnimationData.X, sign.Y + sign.AnimationData.Y, sign.Width, sign.Height - 26)),
+        ];
+    }
+
     [Fact]
     public void GoodsThatAreTakenFadeEvenly()
     {

@@ -2,7 +2,7 @@ namespace Ostrel.Game.Windows;
 
 /// <summary>
 /// Keeps readable what hangs over the scene. Names, pins, bubbles and snores fade where the display lies over them: half a name between two
-/// counters reads like a fault, and a pin behind a button invites to a tap that goes to the button. Bars of neighbours at work stand above each other.
+/// counters reads like a fault, and a pin behind a button invites to a tap that goes to the button. Times of neighbours at work keep clear of each other.
 /// </summary>
 public sealed class ReadableSigns : HudTrait
 {
@@ -15,11 +15,11 @@ public sealed class ReadableSigns : HudTrait
     /// <summary>So far a visiting ship's sign steps aside, and still belongs to her.</summary>
     private const double LongestStep = 64;
 
-    /// <summary>The height of a bar over a busy building, without its tail, and so far one steps up.</summary>
-    private const double BarHeight = 76, HighestStep = 2 * BarHeight;
+    /// <summary>The height of a bar over a busy building, without its tail, and so far one steps down.</summary>
+    private const double BarHeight = 76, LowestStep = 2 * BarHeight;
 
-    private readonly List<UIRectangle> _display = [];
-    private readonly List<IBaseControl> _bars = [];
+    private readonly List<GRectangle> _display = [], _bubbles = [], _times = [];
+    private readonly List<ShownView> _bars = [];
     private (double X, double Y, double Zoom, int Views, double Width, double Panels) _last;
 
     public override void Start()
@@ -44,10 +44,10 @@ public sealed class ReadableSigns : HudTrait
         return place;
     }
 
-    private static UIRectangle AreaOf(IBaseControl control)
+    private static GRectangle AreaOf(IBaseControl control)
     {
         var corner = control.LocalToGlobal(default);
-        return new UIRectangle(corner.X, corner.Y, control.Width, control.Height);
+        return new GRectangle(corner.X, corner.Y, control.Width, control.Height);
     }
 
     private void Follow(double deltaTime)
@@ -66,6 +66,8 @@ public sealed class ReadableSigns : HudTrait
     {
         _display.Clear();
         _bars.Clear();
+        _bubbles.Clear();
+        _times.Clear();
         var views = GameContext.UI.Views;
         for (var i = 0; i < views.Count; i++)
         {
@@ -75,45 +77,60 @@ public sealed class ReadableSigns : HudTrait
         for (var i = 0; i < views.Count; i++)
         {
             var root = views[i].View.Root;
-            if (views[i].Controller is BuildingUpgradeProgress or BuildingProductionProgress or DecorationRenovationProgressController)
-                _bars.Add(root);
             switch (views[i].Controller)
             {
                 case MapLocationInfo sign:
-                    root.Alpha = Fade(DepthOf(sign.BtnInteraction), PinMargin, PinFade);
+                    root.Alpha = Fade(DepthOf(AreaOf(sign.BtnInteraction)), PinMargin, PinFade);
                     for (var plate = 0; plate < sign.Words?.NumChildren; plate++)
-                        sign.Words.GetChildAt(plate)!.Alpha = Fade(DepthOf(sign.Words.GetChildAt(plate)!), NameMargin, NameFade);
+                        sign.Words.GetChildAt(plate)!.Alpha = Fade(DepthOf(AreaOf(sign.Words.GetChildAt(plate)!)), NameMargin, NameFade);
                     break;
                 case OfferCountdown offer:
                     root.Alpha = StepAside(offer) ? 1 : 0;
                     break;
                 case BoatIdleInfo or BuildingIdleInfo:
-                    root.Alpha = Fade(DepthOf(root), NameMargin, NameFade);
+                    root.Alpha = Fade(DepthOf(AreaOf(root)), NameMargin, NameFade);
+                    break;
+                case BuildingUpgradeProgress or BuildingProductionProgress or DecorationRenovationProgressController:
+                    _bars.Add(views[i]);
                     break;
                 case not null when views[i].Id.IsBubble:
-                    root.Alpha = Fade(DepthOf(root), PinMargin, PinFade);
+                    root.Alpha = Fade(DepthOf(AreaOf(root)), PinMargin, PinFade);
+                    if (root is { Visible: true, Alpha: > 0 })
+                        _bubbles.Add(AreaOf(root));
                     break;
             }
         }
-        RaiseBars();
+        // Just below the counters several stand equally high, and their buildings do not.
+        _bars.Sort(static (one, other) => (one.View.Root.Y, one.Bounds?.Y).CompareTo((other.View.Root.Y, other.Bounds?.Y)));
+        foreach (var bar in _bars)
+            PartBar(bar.View.Root);
     }
 
-    /// <summary>Of neighbours at work, the one behind shows its time above the other's.</summary>
-    private void RaiseBars()
+    /// <summary>
+    /// The time of a busy building stands beside what its neighbours have ready, and below the times of those behind it. It goes when it would
+    /// have to leave the free area with its building.
+    /// </summary>
+    private void PartBar(IBaseControl bar)
     {
-        _bars.Sort(static (one, other) => other.Y.CompareTo(one.Y));
-        for (var i = 0; i < _bars.Count; i++)
+        var home = AreaOf(bar) with { Height = BarHeight };
+        var place = home;
+        foreach (var bubble in _bubbles)
         {
-            var (bar, step) = (_bars[i], 0.0);
-            for (var front = 0; front < i; front++)
-            {
-                var other = _bars[front];
-                var below = other.Y + other.AnimationData.Y - (bar.Y + step);
-                if (Math.Abs(other.X - bar.X) < bar.Width && Math.Abs(below) < BarHeight)
-                    step -= BarHeight - below;
-            }
-            bar.AnimationData.Y = step < -HighestStep ? 0 : step;
+            if (place.Intersects(bubble))
+                place = place with { X = place.Right - bubble.X < bubble.Right - place.X ? bubble.X - place.Width : bubble.Right };
         }
+        if (Math.Abs(place.X - home.X) > home.Width / 2)
+            place = home;
+        foreach (var behind in _times)
+        {
+            if (place.Intersects(behind))
+                place = place with { Y = behind.Bottom };
+        }
+        if (place.Y - home.Y > LowestStep)
+            place = place with { Y = home.Y };
+        _times.Add(place);
+        (bar.AnimationData.X, bar.AnimationData.Y) = (place.X - home.X, place.Y - home.Y);
+        bar.Alpha = Math.Min(Fade(DepthOf(place), PinMargin, PinFade), Fade(GameContext.UI.FreeArea.Y - place.Y, NameMargin, NameFade));
     }
 
     /// <summary>To the left or upwards, whichever is shorter. False when the sign would have to go too far.</summary>
@@ -151,17 +168,14 @@ public sealed class ReadableSigns : HudTrait
         }
     }
 
-    /// <summary>How far the control reaches under what lies over it most.</summary>
-    private double DepthOf(IBaseControl control)
+    /// <summary>How far something there reaches under what lies over it most.</summary>
+    private double DepthOf(GRectangle area)
     {
-        var area = AreaOf(control);
         var deepest = 0.0;
         foreach (var over in _display)
         {
-            var depth = Math.Min(
-                Math.Min(area.X + area.Width, over.X + over.Width) - Math.Max(area.X, over.X),
-                Math.Min(area.Y + area.Height, over.Y + over.Height) - Math.Max(area.Y, over.Y));
-            deepest = Math.Max(deepest, depth);
+            var hidden = area.Intersect(over);
+            deepest = Math.Max(deepest, Math.Min(hidden.Width, hidden.Height));
         }
         return deepest;
     }
