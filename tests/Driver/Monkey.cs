@@ -253,7 +253,8 @@ public sealed class Monkey(City city, int seed, TextWriter report)
     /// <summary>Of two by chance the one that was pressed less often, so that rare buttons get their turn.</summary>
     private Spot AnyControl()
     {
-        var controls = Player.Pressable.ToList();
+        // While he waited to be heard, it might go.
+        var controls = Player.Pressable.Where(static control => Engine.Instance.ClickGuard.Counts(control.Place.X, control.Place.Y)).ToList();
         if (controls.Count == 0)
             return AnyPixel();
         var control = _random.GetItems<ScreenPart>([.. controls], 2).MinBy(candidate => _presses.GetValueOrDefault(candidate.ToString()!))!;
