@@ -172,7 +172,7 @@ public sealed class ContractorStories : SendingStory
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    [InlineData(40 * 24)]
+    [InlineData(28 * 24)]
     public void WhatShipsBringToAContractorIsPaidAlsoWhenHisFestivalIsOver(int hoursAway)
     {
         using var player = Play(InFlow(WithLargeShips(City.AtLevel(22).OnDay(18, hour: 23)).WithOpen(ObjectType.Contractor, PlumHall), older: false));
@@ -198,6 +198,7 @@ public sealed class ContractorStories : SendingStory
         player.KillAndStartAgain();
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PushItem));
+        Assert.True(hoursAway < 28 * 24 || GameContext.ContractorsModel.GetContractor(PlumHall) is { Progress: 0 });
     }
 
     [Fact]

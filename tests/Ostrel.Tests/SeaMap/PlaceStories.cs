@@ -37,6 +37,8 @@ public sealed class PlaceStories : Story
         player.Deliver(place);
         var (xp, due) = (GameContext.PlayerModel.Xp, place.Untaken.Where(static reward => reward.ObjectType == ObjectType.Xp).Sum(static reward => reward.Amount));
         Assert.True(place.GetConfirmationPending(GameContext.SynchronizedTime.Timestamp) && place.Untaken.Count > 0);
+        // Its window goes with it, and leaves nothing to collect a second time.
+        player.Visit(place.ObjectType, place.UniqueId);
 
         player.Wait(hours: 2);
         Assert.Equal(player.Says(place.NameLoc!), player.In(UIView.PushItem).TextOf("lblTitle"));

@@ -198,7 +198,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     public void Receive(ShipModel ship, bool early)
     {
         StopExpecting(ship.Data!);
-        Serve(ship, early);
+        // The festival that she sailed to has paid for her load when it ended.
+        if (!(GameContext.EventsModel.GetEvent(EventId)?.StartTime > ship.SentTimestamp))
+            Serve(ship, early);
     }
 
     /// <summary>What a ship that is called back returns to the player's store.</summary>

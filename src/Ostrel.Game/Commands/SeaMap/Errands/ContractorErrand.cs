@@ -20,7 +20,7 @@ public sealed class ContractorErrand(ContractorModel place, bool olderFlow) : De
 
     protected override BaseCommand CreateClaimCommand()
     {
-        _claimedLast = Place.ContractId >= Place.TotalContracts || Place.Definition.GetContract(Place.ContractId + 1) is null;
+        _claimedLast = Place.IsLastContract;
         return new ConfirmContractCommand(Place);
     }
 }

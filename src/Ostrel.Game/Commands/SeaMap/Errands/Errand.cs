@@ -41,7 +41,7 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     /// <summary>Its time or its event is over, or has not begun.</summary>
     public bool IsClosed => location.IsHidden || location.IsLocked;
 
-    public bool CanClaim => Stage == Stage.ToClaim;
+    public bool CanClaim => Stage == Stage.ToClaim && !IsClosed;
 
     public CaptainUse CaptainUse => Ship switch
     {

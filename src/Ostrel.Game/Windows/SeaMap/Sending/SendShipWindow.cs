@@ -25,7 +25,7 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     protected ShipModel? Ship => Errand.Ship;
 
     /// <summary>When the place goes, something that the player has earned there is still to be shown.</summary>
-    protected virtual bool OutlivesPlace => Errand.Stage is not (Stage.Open or Stage.OnTheWay);
+    protected virtual bool OutlivesPlace => Errand.Stage == Stage.Done;
 
     protected abstract TErrand CreateErrand(TPlace place);
 
