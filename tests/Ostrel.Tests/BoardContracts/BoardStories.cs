@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class BoardStories : BoardStory
 {
-    private const int Storehouse = 8, Bakery = 16, Biscuits = 45, Tickets = 49, HarvestDay = 16;
+    private const int Storehouse = 8, Bakery = 16, Biscuits = 45, Tickets = 49, LastHarvestDay = 18;
 
     [Fact]
     public void AnOrderIsHandedInForCoinsAndRenownAndCountsForTheStory()
@@ -154,13 +154,20 @@ public sealed class BoardStories : BoardStory
     [Fact]
     public void WhileThePassRunsOrdersGiveItsPoints()
     {
-        using var player = Play(City.AtLevel(9).OnDay(HarvestDay));
+        using var player = Play(City.AtLevel(9).OnDay(LastHarvestDay, hour: 23));
         OpenBoard(player);
         Choose(player, 2);
         player.Picture("board-pass");
-
         HandIn(player);
+        Assert.Equal(10, player.Amount(Tickets));
 
+        // Nobody has a use for them afterwards, so an older note no longer promises any.
+        player.Wait(hours: 2);
+        player.CloseWindows();
+        OpenBoard(player);
+        Choose(player, 1);
+        player.Picture("board-past-pass");
+        HandIn(player);
         Assert.Equal(10, player.Amount(Tickets));
     }
 

@@ -144,6 +144,7 @@ public sealed class PassStories : Story
         player.Press("btnBattlepass");
         player.In(UIView.Battlepass).Row("lstTiers", 0).Press("btnExtraReward");
         player.In(UIView.Battlepass).Row("lstTiers", 1).Press("btnExtraReward");
+        Assert.Equal("5", player.In(UIView.Battlepass).TextOf("lblStackedCount"));
         var (gems, fleet) = (player.Amount(Material.Gem) + GemsIn(Pass), GameContext.VesselsModel.Ships.Count);
 
         if (game.Split(' ') is ["closed", .., var hours, _])

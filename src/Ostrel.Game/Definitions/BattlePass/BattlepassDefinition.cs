@@ -70,6 +70,8 @@ public sealed class BattlepassDefinition : Definition, IPurchaseable
         return tierId > 1 ? tier.GoalAmount - (GetTierById(tierId - 1)?.GoalAmount ?? 0) : tier.GoalAmount;
     }
 
+    public bool IsPoints(IReward reward) => reward.ObjectType == ObjectType.Material && reward.DefId == CollectedMaterialId;
+
     /// <summary>The chests past the last tier that so many points have earned, taken or not.</summary>
     public int GetBonusChestCount(double points)
     {

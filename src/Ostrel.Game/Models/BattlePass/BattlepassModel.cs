@@ -111,7 +111,7 @@ public sealed class BattlepassModel : IDisposable
         if (type != BattlepassesModel.Standard && Purchased != IsPurchased)
             return false;
         return type == BattlepassesModel.Bonus
-            ? ClaimedBonusTierId < Definition.GetBonusChestCount(collectedAmount)
+            ? CountBonusChests(collectedAmount) > 0
             : GetTrack(type)?.NextTier?.GoalAmount <= collectedAmount;
     }
 
@@ -154,7 +154,8 @@ public sealed class BattlepassModel : IDisposable
         return provider;
     }
 
-    public bool IsPoints(IReward reward) => reward.ObjectType == ObjectType.Material && reward.DefId == CollectedMaterialId;
+    /// <summary>The chests past the last tier that so many points have earned and the player has not taken.</summary>
+    public int CountBonusChests(double points) => Math.Max(0, Definition.GetBonusChestCount(points) - ClaimedBonusTierId);
 
     /// <summary>All that so many points earn and the player has not taken.</summary>
     public IReadOnlyList<IReward> GetUntaken(double points)
@@ -162,9 +163,8 @@ public sealed class BattlepassModel : IDisposable
         if (points == 0)
             return [];
         var forAll = GetUntaken(BattlepassesModel.Standard, points);
-        var chests = Math.Max(0, Definition.GetBonusChestCount(points) - ClaimedBonusTierId);
         return IsBought
-            ? [.. forAll, .. GetUntaken(BattlepassesModel.Extra, points), .. Enumerable.Repeat(GetBonusRewards(GameContext.PlayerModel.Level), chests).SelectMany(static chest => chest)]
+            ? [.. forAll, .. GetUntaken(BattlepassesModel.Extra, points), .. Enumerable.Repeat(GetBonusRewards(GameContext.PlayerModel.Level), CountBonusChests(points)).SelectMany(static chest => chest)]
             : [.. forAll];
     }
 

@@ -29,6 +29,10 @@ public sealed class BattlepassesModel : ContextEventDispatcher, ISavedModel, IDi
         Battlepass.Write(json);
     }
 
+    /// <summary>Points for a pass that is over buy nothing any more.</summary>
+    public bool IsWorthless(IReward reward) => Battlepass?.Definition.IsPoints(reward) != true
+        && GameContext.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Any(pass => pass.IsPoints(reward));
+
     /// <summary>The server has filled chests.</summary>
     public void UpdatePass(JsonView data) => Find(data.Int("def_id"))?.UpdateChestRewards(data);
 

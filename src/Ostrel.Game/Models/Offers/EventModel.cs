@@ -76,8 +76,8 @@ public sealed class EventModel(EventDefinition definition)
             if (GameContext.Battlepasses.Battlepass is { } pass && pass.EventId == DefId)
             {
                 // Points for the pass are of use only now.
-                var points = presents?.Where(pass.IsPoints).Sum(static present => present.Amount) ?? 0;
-                presents?.RemoveAll(pass.IsPoints);
+                var points = presents?.Where(pass.Definition.IsPoints).Sum(static present => present.Amount) ?? 0;
+                presents?.RemoveAll(pass.Definition.IsPoints);
                 if (pass.GetUntaken(pass.Points + points) is { Count: > 0 } prizes)
                     (presents ??= []).AddRange(PushItemData.LeftAt(pass.Definition.NameLoc, prizes));
             }

@@ -181,9 +181,11 @@ public sealed class PlayerModel : ContextEventDispatcher, ISavedModel, IDisposab
     public LevelupDefinition? GetDefinitionForLevel(int level) =>
         GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, level, logMissingDefinition: false);
 
-    /// <summary>Rewards as this player is paid them, with the coins for experience among the others.</summary>
+    /// <summary>Rewards as this player is paid them: without what is worthless by now, and with the coins for experience among the others.</summary>
     public IReadOnlyList<IReward> Earns(IReadOnlyList<IReward> rewards)
     {
+        if (rewards.Any(GameContext.Battlepasses.IsWorthless))
+            rewards = [.. rewards.Where(static reward => !GameContext.Battlepasses.IsWorthless(reward))];
         if (!IsAtLastLevel || !rewards.Any(IsExperience))
             return rewards;
         var coins = rewards.Where(static reward => IsExperience(reward) || IsCoins(reward)).Sum(static reward => reward.Amount);

@@ -31,7 +31,7 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
 
     public IReadOnlyList<QuestTaskModel> Tasks => _tasks;
 
-    public IReadOnlyList<QuestReward> Rewards { get; private set; } = [];
+    public IReadOnlyList<IReward> Rewards { get => GameContext.PlayerModel.Earns(field); private set; } = [];
 
     public bool RewardTaken { get; private set; } = rewardTaken;
 

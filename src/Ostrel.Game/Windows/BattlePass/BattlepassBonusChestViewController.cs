@@ -46,8 +46,8 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
         if (state is not null)
             return;
 
-        var (ready, progress) = Math.DivRem((int)(beyondTiers - pass.ClaimedBonusAmount), each);
-        lblStackedCount.Text = UIText.Of(ready);
+        var progress = (int)beyondTiers % each;
+        lblStackedCount.Text = UIText.Of(pass.CountBonusChests(pass.Points));
         View.Fill(lblProgress, progress, each);
         (pbProgress.Min, pbProgress.Max, pbProgress.Value) = (0, each, progress);
     }
