@@ -64,9 +64,12 @@ internal static class WindowBenchmarks
                     foreach (var shown in player.Views.Where(shown => shown.Layer.IsModal && open.Add(shown)))
                         (CollectionsMarshal.GetValueRefOrAddDefault(frames, shown.Id.ModelName, out _) ??= []).Add(time.TotalMilliseconds);
                 };
-                // The first window of all also pays for what all of them share: let it be a plain one, and not one that the seed happens to choose.
+                // The first window of all also pays for what all of them share, and one that leads to the sea for the sea: let it be a plain one,
+                // and not one that the seed happens to choose.
                 player.Press("btnSettings");
                 player.In(UIView.GameSettings).Press("btnClose");
+                player.GoToMap();
+                GameContext.ModelsController.GoToCity();
             },
         }.Run(Taps);
         var (again, name) = frames.Where(static window => window.Value.Count >= Rounds).Max(static window => (window.Value.Min(), window.Key));
