@@ -231,8 +231,9 @@ public sealed class Monkey(City city, int seed, TextWriter report)
             return;
         if (waitsForServer)
             Player.Wait(minutes: Mishaps.MinutesOfSilence);
-        // Perhaps it was only bad luck.
-        var ways = Player.Pressable.Select(control => (Spot?)Pinned(control)).Append(null).ToList();
+        // Perhaps it was only bad luck. Escape leads back from one page of a window to the other first.
+        const int MostPages = 3;
+        var ways = Player.Pressable.Select(control => (Spot?)Pinned(control)).Concat(Enumerable.Repeat<Spot?>(null, MostPages)).ToList();
         foreach (var way in ways.TakeWhile(_ => Player.TopWindow == window))
         {
             if (way is null)
