@@ -161,8 +161,9 @@ public sealed class BoardStories : BoardStory
         HandIn(player);
         Assert.Equal(10, player.Amount(Tickets));
 
-        // Nobody has a use for them afterwards, so an older note no longer promises any.
+        // Nobody has a use for them afterwards, so neither an older note nor the chest of a day on which the pass still ran promises any.
         player.Wait(hours: 2);
+        Assert.DoesNotContain(GameContext.Quests.GetQuestByType(QuestModel.Daily)!.Rewards, static reward => reward.DefId == Tickets);
         player.CloseWindows();
         OpenBoard(player);
         Choose(player, 1);
