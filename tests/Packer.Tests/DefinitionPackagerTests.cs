@@ -66,9 +66,31 @@ public sealed class DefinitionPackagerTests : IDisposable
     public void Plots_written_as_ranges_are_packed_tile_by_tile()
     {
         _content.Write("definitions/buildarea.json", """{"items": {"item": [{"def_id": 1, "blocked_tiles": "3-4,7-8;9,1"}]}}""");
-        Assert.StartsWith("content:", _content.Pack());
-        Assert.Contains("\"3,7;3,8;4,7;4,8;9,1\"", Encoding.UTF8.GetString(SmallContent.ReadArchive(_content.ReadHashed("definitions_json.zip"), "buildarea.json")), StringComparison.Ordinal);
+        Assert.Contains("\"3,7;3,8;4,7;4,8;9,1\"", Packed("buildarea.json"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void What_belongs_to_an_event_ends_with_it_unless_it_says_when()
+    {
+        const string Nowhere = """ "contractors": "", "upgradeables": "", "dealers": "", "outposts": "", "treasures": "", "global_contractors": "", "crossroads": "", "suppliers": "", "endless_contractors": "" """;
+        _content.Write("definitions/event.json", $$$"""{"items": {"item": [{"def_id": 1, "end_time": 100, {{{Nowhere}}}}, {"def_id": 2, "end_time": 200, {{{Nowhere}}}}]}}""");
+        _content.Write("definitions/supplier.json", """{"items": {"item": [{"def_id": 1, "event_id": 2}, {"def_id": 2, "event_id": 2, "end_time": 150}, {"def_id": 3}]}}""");
+        Assert.Equal("""{"items":{"item":[{"def_id":1,"event_id":2,"end_time":200},{"def_id":2,"event_id":2,"end_time":150},{"def_id":3}]}}""", Packed("supplier.json"));
+    }
+
+    [Fact]
+    public void A_task_of_the_second_guide_says_only_what_is_different_there()
+    {
+        const string Speeches = """ "speeches":{"speech":[{"loca":"trigger"}]} """;
+        _content.Write("definitions/personal_guide.json", $$$"""{"items": {"item": [{"def_id": 1, "tasks": {"task": [{"id": 1, "type": "SAIL", {{{Speeches}}}}]}}, {"def_id": 2, "tasks": {"task": [{"id": 1, "type": "SAIL_NSF"}]}}]}}""");
+        Assert.EndsWith($$$"""{"def_id":2,"tasks":{"task":[{"id":1,"type":"SAIL_NSF",{{{Speeches.Trim()}}}}]}}]}}""", Packed("personal_guide.json"), StringComparison.Ordinal);
     }
 
     public void Dispose() => _content.Dispose();
+
+    private string Packed(string file)
+    {
+        Assert.StartsWith("content:", _content.Pack());
+        return Encoding.UTF8.GetString(SmallContent.ReadArchive(_content.ReadHashed("definitions_json.zip"), file));
+    }
 }

@@ -86,5 +86,6 @@ public sealed class DefinitionChecker(RecordKeys keys, TextTable texts, Func<str
         return missing.Length == 0 ? null : $"there is no {file} {string.Join(", ", missing)}";
     }
 
-    private static int Number(DataNode? node) => int.TryParse(node?.Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    /// <summary>0 for what is none.</summary>
+    public static int Number(DataNode? node) => int.TryParse(node?.Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

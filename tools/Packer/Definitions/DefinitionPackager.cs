@@ -6,13 +6,15 @@ using Ostrel.Game.Definitions;
 
 namespace Ostrel.Packer;
 
-/// <summary>Checks and packs the tables of the game's rules. Fills in what the pictures of buildings say themselves.</summary>
+/// <summary>Checks and packs the tables of the game's rules. Fills in what is written elsewhere: in the pictures of buildings, and in other records.</summary>
 public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, PackedFiles files, PictureStock pictures, TextTable texts, ErrorList errors)
 {
     private const string Folder = "definitions/";
     private const string Kind = "definition";
 
     private static readonly string KeyTable = Path.Combine(AppContext.BaseDirectory, "Data", "records.tsv");
+
+    private readonly RecordKeys _keys = new(KeyTable);
 
     public void Pack() => files.Add("definitions_json.zip", cache.GetOrMake("definitions", Inputs(), CheckAndZip, () => errors.All.Count == 0)[0]);
 
@@ -37,13 +39,14 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
     private byte[][] CheckAndZip()
     {
         List<(SourceFile File, DataNode Json)> parsed = [.. sources.In(Folder).Where(f => f.Name.EndsWith(".json", StringComparison.Ordinal)).Select(f => Parse(f, errors)).OfType<(SourceFile, DataNode)>()];
-        new DefinitionChecker(new RecordKeys(KeyTable), texts, HasFile, HasIcon, errors).Check(parsed);
+        new DefinitionChecker(_keys, texts, HasFile, HasIcon, errors).Check(parsed);
         var scenes = new SceneChecker(sources, errors);
         scenes.CheckScenes();
         foreach (var (file, json) in parsed.Where(f => f.File.ShortName == "ship")) scenes.CheckShips(file, json);
         // A mistake in one file would show up again as ten others.
         if (errors.All.Count > 0) return [[]];
-        (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File)))];
+        List<DataNode> events = [.. parsed.Where(f => f.File.ShortName == "event").SelectMany(f => DefinitionChecker.Records(f.File, f.Json))];
+        (string Name, byte[] Bytes)[] finished = [.. parsed.Select(f => (f.File.Name[Folder.Length..], Finish(f.File, events)))];
         if (errors.All.Count == 0) CheckWorld(parsed, DefinitionsDatabase.Load(finished.Select(f => KeyValuePair.Create(f.Name, (ReadOnlyMemory<byte>)f.Bytes))));
         return [ZipFiles.Write(finished)];
     }
@@ -89,13 +92,35 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
 
     private bool HasIcon(string name) => pictures.Find(name) is { Trimmed: true };
 
-    private byte[] Finish(SourceFile file)
+    private byte[] Finish(SourceFile file, List<DataNode> events)
     {
         JsonNode json = JsonNode.Parse(File.ReadAllBytes(file.Path))!;
         IEnumerable<JsonNode> records = json["items"]?["item"]?.AsArray().OfType<JsonNode>() ?? [];
         if (file.ShortName == "building") PlacePictures(records, file);
         if (file.ShortName == "buildarea") ExpandPlots(records, file);
+        if (file.ShortName == "personal_guide") CompleteTasks(records);
+        if (_keys.Of(file.ShortName, "")!.ContainsKey("end_time")) EndWithEvents(records, events);
         return JsonSerializer.SerializeToUtf8Bytes(json);
+    }
+
+    /// <summary>The guides differ in a few tasks only: what one of a later guide leaves out is as in the first.</summary>
+    private static void CompleteTasks(IEnumerable<JsonNode> guides)
+    {
+        static IEnumerable<JsonObject> TasksOf(JsonNode guide) => guide["tasks"]?["task"]?.AsArray().OfType<JsonObject>() ?? [];
+        ILookup<string?, JsonObject> known = guides.Take(1).SelectMany(TasksOf).ToLookup(task => task["id"]?.ToString());
+        foreach (JsonObject task in guides.Skip(1).SelectMany(TasksOf))
+        {
+            foreach (var (key, value) in known[task["id"]?.ToString()].SelectMany(same => same)) task[key] ??= value?.DeepClone();
+        }
+    }
+
+    /// <summary>What belongs to an event and has no end of its own goes with it.</summary>
+    private static void EndWithEvents(IEnumerable<JsonNode> records, List<DataNode> events)
+    {
+        foreach (JsonNode record in records.Where(r => r["end_time"] is null))
+        {
+            if (events.Find(e => e["def_id"]!.Text == record["event_id"]?.ToString()) is { } own) record["end_time"] = DefinitionChecker.Number(own["end_time"]);
+        }
     }
 
     private void ExpandPlots(IEnumerable<JsonNode> plots, SourceFile file)

@@ -171,17 +171,18 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         foreach (PersonalGuideDefinition guide in All<PersonalGuideDefinition>(ObjectType.PersonalGuide))
         {
             HashSet<int> tasks = [0, .. guide.Tasks.Select(t => t.Id)];
-            foreach (string? missing in All<PersonalGuideDefinition>(ObjectType.PersonalGuide).SelectMany(SubjectsOf).Except(SubjectsOf(guide))) fault(guide, $"it has no {missing}, which another guide teaches");
+            foreach (string missing in All<PersonalGuideDefinition>(ObjectType.PersonalGuide).SelectMany(SubjectsOf).Except(SubjectsOf(guide))) fault(guide, $"it has no {missing}, which another guide teaches");
             foreach (PersonalTaskDefinition task in guide.Tasks)
             {
                 if (!tasks.Contains(task.ReqTaskId)) fault(guide, $"task {task.Id} waits for task {task.ReqTaskId}, which does not exist");
-                if (task.Speeches is not [.., { Loca: "trigger" }]) fault(guide, $"task {task.Id} does not end with a step of the player");
+                if (task.Speeches.Count == 0) fault(guide, $"task {task.Id} has no speeches, neither here nor in the first guide");
+                else if (task.Speeches is not [.., { Loca: "trigger" }]) fault(guide, $"task {task.Id} does not end with a step of the player");
             }
         }
     }
 
     /// <summary>The newer way of sending ships teaches some of them in its own manner.</summary>
-    private static IEnumerable<string?> SubjectsOf(PersonalGuideDefinition guide) => guide.Tasks.Select(t => t.Type?.Replace("_NSF", ""));
+    private static IEnumerable<string> SubjectsOf(PersonalGuideDefinition guide) => guide.Tasks.Select(t => t.Type?.Replace("_NSF", "")).OfType<string>();
 
     /// <summary>One step further with what is known so far; false when there was nothing new.</summary>
     private bool Discover()
