@@ -133,6 +133,11 @@ public sealed class VisitorStories : Story
         player.Wait(hours: 24);
         player.PayGems();
         Assert.Equal((gems, false), (player.Amount(Material.Gem), player.Sees(UIView.ItemsOfferOpened)));
+
+        var grey = window.Control("btnBuy").Place;
+        player.TapOn(player.At(grey.X, grey.Y));
+        player.Picture("chest-gone");
+        Assert.True(player.Sees(UIView.TextHint));
     }
 
     [Fact]

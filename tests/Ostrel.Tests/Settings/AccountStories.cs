@@ -171,6 +171,10 @@ public sealed class AccountStories : Story
         Assert.False(player.Sees("btnLogout"));
         player.Press("btnContinue");
         Assert.False(player.CanPress("btnContinue"));
+        var grey = player.Control("btnContinue").Place;
+        player.TapOn(player.At(grey.X, grey.Y));
+        player.Picture("no-reason-given");
+        Assert.True(player.Sees(UIView.TextHint));
         player.Press("btnBack");
         Assert.True(player.CanPress("btnContinue"));
         player.Press("btnBack");

@@ -38,6 +38,7 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         MapSignal(GameContext.UIFramework.OnMouseClick, (_, _) => MapTicker(UpdateInfo));
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => UpdateRewards());
         MapButton(btnBuy, OnBtnBuy);
+        MapRefusal(btnBuy, () => TextHint.ShowAt(btnBuy, TextHint.ShipSailingAway));
         MapPanel(() => grpInfo.Visible, () => grpInfo.Visible = false);
     }
 

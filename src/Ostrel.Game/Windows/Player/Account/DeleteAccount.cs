@@ -29,6 +29,7 @@ public sealed class DeleteAccount : BaseViewController
         MapSignal(_toggleGroup.OnSelectedChanged, _ => UpdateOptionChoosed());
         MapWayBack(btnBack, OnBtnBack);
         MapButton(btnContinue, OnBtnContinue);
+        MapRefusal(btnContinue, () => TextHint.ShowBelow(btnContinue, "GONE_WHY"));
         MapButton(btnDelete, OnBtnDelete);
         View.CurrentState = StepOne;
     }
