@@ -134,6 +134,10 @@ public sealed record City
     /// <summary>From 1 to 28.</summary>
     public City OnDay(int day, double hour = 9) => this with { Start = Season.AddDays(day - 1).AddHours(hour) };
 
+    /// <summary>The last whole day of a festival.</summary>
+    public City OnLastDayOf(int festival, double hour) =>
+        OnDay(CityPlan.Get<EventDefinition>(ObjectType.Event, festival).EndTime / SynchronizedTime.OneDayInSeconds, hour);
+
     /// <summary>The same day of a season that is still to come. The real program goes on from there: its clock never runs backwards.</summary>
     internal City AheadOfTheCalendar() => Start > DateTimeOffset.UtcNow.AddDays(1) ? this : (this with { Start = Start.AddDays(28) }).AheadOfTheCalendar();
 

@@ -67,7 +67,7 @@ public sealed class WorldMapTests : SeaTest
         Assert.Equal((seenEarly, seenEarly), (!guest.IsHidden, guest.IsLocked));
         PassSeconds(6 * 3600);
         Assert.Equal((false, false), (guest.IsHidden, guest.IsLocked));
-        PassSeconds(4 * Day);
+        PassSeconds(GameContext.EventsModel.GetEvent(guest.EventId)!.EndTime - Now);
         Assert.True(guest.IsHidden);
     }
 

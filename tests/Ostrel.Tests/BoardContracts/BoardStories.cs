@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class BoardStories : BoardStory
 {
-    private const int Storehouse = 8, Bakery = 16, Biscuits = 45, Tickets = 49, LastHarvestDay = 18;
+    private const int Storehouse = 8, Bakery = 16, Biscuits = 45, Tickets = 49;
 
     [Fact]
     public void AnOrderIsHandedInForCoinsAndRenownAndCountsForTheStory()
@@ -154,7 +154,7 @@ public sealed class BoardStories : BoardStory
     [Fact]
     public void WhileThePassRunsOrdersGiveItsPoints()
     {
-        using var player = Play(City.AtLevel(9).OnDay(LastHarvestDay, hour: 23));
+        using var player = Play(City.AtLevel(9).OnLastDayOf(Festival.Harvest, hour: 23));
         OpenBoard(player);
         Choose(player, 2);
         player.Picture("board-pass");

@@ -106,7 +106,7 @@ public sealed class DecorationStories : BuildingStory
     [Fact]
     public void ASkinOfAnEventIsSoldOnlyUntilTheEventIsOver()
     {
-        using var player = Play(Dressed(level: 6).OnDay(5, hour: 23.9).With(Material.Coin, 5000));
+        using var player = Play(Dressed(level: 6).OnLastDayOf(Festival.GullCount, hour: 23.9).With(Material.Coin, 5000));
         Over(player, UIView.DecorationNotificationInfo).Press("grpRoot");
         player.Wait(seconds: 1.5);
         var lambs = player.In(UIView.DecorationShop).Row("lstItems", 0);

@@ -306,7 +306,7 @@ public sealed class ShipShopStories : ShipStory
     [InlineData(false)]
     public void TheDetailsOfAShipLastAsLongAsHerEvent(bool newer)
     {
-        using var player = Play(Rich(level: 20, newer: newer).OnDay(18, hour: 23.9));
+        using var player = Play(Rich(level: 20, newer: newer).OnLastDayOf(Festival.Harvest, hour: 23.9));
         var shop = OpenShop(player);
         player.In(ShipShopID.ShopShips).Press("btnEvent");
         Offer(shop, Pumpkin).Press("btnDetails");
@@ -322,7 +322,7 @@ public sealed class ShipShopStories : ShipStory
     [Fact]
     public void TheClassicDetailsStayWithTheirShipWhenAnEventEnds()
     {
-        using var player = Play(Rich(level: 20, newer: false).OnDay(18, hour: 23.9));
+        using var player = Play(Rich(level: 20, newer: false).OnLastDayOf(Festival.Harvest, hour: 23.9));
         var shop = OpenShop(player);
         Offer(shop, FatPigeon).Press("btnDetails");
         shop.Press("btnNext");

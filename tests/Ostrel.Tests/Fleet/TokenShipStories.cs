@@ -48,7 +48,7 @@ public sealed class TokenShipStories : ShipStory
     [Fact]
     public void WithItsEventTheButtonGoesAndTheMuseumMayHaveTheShip()
     {
-        using var player = Play(Rich().OnDay(28, hour: 23).WithShip(Snowball, inDepot: true));
+        using var player = Play(Rich().OnLastDayOf(Festival.FirstSnow, hour: 23).WithShip(Snowball, inDepot: true));
         var (hud, ship) = (player.In(UIView.MainHud), OwnShips.Single(static ship => ship.DefId == Snowball));
         Assert.Equal((true, false), (hud.Sees("btnShipTokenUpgrade"), ShipActions.SuitsMuseum(ship)));
         var shop = OpenShop(player, "btnEvent");
@@ -63,7 +63,7 @@ public sealed class TokenShipStories : ShipStory
     [Fact]
     public void NobodyIsSentToTheShipyardForAShipThatItNoLongerHas()
     {
-        using var player = Play(Rich().OnDay(28, hour: 23));
+        using var player = Play(Rich().OnLastDayOf(Festival.FirstSnow, hour: 23));
         player.In(UIView.MainHud).Press("btnShipTokenUpgrade");
 
         player.Wait(hours: 1.1);

@@ -90,7 +90,7 @@ public sealed class PassStories : Story
     [Fact]
     public void ADoubleTapClaimsOneTierAndTheWindowEndsWithItsEvent()
     {
-        using var player = Play(City.AtLevel(12).With(Tickets, 300).With(Material.Coin, 0).OnDay(18, hour: 23));
+        using var player = Play(City.AtLevel(12).With(Tickets, 300).With(Material.Coin, 0).OnLastDayOf(Festival.Harvest, hour: 23));
         player.Press("btnBattlepass");
         var tier = player.In(UIView.Battlepass).Row("lstTiers", 0);
         var coins = Pass.Standard.GetFirstReward(1, 12)!.Amount;
@@ -139,7 +139,7 @@ public sealed class PassStories : Story
     [InlineData("closed for 960 hours")]
     public void WhatWasEarnedAndNotTakenComesOnceWhenTheEventIsOver(string game)
     {
-        using var player = Play(City.AtLevel(12).With(Tickets, 4000).OnDay(18, hour: 23));
+        using var player = Play(City.AtLevel(12).With(Tickets, 4000).OnLastDayOf(Festival.Harvest, hour: 23));
         player.WaitForServer();
         player.Press("btnBattlepass");
         player.In(UIView.Battlepass).Row("lstTiers", 0).Press("btnExtraReward");

@@ -91,7 +91,7 @@ public sealed class AchievementStories : QuestStory
     [Fact]
     public void AVideoGoesOnWhileAnotherRewardIsTakenAndTheTabGoesWithItsEvent()
     {
-        using var player = Play(City.AtLevel(10).OnDay(5, hour: 23.9).AsTester()
+        using var player = Play(City.AtLevel(10).OnLastDayOf(Festival.GullCount, hour: 23.9).AsTester()
             .WithAchievement(Gulls, total: LevelsOf(Gulls)[0].Goal).WithAchievement(Lunch, total: LevelsOf(Lunch)[0].Goal));
         var window = Open(player);
         window.Press("btnEvent");

@@ -175,7 +175,7 @@ public sealed class ContractorStories : SendingStory
     [InlineData(28 * 24)]
     public void WhatShipsBringToAContractorIsPaidAlsoWhenHisFestivalIsOver(int hoursAway)
     {
-        using var player = Play(InFlow(WithLargeShips(City.AtLevel(22).OnDay(18, hour: 23)).WithOpen(ObjectType.Contractor, PlumHall), older: false));
+        using var player = Play(InFlow(WithLargeShips(City.AtLevel(22).OnLastDayOf(Festival.Harvest, hour: 23)).WithOpen(ObjectType.Contractor, PlumHall), older: false));
         var contractor = (ContractorModel)player.Visit(ObjectType.Contractor, PlumHall);
         SetStock(contractor.ObjectiveDefId, contractor.GoalProgress);
         while (!contractor.IsFinalProgressOnTheWay())

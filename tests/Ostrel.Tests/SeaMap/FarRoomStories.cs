@@ -36,18 +36,18 @@ public sealed class FarRoomStories : Story
     }
 
     [Theory]
-    [InlineData(2, "contractor", 698, true)]
-    [InlineData(2, "contractor", 698, false)]
-    [InlineData(8, "endless_contractor", 3, true)]
-    [InlineData(10, "supplier", 2, true)]
-    [InlineData(12, "upgradeable", 268, true)]
-    [InlineData(12, "upgradeable", 268, false)]
-    [InlineData(14, "outpost", 1346, true)]
-    [InlineData(18, "dealer", 4, true)]
-    [InlineData(18, "dealer", 4, false)]
-    public void AGuestStaysUntilTheLastDayOfItsEventAndTakesItsWindowAlong(int day, string kind, int defId, bool newFlow)
+    [InlineData(Festival.OpeningDay, "contractor", 698, true)]
+    [InlineData(Festival.OpeningDay, "contractor", 698, false)]
+    [InlineData(Festival.Regatta, "endless_contractor", 3, true)]
+    [InlineData(Festival.LemonadeDay, "supplier", 2, true)]
+    [InlineData(Festival.GreatNap, "upgradeable", 268, true)]
+    [InlineData(Festival.GreatNap, "upgradeable", 268, false)]
+    [InlineData(Festival.Lanterns, "outpost", 1346, true)]
+    [InlineData(Festival.Harvest, "dealer", 4, true)]
+    [InlineData(Festival.Harvest, "dealer", 4, false)]
+    public void AGuestStaysUntilTheLastDayOfItsEventAndTakesItsWindowAlong(int festival, string kind, int defId, bool newFlow)
     {
-        using var player = Play(City.AtLevel(12).OnDay(day, hour: 23.5).WithFeature("new_shipflow", newFlow));
+        using var player = Play(City.AtLevel(12).OnLastDayOf(festival, hour: 23.5).WithFeature("new_shipflow", newFlow));
         player.GoToMap();
         player.WaitForServer();
         var guest = player.PlaceOf(ObjectType.From(kind)!, defId);

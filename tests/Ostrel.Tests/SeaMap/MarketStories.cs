@@ -107,7 +107,7 @@ public sealed class MarketStories : TradingStory
     [Fact]
     public void AnEventsTradeComesFirstAndEndsWithItsEvent()
     {
-        using var player = Play(Roomy(City.AtLevel(12)).With(Wheat, 0).OnDay(18, hour: 23.9));
+        using var player = Play(Roomy(City.AtLevel(12)).With(Wheat, 0).OnLastDayOf(Festival.Harvest, hour: 23.9));
         var market = (MarketplaceModel)player.PlaceOf(ObjectType.Marketplace, SaturdayMarket);
         var window = Open(player, market, UIView.MarketplaceSendShip2);
         Assert.Equal(Wheat, ((MaterialVO)window.Items("lstInput")[0]!).Id);

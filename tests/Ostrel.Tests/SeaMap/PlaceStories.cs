@@ -25,13 +25,13 @@ public sealed class PlaceStories : Story
     }
 
     [Theory]
-    [InlineData("gull_nest", 5)]
-    [InlineData("finish_line", 8)]
-    [InlineData("hammock_isle", 12)]
-    [InlineData("long_table", 18)]
-    public void WhatAFestivalsIslandOwesIsPaidOnceWhenItHasGone(string texture, int lastDay)
+    [InlineData("gull_nest", Festival.GullCount)]
+    [InlineData("finish_line", Festival.Regatta)]
+    [InlineData("hammock_isle", Festival.GreatNap)]
+    [InlineData("long_table", Festival.Harvest)]
+    public void WhatAFestivalsIslandOwesIsPaidOnceWhenItHasGone(string texture, int festival)
     {
-        using var player = Play(City.AtLevel(25).OnDay(lastDay, hour: 23));
+        using var player = Play(City.AtLevel(25).OnLastDayOf(festival, hour: 23));
         player.WaitForServer();
         var place = player.Places.Single(place => place.Texture == texture);
         player.Deliver(place);

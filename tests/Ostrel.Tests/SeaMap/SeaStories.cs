@@ -182,11 +182,11 @@ public sealed class SeaStories : Story
     }
 
     [Theory]
-    [InlineData("outpost", 1338, 5, false)]
-    [InlineData("contractor", 698, 2, true)]
-    public void AnEventTakesItsIslandsAndSignsAlongWhenItEnds(string kind, int defId, int day, bool isDone)
+    [InlineData("outpost", 1338, Festival.GullCount, false)]
+    [InlineData("contractor", 698, Festival.OpeningDay, true)]
+    public void AnEventTakesItsIslandsAndSignsAlongWhenItEnds(string kind, int defId, int festival, bool isDone)
     {
-        using var player = Play(City.AtLevel(8).OnDay(day, hour: 23));
+        using var player = Play(City.AtLevel(8).OnLastDayOf(festival, hour: 23));
         player.GoToMap();
         var place = GameContext.MapModel.GetMapLocation(kind, defId)!;
         while (place.Done != isDone)
