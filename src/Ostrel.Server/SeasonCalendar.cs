@@ -18,7 +18,7 @@ internal static class SeasonCalendar
         "event.json", "leaderboard.json", "board_contract_cycle.json", "tilemap.json", "gift.json", "vintage_offer.json", "merchant_offer.json", "items_offer.json",
         "product.json", "offerwall.json", "offerwall_barrel.json", "captain_new_gacha_slot.json",
         "contractor.json", "global_contractor.json", "endless_contractor.json", "outpost.json", "treasure.json", "crossroad.json",
-        "dealer.json", "marketplace.json", "supplier.json", "upgradeable.json", "refresheable.json",
+        "dealer.json", "marketplace.json", "supplier.json", "upgradeable.json", "refresheable.json", "wreck.json", "social_contract.json", "pack_new.json",
     ];
 
     private static readonly string[] Times =

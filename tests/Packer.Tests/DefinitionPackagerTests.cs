@@ -76,6 +76,7 @@ public sealed class DefinitionPackagerTests : IDisposable
         _content.Write("definitions/event.json", $$$"""{"items": {"item": [{"def_id": 1, "end_time": 100, {{{Nowhere}}}}, {"def_id": 2, "end_time": 200, {{{Nowhere}}}}]}}""");
         _content.Write("definitions/supplier.json", """{"items": {"item": [{"def_id": 1, "event_id": 2}, {"def_id": 2, "event_id": 2, "end_time": 150}, {"def_id": 3}]}}""");
         Assert.Equal("""{"items":{"item":[{"def_id":1,"event_id":2,"end_time":200},{"def_id":2,"event_id":2,"end_time":150},{"def_id":3}]}}""", Packed("supplier.json"));
+        Assert.Contains("\"sleep_time\":3800", Packed("event.json"), StringComparison.Ordinal);
     }
 
     [Fact]

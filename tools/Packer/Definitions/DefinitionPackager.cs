@@ -99,6 +99,7 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         if (file.ShortName == "building") PlacePictures(records, file);
         if (file.ShortName == "buildarea") ExpandPlots(records, file);
         if (file.ShortName == "personal_guide") CompleteTasks(records);
+        if (file.ShortName == "event") SetSleepTimes(records, events);
         if (_keys.Of(file.ShortName, "")!.ContainsKey("end_time")) EndWithEvents(records, events);
         return JsonSerializer.SerializeToUtf8Bytes(json);
     }
@@ -112,6 +113,12 @@ public sealed class DefinitionPackager(SourceIndex sources, BuildCache cache, Pa
         {
             foreach (var (key, value) in known[task["id"]?.ToString()].SelectMany(same => same)) task[key] ??= value?.DeepClone();
         }
+    }
+
+    /// <summary>The game forgets an event an hour after its end.</summary>
+    private static void SetSleepTimes(IEnumerable<JsonNode> records, List<DataNode> events)
+    {
+        foreach (var (record, own) in records.Zip(events)) record["sleep_time"] ??= DefinitionChecker.Number(own["end_time"]) + 3600;
     }
 
     /// <summary>What belongs to an event and has no end of its own goes with it.</summary>
