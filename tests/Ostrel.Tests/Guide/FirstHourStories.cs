@@ -397,6 +397,24 @@ public sealed class FirstHourStories : Story
         Assert.Equal((false, player.Says("GUIDE_FIRST")), (guide.Sees("btnNext"), player.In(UIView.TextHint).TextOf("lblText")));
     }
 
+    [Theory]
+    [InlineData("shipyard", "GUIDE_05_5")]
+    [InlineData("fishing pier", "GUIDE_09_8")]
+    [InlineData("sawmill", "GUIDE_10_6")]
+    public void WhoQuitsDuringTheRepairsIsNotAskedForThemAgain(string building, string words)
+    {
+        using var player = Play(City.New);
+        while (player.FollowTheHand(() => player.BuildingModel(building).IsRenovating))
+        {
+        }
+        player.QuitAndStartAgain();
+
+        player.AwaitTheHand(static () => false);
+        player.Wait(seconds: 0.5);
+        Assert.StartsWith(player.In(UIView.PersonalGuideNew).TextOf("lblSpeech")![..5], player.Says(words), StringComparison.Ordinal);
+        player.Learn(player.Lesson);
+    }
+
     [Fact]
     public void WhoQuitsOverHisFirstRewardIsNotSentToTheHarbourInWhichHeStands()
     {

@@ -50,18 +50,22 @@ public abstract partial class PersonalTaskControllerNew
         PersonalGuideNew.TellOfGift(treat.Given);
     }
 
-    /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass if it has begun.</summary>
+    /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass, with what he says there, if it has begun.</summary>
     protected async Task Renovate(BuildingModel ruin)
     {
-        if (!ruin.IsRenovating)
-            Lend(DTOUtil.GetRenovationDTO(ruin).MaterialPrice);
-        await Step(ruin.IsRenovating ? default : new GuideTarget(ruin));
         TweenCameraToBuilding(ruin, 1);
-        if (!ruin.IsRenovating)
+        if (ruin.IsRenovating)
+        {
+            SkipSteps(2);
+        }
+        else
+        {
+            Lend(DTOUtil.GetRenovationDTO(ruin).MaterialPrice);
+            await Step(new GuideTarget(ruin));
             await TapInCity(ruin);
-        await Step();
-        if (!ruin.IsRenovating)
+            await Step();
             await Press(UIView.BuildingRenovation, "btnRenovate", Right, back: () => TapInCity(ruin));
+        }
         await Step();
         await WaitUntil(() => !ruin.IsUpgrading);
         await Press(() => (UI.GetControllerForTarget(UIView.BuildingUpgradeFinished, ruin) as BuildingUpgradeFinished)?.BtnApply);

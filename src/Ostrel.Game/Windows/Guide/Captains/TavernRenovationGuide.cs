@@ -9,10 +9,5 @@ public sealed class TavernRenovationGuide(PersonalTaskNew task) : PersonalTaskCo
         RequiredTaskIsDone && CityIsFree && Tavern is { } tavern
         && (tavern.IsRenovating || DTOUtil.GetBuildingDTOFromDef(tavern.Definition) is { MissingMaterials: false, PlayerLevelNeed: false, RequirementNeed: false });
 
-    protected override async Task Run()
-    {
-        var tavern = await Need(() => Tavern);
-        TweenCameraToBuilding(tavern, 1);
-        await Renovate(tavern);
-    }
+    protected override async Task Run() => await Renovate(await Need(static () => Tavern));
 }

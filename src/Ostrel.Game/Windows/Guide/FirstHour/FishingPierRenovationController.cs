@@ -25,7 +25,6 @@ public sealed class FishingPierRenovationController(PersonalTaskNew task) : Firs
             await Step();
             await Press(UIView.BuildingRenovation, "btnClose");
         }
-        TweenCameraToBuilding(pier, 1);
         await Renovate(pier);
     }
 }

@@ -25,7 +25,10 @@ public abstract class LevelRenovationLesson(PersonalTaskNew task) : FirstHourLes
         var building = await Need(() => Building);
         if (building.IsRuin)
         {
-            await Prepare(building);
+            if (building.IsRenovating)
+                SkipSteps(1);
+            else
+                await Prepare(building);
             await Renovate(building);
         }
         else

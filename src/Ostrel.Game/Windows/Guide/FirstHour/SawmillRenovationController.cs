@@ -14,7 +14,7 @@ public sealed class SawmillRenovationController(PersonalTaskNew task) : LevelRen
 
     protected override async Task Prepare(BuildingModel ruin)
     {
-        if (ruin.IsRenovating || (Catch is null && !DTOUtil.GetRenovationDTO(ruin).MissingMaterials))
+        if (Catch is null && !DTOUtil.GetRenovationDTO(ruin).MissingMaterials)
         {
             SkipSteps(1);
             return;
