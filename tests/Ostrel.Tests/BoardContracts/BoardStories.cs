@@ -351,6 +351,43 @@ public sealed class BoardStories : BoardStory
         Assert.Equal((true, 60), (player.HasLearnt(41), player.Amount(Material.Wood)));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void ThePilotHasHimPickAnyNoteThatCanBeServed(int row, bool atOnce)
+    {
+        using var player = Play(Pin(WithOrder(City.AtLevel(6).WithLessons(40, 41)), 3, "standard", 0, (Material.Wood, 5)));
+        player.Learn(40);
+        player.WaitFor(() => player.Lesson == 41);
+        var guide = player.In(UIView.PersonalGuideNew);
+        if (!atOnce)
+            player.FollowTheHand(static () => false);
+        player.Wait(seconds: 1);
+        player.Picture("lesson-board-pick");
+
+        var note = player.In(UIView.BoardContracts).Row("lstContracts", row).Control("btnOpen").Place;
+        player.TapOn(player.At(note.X, note.Y));
+        player.Wait(seconds: 3);
+        Assert.Equal((row + 1, player.Says("GUIDE_41_3")), (Contracts.SelectedContract!.SlotId, guide.TextOf("lblSpeech")));
+        player.Learn(41);
+        Assert.True(player.Sees(UIView.BoardContractsCollectReward));
+    }
+
+    [Fact]
+    public void WhoHasPickedTheNoteAlreadyIsOnlyAskedToHandItOver()
+    {
+        using var player = Play(City.AtLevel(6).WithLessons(41));
+        OpenBoard(player);
+        Choose(player, 2);
+        player.WaitFor(() => player.Lesson == 41);
+        player.Wait(seconds: 3);
+
+        Assert.Equal(player.Says("GUIDE_41_3"), player.In(UIView.PersonalGuideNew).TextOf("lblSpeech"));
+        player.Learn(41);
+    }
+
     [Fact]
     public void WhoeverServesANoteByHimselfIsNotTaughtToButHearsWhatRenownIs()
     {

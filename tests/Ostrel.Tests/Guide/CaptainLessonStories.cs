@@ -21,6 +21,40 @@ public sealed class CaptainLessonStories : TavernStory
         Assert.Equal((Captain(Pippa), true, true), (FreeShip.CaptainNew, player.HasLearnt(Hiring), player.HasLearnt(Usage)));
     }
 
+    [Theory]
+    [InlineData(Introduction)]
+    [InlineData(Info)]
+    public void WhetherThePilotPointsAtTheTavernOrAtItsButtonTheOtherLeadsThereToo(int lesson)
+    {
+        using var player = Play(City.AtLevel(6).With(Tokens, 0).WithLessons(lesson));
+        while (player.FollowTheHand(() => player.Sees(UIView.PersonalGuideNew) && player.In(UIView.PersonalGuideNew).Sees("grpHand")))
+        {
+        }
+        player.Wait(seconds: 1);
+
+        var other = lesson == Introduction ? player.In(UIView.MainHud).Control("btnCaptains").Place : player.Building("tavern").Place;
+        player.TapOn(player.At(other.X, other.Y));
+        player.WaitFor(() => player.Sees(UIView.TavernNew), seconds: 3);
+        player.Learn(lesson);
+    }
+
+    [Fact]
+    public void EachClickBesideTheHandIsAnswered()
+    {
+        using var player = Play(City.AtLevel(8).WithCaptain(Pippa, level: 2, shards: 10).WithLessons(NextRank));
+        var (guide, tavern) = (player.In(UIView.PersonalGuideNew), OpenTavern(player, recruitment: true));
+        player.FollowTheHand(() => player.Sees(UIView.PersonalGuideNew) && guide.Sees("grpHand"));
+        player.Wait(seconds: 8);
+        var buy = SlotOf(tavern, Round).Control("btnBuy").Place;
+
+        player.TapOn(player.At(buy.X, buy.Y));
+        Assert.Equal((true, player.Says("GUIDE_85_1")), (guide.Sees("btnNext"), guide.TextOf("lblSpeech")));
+        player.Wait(seconds: 1);
+        player.TapOn(player.At(buy.X, buy.Y));
+        player.Picture("tavern-first-this");
+        Assert.Equal((false, player.Says("GUIDE_FIRST")), (guide.Sees("btnNext"), player.In(UIView.TextHint).TextOf("lblText")));
+    }
+
     [Fact]
     public void WhatIsLitWhileThePilotSpeaksCanBePressed()
     {

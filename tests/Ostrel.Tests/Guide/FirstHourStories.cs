@@ -415,6 +415,55 @@ public sealed class FirstHourStories : Story
         player.Learn(player.Lesson);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatComesToTheSameIsAsGoodAsWhatTheHandPointsAt(bool newerWindows)
+    {
+        using var player = Play(NewCity(newerWindows));
+        var guide = player.In(UIView.PersonalGuideNew);
+        var farmer = player.In(newerWindows ? UIView.ContractorSendShip2 : UIView.ContractorSendShip);
+        player.Learn(3);
+
+        // The cross of a window that he is to leave.
+        FollowUntil(static () => GameContext.ContractorsModel.GetContractor(652) is { Done: true });
+        Tap("cross", farmer.Control("btnClose"));
+        Assert.False(farmer.IsOpen);
+
+        // The harbour on the sea, in the place of the button that leads there.
+        FollowUntil(() => PointedAt() == player.In(UIView.MainHud).Control("btnHome").As<Button>());
+        Tap("harbour", player.PlaceOnMap(GameContext.MapModel.GetLocation(1, ObjectType.Hometown)!));
+        Assert.True(GameContext.CityScreen!.IsRendered);
+
+        // Either of two ships.
+        player.Learn(6);
+        FollowUntil(() => PointedAt() is ShipModel);
+        var other = ShipsInService.First(ship => ship != PointedAt());
+        Tap("ship", player.Ship(other.ObjectId));
+        Assert.Same(other, player.In(UIView.ShipContextMenu).Controller.Data);
+
+        player.Learn(LastLesson);
+        AssertTheFirstHourIsOver(player);
+
+        object? PointedAt() => guide.IsOpen ? ((PersonalGuideNew)guide.Controller).PointedAt : null;
+
+        void FollowUntil(Func<bool> isThere)
+        {
+            while (player.FollowTheHand(isThere))
+            {
+            }
+        }
+
+        void Tap(string picture, Spot spot)
+        {
+            player.WaitFor(() => guide.Sees("grpHand") || guide.Sees("btnNext"));
+            player.Wait(seconds: 1);
+            player.Picture($"as-good-{picture}");
+            player.TapOn(player.At(spot.Place.X, spot.Place.Y));
+            player.Wait(seconds: 1);
+        }
+    }
+
     [Fact]
     public void WhoQuitsOverHisFirstRewardIsNotSentToTheHarbourInWhichHeStands()
     {

@@ -211,15 +211,20 @@ public sealed class LaterLessonStories : ShipStory
         Assert.True(GameContext.PersonalGuideModelNew!.IsTaskDone(CornerRenovated));
     }
 
-    [Fact]
-    public void TheFirstShipInTheDepotIsFoundAgain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFirstShipInTheDepotIsFoundAgain(bool atShipyard)
     {
         using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));
 
         new SendShipToDepotCommand(OwnShips[1]).Execute();
         player.Wait(seconds: 8);
         Assert.Equal(player.Says("GUIDE_20_1", player.Says(OwnShips[1].NameLoc!)), player.TextOf("lblSpeech"));
-        player.Learn(Depot, pictures: "lesson20");
+        if (atShipyard && player.Building("shipyard").Place is var shipyard)
+            player.TapOn(player.At(shipyard.X, shipyard.Y));
+        else
+            player.Learn(Depot, pictures: "lesson20");
 
         Assert.Equal("MY_SHIPS", player.In(ShipShopID.ShopShips).State);
     }

@@ -38,6 +38,9 @@ public sealed class BoardContractsViewController
 
     public Group GrpPrestigeProgress => grpPrestigeProgress;
 
+    public IEnumerable<IBaseControl?> CompletedSlots =>
+        Data.Contracts.GetContracts().Where(static contract => !contract.IsClaimed && contract.GetIsCompleted()).Select(GetSlotRenderer);
+
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
     public void Choose(BoardContractData value)
@@ -101,7 +104,7 @@ public sealed class BoardContractsViewController
     public bool IsCompletedContractByType(BoardContractType type) => GetContractByType(type)?.GetIsCompleted() ?? false;
 
     public IBaseControl? GetSlotRenderer(BoardContractType type) =>
-        GetContractByType(type) is { } contract ? lstContracts.RendererPool.FirstOrDefault(row => row.Index == contract.SlotId - 1)?.View : null;
+        GetContractByType(type) is { } contract ? GetSlotRenderer(contract) : null;
 
     protected override void Begin(BoardContractsViewData data)
     {
@@ -145,6 +148,8 @@ public sealed class BoardContractsViewController
 
     private BoardContractData? GetContractByType(BoardContractType type) =>
         HasData ? Data.Contracts.GetContracts().FirstOrDefault(contract => contract.Type == type) : null;
+
+    private IBaseControl? GetSlotRenderer(BoardContractData contract) => lstContracts.RendererPool.FirstOrDefault(row => row.Index == contract.SlotId - 1)?.View;
 
     private void CloseChestContent()
     {

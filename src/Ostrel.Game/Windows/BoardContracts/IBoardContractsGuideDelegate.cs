@@ -13,6 +13,9 @@ public interface IBoardContractsGuideDelegate
 
     Group GrpPrestigeProgress { get; }
 
+    /// <summary>The notes for which the store has everything.</summary>
+    IEnumerable<IBaseControl?> CompletedSlots { get; }
+
     void SelectSlotByType(BoardContractType type);
 
     void SendSlotByType(BoardContractType type);

@@ -61,9 +61,11 @@ public abstract partial class PersonalTaskControllerNew
     /// </summary>
     /// <param name="isOver">Ends the step in the place of the click.</param>
     /// <param name="back">Leads once more to a window that the player has closed, to look at it first or to think about its price.</param>
+    /// <param name="others">What would do as well: buttons, and things of the scene.</param>
+    /// <returns>What the player has clicked, if the script can use it in the place of what the hand points at.</returns>
     protected async Task<T> Touch<T>(
         Func<T?> find, string? orientation = Left, int width = 0, int? height = null, Func<bool>? isOver = null, Func<Task>? back = null,
-        [CallerArgumentExpression(nameof(find))] string what = "")
+        Func<IEnumerable<object?>>? others = null, [CallerArgumentExpression(nameof(find))] string what = "")
         where T : class
     {
         isOver ??= () => _actionTriggered || _takesShortcut;
@@ -72,7 +74,7 @@ public abstract partial class PersonalTaskControllerNew
             var thing = await Need(find, what: what);
             var target = new GuideTarget(thing, width, height ?? width);
             var isSpeaking = IsSpeakingFirst;
-            (_actionTriggered, _canGoBack) = (false, back is not null);
+            (_actionTriggered, _canGoBack, _others, _other) = (false, back is not null, others, null);
             PointAt(isSpeaking ? null : orientation, target);
             await WaitUntil(() =>
             {
@@ -82,7 +84,7 @@ public abstract partial class PersonalTaskControllerNew
                 return false;
             });
             PointAt();
-            _canGoBack = false;
+            (_canGoBack, _others) = (false, null);
             if (_goesBack)
             {
                 _goesBack = false;
@@ -94,25 +96,26 @@ public abstract partial class PersonalTaskControllerNew
                 continue;
             EndSpeech();
             _isSpeechFollowed = Guide.HasSpoken;
-            return thing;
+            return _other as T ?? thing;
         }
     }
 
     /// <summary>A button that is hidden or switched off counts as missing.</summary>
     /// <param name="before">After the click, before the button hears of it.</param>
     protected async Task Press(
-        Func<Button?> find, string orientation = Left, Action? before = null, Func<Task>? back = null, [CallerArgumentExpression(nameof(find))] string what = "")
+        Func<Button?> find, string orientation = Left, Action? before = null, Func<Task>? back = null, Func<IEnumerable<object?>>? others = null,
+        [CallerArgumentExpression(nameof(find))] string what = "")
     {
-        var button = await Touch(() => Usable(find()), orientation, back: back, what: what);
+        var button = await Touch(() => Usable(find()), orientation, back: back, others: others, what: what);
         before?.Invoke();
         button.Interaction.FakeTriggered();
     }
 
     protected Task Press(UIView view, string buttonId, string orientation = Left, Action? before = null, Func<Task>? back = null) =>
-        Press(() => ButtonOf(view, buttonId), orientation, before, back, $"{buttonId} of {view}");
+        Press(() => ButtonOf(view, buttonId), orientation, before, back, what: $"{buttonId} of {view}");
 
-    protected async Task TapInCity(IInteractable thing, int width = 0, int? height = null) =>
-        GameContext.Control.City!.HandleUp(await Touch(() => thing, Left, width, height));
+    protected async Task TapInCity(IInteractable thing, int width = 0, int? height = null, Func<IEnumerable<object?>>? others = null) =>
+        GameContext.Control.City!.HandleUp(await Touch(() => thing, Left, width, height, others: others));
 
     protected async Task TapOnMap(MapLocationModel place, string orientation = Left) =>
         GameContext.Control.Map!.HandleClick(await Touch(() => place, orientation, ThingSize));

@@ -15,6 +15,8 @@ public abstract partial class PersonalTaskControllerNew
     private bool _isRepeating;
     private bool _isSpeechFollowed;
     private bool _takesShortcut;
+    private Func<IEnumerable<object?>>? _others;
+    private object? _other;
 
     /// <summary>The player has ended it, and wants to go on by himself.</summary>
     public bool IsAbandoned { get; private set; }
@@ -32,6 +34,9 @@ public abstract partial class PersonalTaskControllerNew
     /// <summary>The words of the last speech, for a player who no longer knows what he is asked for.</summary>
     private bool SayAgain()
     {
+        // Whoever has them before his eyes needs something shorter.
+        if (_isRepeating && Guide.IsSpeaking)
+            EndSpeech();
         // The words ask for a single click. Once that is done, they would mislead.
         if (_isSpeaking || Seconds - _heardAt < Memory || _isSpeechFollowed)
             return false;
@@ -55,9 +60,11 @@ public abstract partial class PersonalTaskControllerNew
             Poll();
             return true;
         }
-        if (GuideGeometry.IsPartOf(Guide.PointedAt, click))
+        _other = _others?.Invoke().FirstOrDefault(other => Covers(other, click));
+        if (_other is not null || GuideGeometry.IsPartOf(Guide.PointedAt, click))
         {
-            OnBtnActionTriggered();
+            _actionTriggered = true;
+            Poll();
             return true;
         }
         return SayAgain();
@@ -88,6 +95,11 @@ public abstract partial class PersonalTaskControllerNew
         return true;
     }
 
-    private static bool Covers(Button? button, GPoint place) =>
-        Usable(button) is { } usable && GuideGeometry.BoundsOf(new GuideTarget(usable)).Contains(place.X, place.Y);
+    private static bool Covers(object? thing, GPoint place) => thing switch
+    {
+        null => false,
+        Button button when Usable(button) is null => false,
+        IBaseControl => GuideGeometry.BoundsOf(new GuideTarget(thing)).Contains(place.X, place.Y),
+        _ => GuideGeometry.FindInScene(place) == thing || GuideGeometry.IsPartOf(thing, place),
+    };
 }

@@ -50,6 +50,12 @@ public abstract partial class PersonalTaskControllerNew
         PersonalGuideNew.TellOfGift(treat.Given);
     }
 
+    protected async Task GoHome(Action? before = null)
+    {
+        if (IsOnMap)
+            await Press(static () => ButtonOf(UIView.MainHud, "btnHome"), Right, before, others: static () => [GameContext.MapModel.GetLocation(1, ObjectType.Hometown)]);
+    }
+
     /// <summary>Three steps: the ruin, the button of its window, the bubble when the work is done. The first two pass, with what he says there, if it has begun.</summary>
     protected async Task Renovate(BuildingModel ruin)
     {

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>The first note is handed in: the one that the player has chosen if he can serve it, else the one that hangs there for the lesson.</summary>
+/// <summary>The first note is picked and handed in: the one that hangs there for the lesson, or any other that can be served.</summary>
 public sealed class SelectBoardContractControllerNew(PersonalTaskNew task) : BoardLesson(task)
 {
     protected override bool IsLearnt => HasServed;
@@ -11,11 +11,16 @@ public sealed class SelectBoardContractControllerNew(PersonalTaskNew task) : Boa
     protected override async Task Run()
     {
         Shortcut = static () => Board?.BtnSend;
-        await Step();
-        if (Usable(Board?.BtnSend) is null)
+        if (GameContext.BoardContracts.SelectedContract is { Type: BoardContractType.Guide })
         {
-            await Touch(static () => Board?.GetSlotRenderer(BoardContractType.Guide));
-            Board?.SelectSlotByType(BoardContractType.Guide);
+            SkipSteps(1);
+        }
+        else
+        {
+            await Step();
+            var note = await Touch(static () => Board?.GetSlotRenderer(BoardContractType.Guide), others: static () => Board?.CompletedSlots ?? []);
+            if (!IsShortcutTaken)
+                (note as IView)?.Find<Button>("btnOpen")?.Interaction.FakeTriggered();
         }
         await Step();
         await Press(static () => Board?.BtnSend);

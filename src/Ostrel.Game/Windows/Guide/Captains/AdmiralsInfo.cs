@@ -10,7 +10,7 @@ public sealed class AdmiralsInfo(PersonalTaskNew task) : CaptainLesson(task)
     protected override async Task Run()
     {
         await Step();
-        await Press(UIView.MainHud, "btnCaptains", Right);
+        await GoToTavern();
         await Step();
         await Press(UIView.TavernNew, "btnInfo");
         await Step();

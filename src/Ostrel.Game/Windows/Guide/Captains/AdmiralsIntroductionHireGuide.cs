@@ -16,10 +16,12 @@ public class AdmiralsIntroductionHireGuide(PersonalTaskNew task) : CaptainLesson
     protected sealed override async Task Run()
     {
         var tavern = await Need(() => Tavern);
+        Shortcut = static () => TavernButton;
         await StepAt(tavern);
         await TapBuilding(tavern);
         await Step();
         await Press(() => BuildingMenu?.BtnAction);
+        Shortcut = null;
         Dim();
 
         await Recruit();

@@ -16,10 +16,9 @@ public sealed class AdmiralsLevelupGuide(PersonalTaskNew task) : CaptainLesson(t
     protected override async Task Run()
     {
         await Step();
-        if (IsOnMap)
-            await Press(UIView.MainHud, "btnHome", Right);
+        await GoHome();
         await Step();
-        await Press(UIView.MainHud, "btnCaptains", Right);
+        await GoToTavern();
         Dim();
 
         await StepAt(_captain!);

@@ -22,6 +22,10 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
     protected static IEnumerable<CaptainNewModel> CaptainsAtHand => GameContext.CaptainsNewModel.GetCaptains().Where(static captain =>
         captain.IsHired && !CaptainActions.IsOnVoyage(captain));
 
+    protected static Button? TavernButton => ButtonOf(UIView.MainHud, "btnCaptains");
+
+    protected Task GoToTavern() => Press(static () => TavernButton, Right, others: static () => [Tavern]);
+
     /// <summary>While the pilot speaks in front of a window.</summary>
     protected void Dim() => Guide.SetOverlay(1, Fade, PersonalGuideNew.CustomOverlay1);
 

@@ -69,7 +69,7 @@ public class ConfirmContractorController(PersonalTaskNew task) : FirstHourLesson
         await Delay(Glance);
         await Press(UIView.ContractorSendShip, "btnCollect");
         await Step();
-        await Press(UIView.ContractorSendShip, "btnOk");
+        await TakeLeave(UIView.ContractorSendShip, "btnOk");
     }
 
     protected virtual async Task SendForWood()

@@ -14,7 +14,7 @@ public sealed class ConfirmContractorControllerNSF(PersonalTaskNew task) : Confi
         await WaitForDelivery(contractor);
         await Press(UIView.ContractorSendShip2, "btnClaim");
         await Step();
-        await Press(UIView.ContractorSendShip2, "btnClaim");
+        await TakeLeave(UIView.ContractorSendShip2, "btnClaim");
     }
 
     protected override async Task SendForWood()

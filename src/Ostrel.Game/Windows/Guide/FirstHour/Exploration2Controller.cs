@@ -44,6 +44,6 @@ public class Exploration2Controller(PersonalTaskNew task) : FirstHourLesson(task
         await Delay(Glance);
         await Press(ContractorWindow.View, ContractorWindow.Collect, before: () => Hud.Show(GuideHudParts.GemsAmount));
         await Step();
-        await Press(ContractorWindow.View, ContractorWindow.Leave);
+        await TakeLeave(ContractorWindow.View, ContractorWindow.Leave);
     }
 }

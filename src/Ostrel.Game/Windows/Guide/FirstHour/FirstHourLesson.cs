@@ -39,7 +39,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     /// <summary>The island of the first wood.</summary>
     protected static UpgradeableModel? Bamboo => GameContext.MapModel.GetLocation(261, ObjectType.Upgradeable) as UpgradeableModel;
 
-    protected static ShipModel? ShipAtDocks => GameContext.VesselsModel.Ships.FirstOrDefault(static ship => ship.State == ShipState.AtDocks);
+    protected static ShipModel? ShipAtDocks => ShipsAtDocks.FirstOrDefault();
 
     /// <summary>In the newer flow: the button of the ship that stands ready in the window's list.</summary>
     protected static Button? ButtonOfReadyShip => ShipList is { ChosenShip: { } ship } list ? list.GetBtnForShip(ship, "btnAction") : null;
@@ -47,6 +47,8 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     /// <summary>In the newer flow: the button of a ship that has come home while the player looks at the window's list.</summary>
     protected static Button? ButtonToUnload =>
         GameContext.VesselsModel.Ships.FirstOrDefault(ShipActions.CanUnload) is { } ship ? ShipList?.GetBtnForShip(ship, "btnAction") : null;
+
+    private static IEnumerable<ShipModel> ShipsAtDocks => GameContext.VesselsModel.Ships.Where(static ship => ship.State == ShipState.AtDocks);
 
     private static IShipListWindow? ShipList =>
         (UI.ControllerFor(UIView.ContractorSendShip2) ?? UI.ControllerFor(UIView.UpgradeableSendShip2)) as IShipListWindow;
@@ -101,7 +103,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
 
     protected abstract Task Teach();
 
-    /// <summary>Two steps: the ship at its berth, and the button of its menu that leads to the sea. So does that of the map.</summary>
+    /// <summary>Two steps: a ship at her berth, and the button of her menu that leads to the sea. So does that of the map.</summary>
     protected async Task SetSail(double glideSeconds = ShipGlide)
     {
         // The pilot speaks of what the player sees.
@@ -110,7 +112,7 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
         var ship = await Need(() => ShipAtDocks, ShipsAreUnderWay);
         LookAt(ship, glideSeconds);
         Shortcut = () => Hud.Shows(GuideHudParts.Map) ? ButtonOf(UIView.MainHud, "btnMap") : null;
-        await TapInCity(ship, ThingSize);
+        await TapInCity(ship, ThingSize, others: static () => ShipsAtDocks);
         await Step();
         await Press(UIView.ShipContextMenu, "btnSail");
         Shortcut = null;
@@ -141,11 +143,9 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     protected Task<ContractorModel> WaitForDelivery(ContractorModel contractor) =>
         Need(() => contractor.GetConfirmationPending(Now) ? contractor : null, ShipsAreUnderWay);
 
-    protected async Task GoHome(Action? before = null)
-    {
-        if (IsOnMap)
-            await Press(UIView.MainHud, "btnHome", Right, before);
-    }
+    /// <summary>A button that ends a visit, or the cross of its window.</summary>
+    protected Task TakeLeave(UIView view, string buttonId) =>
+        Press(() => ButtonOf(view, buttonId), others: () => [ButtonOf(view, "btnClose")], what: $"{buttonId} of {view}");
 
     protected async Task GoToSea()
     {

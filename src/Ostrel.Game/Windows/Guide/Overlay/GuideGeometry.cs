@@ -83,6 +83,15 @@ public static class GuideGeometry
         bool Contains(object part) => BoundsOf(new GuideTarget(part)).Contains(place.X, place.Y);
     }
 
+    /// <summary>What a click there would mean if no view lay over it.</summary>
+    /// <param name="place">In units of the interface.</param>
+    public static IInteractable? FindInScene(GPoint place) => BaseScreen.CurrentScreen switch
+    {
+        CityScreen city => city.GetInteractable(place.X * Scale, place.Y * Scale),
+        MapScreen sea => sea.GetInteractable(place.X * Scale, place.Y * Scale),
+        _ => null,
+    };
+
     /// <summary>Whether it moves with the camera.</summary>
     public static bool FollowsScene(object? thing)
     {
