@@ -98,10 +98,11 @@ public sealed class QuestTests : IDisposable
         var id = Daily(await _played.Send(Level4))!.Int("def_id");
         var collect = _played.Task("seen_daily_quest_tasks", """{"task_def_id":1}""");
         Assert.Equal("", Collected(await _played.Send(Level4, collect, Barrel)));
-        Assert.Equal("1", Collected(await _played.Send(Level4, Barrel, collect, collect)));
+        await _played.Send(Level4, Barrel);
 
         _played.Server.Clock.Time += TimeSpan.FromDays(1);
-        Assert.Equal(id, Daily(await _played.Send(Level4, _played.Task("refresh_daily_quest")))!.Int("def_id"));
+        var morning = await _played.Send(Level4, _played.Task("refresh_daily_quest"), collect, collect);
+        Assert.Equal((id, "1"), (Daily(morning)!.Int("def_id"), Collected(morning)));
 
         var next = await _played.Send(Level4, Finish(id));
         Assert.Equal("", Collected(next));

@@ -45,28 +45,28 @@ public sealed class QuestsTests : WorldTest
     }
 
     [Theory]
-    [InlineData("", false)]
-    [InlineData("7", true)]
-    public void TheEndOfItsDayTakesADailyQuestUnlessItsRewardIsEarned(string collected, bool stays)
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void TheEndOfItsDayTakesADailyQuestUnlessItsRewardIsEarned(int progress, bool stays)
     {
         var resetAt = Now + 50;
-        Start(QuestSystem(Daily, progress: 2, resetAt, collected));
+        Start(QuestSystem(Daily, progress, resetAt));
 
         Wait(49);
         Assert.Empty(Tasks.OfType<RefreshDailyQuestTask>());
         ForgetTasks();
         Wait(1);
-        Push(QuestSystem(Daily, progress: 2, resetAt, collected));
+        Push(QuestSystem(Daily, progress, resetAt));
         Wait(100);
 
         Assert.Equal(stays, Quests.GetQuestByType(QuestModel.Daily) is not null);
         Assert.Equal(["refresh_daily_quest"], Actions);
     }
 
-    private static string QuestSystem(int defId, int progress, int resetAt = 0, string collected = "") =>
+    private static string QuestSystem(int defId, int progress, int resetAt = 0) =>
         $$$"""
         {"quest_system":{
-          "daily_quest":{"reset_at":{{{resetAt}}},"seen_completed_task_ids":"{{{collected}}}"},
+          "daily_quest":{"reset_at":{{{resetAt}}},"seen_completed_task_ids":""},
           "quests":{"quest":[{"def_id":{{{defId}}},"task":[{"def_id":7,"progress":{{{progress}}},"required_progress":2}],
             "reward":[{"type":"material","id":1,"amount":50},{"type":"captain","id":2,"amount":2},{"type":"ship","id":9999,"amount":1}]}]}
         } }

@@ -102,6 +102,61 @@ public sealed class QuestStories : QuestStory
     }
 
     [Theory]
+    [InlineData(3, 12, "open", 1)]
+    [InlineData(3, 12, "closed", 1)]
+    [InlineData(3, 12, "killed", 72)]
+    [InlineData(3, 28, "open", 1)]
+    [InlineData(3, 28, "killed", 1)]
+    [InlineData(2, 12, "open", 1)]
+    [InlineData(2, 12, "closed", 1)]
+    public void ADayIsEarnedByWhatIsFinishedAlsoBeforeItIsCollected(int finished, int day, string game, int hours)
+    {
+        using var player = Play(WithDaily(
+            City.AtLevel(7).OnDay(day, hour: 23.5),
+            [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), finished), .. Enumerable.Repeat((CollectBarrelX, 0, 2, 3), 5 - finished)]));
+        PassTime(player, game, hours);
+        Assert.Equal(finished == 3, Today!.DefId == FirstDaily);
+        if (finished < 3)
+            return;
+
+        var daily = OpenQuests(player, daily: true);
+        CollectTokens(player, daily);
+        var gems = player.Amount(Material.Gem);
+        TakeChest(player, daily);
+        Assert.DoesNotContain(player.Says("QUEST_DAY_DONE"), daily.Texts);
+        player.WaitForServer();
+        Assert.Equal((gems + DailyGems, FirstDaily + 1), (player.Amount(Material.Gem), Today!.DefId));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFullChestAsksForNoMoreAndANewListIsPromisedOnlyWhenNoneIsOnItsWay(bool newer)
+    {
+        using var player = Play(WithDaily(
+            City.AtLevel(7).OnDay(12, hour: 23.5).WithFeature("new_quests", newer),
+            [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 4), (CollectBarrelX, 0, 2, 3)]));
+        var daily = OpenQuests(player, daily: true);
+        CollectTokens(player, daily);
+        Assert.Contains("FINISHED", TaskRow(daily, 4).States);
+        player.Escape();
+        FishOutABarrel(player);
+        OpenQuests(player, daily: true);
+        Assert.Equal((true, true), (TaskRow(daily, 4).States.Contains("FINISHED"), TaskRow(daily, 5).States.Contains("FINISHED")));
+        player.Picture($"day overfull {newer}");
+
+        TakeChest(player, daily);
+        player.Picture($"day just taken {newer}");
+        Assert.Contains(player.Says("QUEST_TURNING"), daily.Texts);
+        player.WaitForServer();
+        Assert.Contains(player.Says("QUEST_DAY_DONE"), daily.Texts);
+        player.Wait(seconds: GameContext.Quests.DailyResetAt - GameContext.SynchronizedTime.Timestamp - 5);
+        player.WaitFor(() => daily.Texts.Contains(player.Says("QUEST_TURNING")));
+        player.WaitForServer();
+        Assert.Contains("UNLOCKED", daily.States);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void WhatIsNotThereYetOrAnyMoreSaysSo(bool newer)
@@ -279,5 +334,29 @@ public sealed class QuestStories : QuestStory
         player.WaitForServer();
         Assert.Contains("LOCKED", window.States);
         player.Picture("waiting for a level");
+    }
+
+    private static void CollectTokens(GamePlayer player, ScreenPart daily)
+    {
+        for (var token = 0; token < 3; token++)
+            daily.Row("lstTasks", 0).Press("btnCollect");
+        player.Wait(seconds: 1);
+    }
+
+    private static void TakeChest(GamePlayer player, ScreenPart daily)
+    {
+        daily.Press("btnCollect");
+        player.In(Chest).Press("btnCollect");
+    }
+
+    private static void PassTime(GamePlayer player, string game, int hours)
+    {
+        if (game == "open")
+            player.Wait(hours: hours);
+        else if (game == "killed")
+            player.KillAndStartAgain(after: TimeSpan.FromHours(hours));
+        else
+            player.QuitAndStartAgain(after: TimeSpan.FromHours(hours));
+        player.WaitForServer();
     }
 }

@@ -35,6 +35,9 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
 
     public bool RewardTaken { get; private set; } = rewardTaken;
 
+    /// <summary>The server's next answer tells what follows it.</summary>
+    public bool AwaitsNext => RewardTaken && QuestsModel.IsOutdated(definition);
+
     /// <summary>Its day has ended.</summary>
     public bool Timeouted { get; private set; }
 
@@ -47,6 +50,9 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
     public int MinTasksToCollect { get; set; } = definition.MinTasks;
 
     public int FinishedTaskCount => _tasks.Count(static task => task.IsFinished);
+
+    /// <summary>Enough tasks have reached their goals, collected or not.</summary>
+    public bool IsEarned => _tasks.Count(static task => task.IsReached) >= MinTasksToCollect;
 
     /// <summary>Enough tasks are finished. It stays so after the reward is taken.</summary>
     public bool IsCollectable => FinishedTaskCount >= MinTasksToCollect;
@@ -62,12 +68,8 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
 
     public void CreateTasks(JsonView data)
     {
-        foreach (var entry in data.Array("task"))
-        {
-            var task = new QuestTaskModel(entry);
-            _tasks.Add(task);
-            FinishIfDue(task);
-        }
+        _tasks.AddRange(data.Array("task").Select(static entry => new QuestTaskModel(entry)));
+        Update();
     }
 
     public void CreateRewards(JsonView data) => Rewards = [.. data.Array("reward").Select(static entry => new QuestReward(entry))];
@@ -77,18 +79,21 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
     public void FinishTask(int defId)
     {
         GetTask(defId)?.SetIsFinished(true);
-        OnUpdate.Dispatch();
+        Update();
     }
 
     public void UpdateTasks(JsonView data)
     {
         foreach (var entry in data.Array("task"))
-        {
-            if (GetTask(entry.Int("def_id")) is not { } task)
-                continue;
-            task.UpdateProgres(entry.Int("progress"));
-            FinishIfDue(task);
-        }
+            GetTask(entry.Int("def_id"))?.UpdateProgres(entry.Int("progress"));
+        Update();
+    }
+
+    /// <summary>To be called when its tasks have changed. Those of the story are never collected, nor is what is left of a day once its chest is full.</summary>
+    public void Update()
+    {
+        foreach (var task in AutoCollect || IsCollectable ? _tasks.Where(static task => task.IsCollectible) : [])
+            task.SetIsFinished(true);
         OnUpdate.Dispatch();
     }
 
@@ -110,7 +115,7 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
     {
         VideoAddTaskViewedTimes = 1;
         _tasks.Add(new VideoAddQuestTaskModel());
-        OnUpdate.Dispatch();
+        Update();
     }
 
     public void Dispose()
@@ -119,11 +124,5 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
             task.Dispose();
         _tasks.Clear();
         OnUpdate.RemoveAll();
-    }
-
-    private void FinishIfDue(QuestTaskModel task)
-    {
-        if (AutoCollect && task.IsCollectible)
-            task.SetIsFinished(true);
     }
 }

@@ -38,10 +38,12 @@ public class QuestTaskModel : IQuestTask, IDisposable
     /// <summary>Its row shows how much of the goal is done.</summary>
     public bool IsProgressive { get; }
 
-    /// <summary>It has been collected.</summary>
+    /// <summary>It has been collected, or need not be.</summary>
     public bool IsFinished { get; private set; }
 
-    public bool IsCollectible => Progress >= RequiredProgress && !IsFinished;
+    public bool IsReached => Progress >= RequiredProgress;
+
+    public bool IsCollectible => IsReached && !IsFinished;
 
     public UISignal0 OnUpdate { get; } = new();
 

@@ -100,7 +100,7 @@ public sealed class QuestsModel : IDisposable
     /// The server has not yet heard that the quest is over. Taking its word would bring the quest back, with its reward;
     /// its next answer tells what is current.
     /// </summary>
-    private static bool IsOutdated(QuestDefinition definition) => GameContext.CommunicationStack.QueuedTasks.Any(task => task switch
+    internal static bool IsOutdated(QuestDefinition definition) => GameContext.CommunicationStack.QueuedTasks.Any(task => task switch
     {
         FinishQuestTask finish => finish.QuestDefId == definition.DefId,
         InstaFinishQuestTask finish => finish.QuestDefId == definition.DefId,
@@ -134,6 +134,7 @@ public sealed class QuestsModel : IDisposable
                 continue;
             foreach (var task in quest.Tasks)
                 task.SetIsFinished(collectedDailyTasks.Contains($"{task.DefId}") || IsBeingCollected(task), dispatch: false);
+            quest.Update();
         }
         if (changed)
             OnUpdate.Dispatch(Added);

@@ -36,11 +36,13 @@ internal sealed class DailyQuestReset : IDisposable
     private void RefreshDailyQuest()
     {
         // A reward that is earned may still be taken.
-        if (_quests.GetQuestByType(QuestModel.Daily) is { IsCollectable: false } quest)
+        if (_quests.GetQuestByType(QuestModel.Daily) is { IsEarned: false } quest)
             _quests.TimeoutQuest(quest.DefId);
         _pause.Take(GameContext.SynchronizedTime.Timestamp);
         var stack = GameContext.CommunicationStack;
         if (!stack.QueuedTasks.OfType<RefreshDailyQuestTask>().Any())
             stack.AddTask(new RefreshDailyQuestTask());
+        // Where the chest is taken, the window still speaks of tomorrow.
+        _quests.OnUpdate.Dispatch(QuestsModel.Timeout);
     }
 }

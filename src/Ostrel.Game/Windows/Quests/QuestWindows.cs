@@ -21,6 +21,9 @@ public static class QuestWindows
     internal static bool Shows(this QuestsModel quests, QuestModel chapter) =>
         !quests.NoMoreStoryQuests && (chapter.IsActive || quests.UpcomingStoryDefId <= 0);
 
+    /// <summary>What stands in the place of a day's tasks once its chest is taken. After yesterday's chest there is a new list at once.</summary>
+    internal static string EndOfDay(this QuestModel daily) => (daily.AwaitsNext ? "QUEST_TURNING" : "QUEST_DAY_DONE").Localized();
+
     internal static void ShowChest(this Picture picture, int chestId, bool isOpen) =>
         picture.ShowChest(GameContext.Definitions.GetDefinition<ChestDefinition>(ObjectType.Chest, chestId)?.UiTexture, isOpen);
 }

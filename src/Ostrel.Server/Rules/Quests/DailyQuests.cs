@@ -87,7 +87,7 @@ internal sealed class DailyQuests() : QuestBook("daily")
         page[ResetAt] = (Math.Max(turn.Now, page.Int(ResetAt)) / ServerClock.SecondsPerDay + 1) * ServerClock.SecondsPerDay;
         page[Given] = 0;
         var isEarned = Active(turn) is { } active
-            && Quests(turn).Any(quest => quest.DefId == active.DefId && CollectedIds(turn).Count + active.VideosWatched >= quest.MinTasks);
+            && Quests(turn).Any(quest => quest.DefId == active.DefId && active.FinishedTasks >= quest.MinTasks);
         if (!isEarned)
             Drop(turn);
     }

@@ -14,8 +14,8 @@ internal sealed class QuestEntry(JsonObject json)
 
     public bool IsTaken => json.Int("reward_taken") == 1;
 
-    /// <summary>A watched video counts as one finished task.</summary>
-    public int VideosWatched => json.Int(Videos);
+    /// <summary>Collected or not. A watched video counts as one.</summary>
+    public int FinishedTasks => Tasks.Count(HasReachedGoal) + json.Int(Videos);
 
     private IEnumerable<JsonObject> Tasks => json.List("task").OfType<JsonObject>();
 
@@ -37,7 +37,7 @@ internal sealed class QuestEntry(JsonObject json)
         ["reward"] = Rewards.OfChest(turn, quest.RewardChestId, turn.Level),
     });
 
-    public bool HasReached(int taskDefId) => Tasks.Any(task => task.Int("def_id") == taskDefId && task.Int("progress") >= task.Int("required_progress"));
+    public bool HasReached(int taskDefId) => Tasks.Any(task => task.Int("def_id") == taskDefId && HasReachedGoal(task));
 
     /// <summary>True when some task has come nearer to its goal.</summary>
     public bool Count(Turn turn, PlayerTask deed) => Raise((goal, progress) => progress + goal.CountIn(turn, deed));
@@ -50,6 +50,8 @@ internal sealed class QuestEntry(JsonObject json)
     public void MarkVideoWatched() => json[Videos] = 1;
 
     public void MarkTaken() => json["reward_taken"] = 1;
+
+    private static bool HasReachedGoal(JsonObject task) => task.Int("progress") >= task.Int("required_progress");
 
     private bool Raise(Func<Goal, int, int> count)
     {

@@ -3,7 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <content>The tab of the day: its tasks are collected one by one, until the bar opens the chest.</content>
 public sealed partial class QuestsAndDailyTasks
 {
-    [Component] private Label lblTime = null!, lblProgress = null!, lblUnlockDailyTasks = null!;
+    [Component] private Label lblTime = null!, lblProgress = null!, lblUnlockDailyTasks = null!, lblDayDone = null!;
     [Component] private Label lblTextFirstDailyTasks = null!, lblTextSecondDailyTasks = null!;
     [Component] private ProgressBar pbProgress = null!;
     [Component] private Image imgKey = null!;
@@ -42,6 +42,7 @@ public sealed partial class QuestsAndDailyTasks
                 if (!daily.Seen)
                     LastTime.DailyTaskPosition = 0;
                 ShowQuest(daily);
+                lblDayDone.Text = daily.EndOfDay();
                 View.Fill(lblTextSecondDailyTasks, daily.MinTasksToCollect);
                 _progress.Show(daily);
                 lstTasks.Show<QuestsAndDailyTasksRenderer>([]);

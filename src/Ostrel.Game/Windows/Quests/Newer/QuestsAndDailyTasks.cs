@@ -62,7 +62,7 @@ public sealed partial class QuestsAndDailyTasks : Window<string>
 
     private void OnUpdateQuests(int type)
     {
-        if (type is QuestsModel.Added or QuestsModel.Confirm or QuestsModel.Timeout)
+        if (type is QuestsModel.Added or QuestsModel.Confirm or QuestsModel.Timeout or QuestsModel.ResetAt)
             UpdateState();
     }
 

@@ -3,7 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The quest of the day in the older quest window.</summary>
 public sealed class DailyQuestController() : QuestPanel(QuestModel.Daily)
 {
-    [Component] private Label lblResetIn = null!, lblProgress = null!, lblProgress2 = null!;
+    [Component] private Label lblResetIn = null!, lblProgress = null!, lblProgress2 = null!, lblDayDone = null!;
     [Component] private ListControl lstTasks = null!;
     [Component] private ProgressBar pbProgress = null!;
     [Component] private Image imgToken = null!;
@@ -32,6 +32,7 @@ public sealed class DailyQuestController() : QuestPanel(QuestModel.Daily)
         else
         {
             ShowQuest(quest);
+            lblDayDone.Text = quest.EndOfDay();
             _progress.Show(quest);
             View.Fill(lblProgress2, quest.MinTasksToCollect);
             lstTasks.Show<QuestsWindowRenderer>([]);
@@ -54,9 +55,9 @@ public sealed class DailyQuestController() : QuestPanel(QuestModel.Daily)
     protected override void OnUpdateQuests(int code)
     {
         base.OnUpdateQuests(code);
-        if (code == QuestsModel.Timeout)
+        if (code is QuestsModel.Timeout or QuestsModel.ResetAt)
             Redraw();
-        else if (code == QuestsModel.ResetAt)
+        if (code == QuestsModel.ResetAt)
             SetTimer();
     }
 

@@ -38,8 +38,7 @@ public sealed class DailyProgress : IDisposable
     {
         if (new DailyQuestTaskCollectCommand(quest.DefId, task.TaskDefId) is not { IsAllowed: true } collect)
             return;
-        if (!quest.IsCollectable)
-            Fly(task.From, quest);
+        Fly(task.From, quest);
         collect.Execute();
     }
 

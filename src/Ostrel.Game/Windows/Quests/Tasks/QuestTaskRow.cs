@@ -53,21 +53,20 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
 
     protected override void Draw(QuestTaskModel task)
     {
-        var isReached = task.Progress >= task.RequiredProgress;
         View.ChangeStateToDefault();
         if (ShowsPicture(task))
             _imageTool.Update(task);
         else
             _imageTool.Cleanup();
-        View.SetSwitch("WAY", !isReached && QuestTaskWay.Of(task) is not null);
-        if (isReached)
+        View.SetSwitch("WAY", !task.IsReached && QuestTaskWay.Of(task) is not null);
+        if (task.IsReached)
             View.CurrentState = task.IsFinished ? "FINISHED" : "COLLECTABLE";
         if (task.IsCollectible)
             _shakeAnim.Play();
         else
             _shakeAnim.Dispose();
 
-        var (shown, needed) = task.IsProgressive ? (task.Progress, task.RequiredProgress) : (isReached ? 1 : 0, 1);
+        var (shown, needed) = task.IsProgressive ? (task.Progress, task.RequiredProgress) : (task.IsReached ? 1 : 0, 1);
         lblProgress.Text = $"{Utils.FormatNumber(shown)}/{Utils.FormatNumber(needed)}";
         pbTask?.Value = pbTask.Max * shown / Math.Max(1, needed);
     }
