@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class QuestStories : QuestStory
 {
-    private const int WetSock = 3, PennyCay = 262;
+    private const int WetSock = 3, PennyCay = 262, DaysToTheNextHarvest = 26;
 
     [Theory]
     [InlineData(true)]
@@ -154,6 +154,29 @@ public sealed class QuestStories : QuestStory
         player.WaitFor(() => daily.Texts.Contains(player.Says("QUEST_TURNING")));
         player.WaitForServer();
         Assert.Contains("UNLOCKED", daily.States);
+    }
+
+    [Theory]
+    [InlineData("open", 1)]
+    [InlineData("killed", 1)]
+    [InlineData("closed", DaysToTheNextHarvest * 24)]
+    public void TheTicketsInAnEarnedChestCountOnceWhenTheirFestivalIsOver(string game, int hours)
+    {
+        const int Tickets = 49, ShipTokens = 41;
+        using var player = Play(WithDaily(City.AtLevel(12).OnLastDayOf(Festival.Harvest, hour: 23.5), [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 3)])
+            .Edit(static saved => saved["owned"]!["daily"]!["quest"]!["reward"]!.AsArray().Add(SavedRows.Row(new { type = "material", id = Tickets, amount = 150 }))));
+        Assert.Contains(Today!.Rewards, static reward => reward.DefId == Tickets);
+        var tokens = player.Amount(ShipTokens);
+
+        PassTime(player, game, hours);
+        player.Picture($"tickets of a chest {game}");
+        player.TakePresents();
+        Assert.Equal(tokens + 1, player.Amount(ShipTokens));
+
+        PassTime(player, "closed", DaysToTheNextHarvest * 24 - hours);
+        Assert.NotNull(GameContext.Battlepasses.Battlepass);
+        Assert.Equal(FirstDaily, Today!.DefId);
+        Assert.DoesNotContain(Today.Rewards, static reward => reward.DefId == Tickets);
     }
 
     [Theory]

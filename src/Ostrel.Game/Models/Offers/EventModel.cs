@@ -75,7 +75,9 @@ public sealed class EventModel(EventDefinition definition)
             }
             if (GameContext.Battlepasses.Battlepass is { } pass && pass.EventId == DefId)
             {
-                // Points for the pass are of use only now.
+                // Points for the pass are of use only now, also those in the chest of a day.
+                if (GameContext.Quests.GetQuestByType(QuestModel.Daily) is { IsEarned: true } day)
+                    (presents ??= []).AddRange(PushItemData.LeftAt(day.NameLoc, day.Rewards.Where(pass.Definition.IsPoints)));
                 var points = presents?.Where(pass.Definition.IsPoints).Sum(static present => present.Amount) ?? 0;
                 presents?.RemoveAll(pass.Definition.IsPoints);
                 if (pass.GetUntaken(pass.Points + points) is { Count: > 0 } prizes)

@@ -63,8 +63,19 @@ public sealed class QuestsModel : IDisposable
     }
 
     /// <summary>The one that runs; failing that, and only when asked for, the last that is over.</summary>
-    public QuestModel? GetQuestByType(string type, bool onlyActive = true) =>
-        _quests.Find(quest => quest.Type == type && quest.IsActive) ?? (onlyActive ? null : _quests.FindLast(quest => quest.Type == type));
+    public QuestModel? GetQuestByType(string type, bool onlyActive = true)
+    {
+        QuestModel? last = null;
+        foreach (var quest in _quests)
+        {
+            if (quest.Type != type)
+                continue;
+            if (quest.IsActive)
+                return quest;
+            last = quest;
+        }
+        return onlyActive ? null : last;
+    }
 
     /// <summary>Only a quest that runs.</summary>
     public QuestModel? GetQuestByDefId(int defId) => _quests.Find(quest => quest.DefId == defId && quest.IsActive);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Models;
 
 namespace Ostrel.Server;
 
@@ -33,6 +34,13 @@ internal sealed class DailyQuests() : QuestBook("daily")
         {
             base.OnTask(turn, task);
         }
+    }
+
+    /// <summary>The points in its chest were counted when their pass ended, and are not for the next.</summary>
+    public override void ChangeSeason(Turn turn)
+    {
+        foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass))
+            Active(turn)?.Json.List("reward").RemoveAll(reward => pass.IsPoints(new QuestReward(reward!.Freeze())));
     }
 
     public override void Login(Turn turn)
