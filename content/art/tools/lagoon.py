@@ -115,7 +115,7 @@ def isle_sandbank():
 @isle(1, 1, top=0.4)
 def isle_cave():
     with on(-0.3, 0.4, 20, 0.9):
-        lagoon_things.cave(treasure=False)
+        lagoon_things.cave()
     taken((-0.4, 0.6, 2.6), (0.6, -2, 1.4))
     palms((2.5, 1.7, 3.8))
     flora(3, 'bush', 'flower')

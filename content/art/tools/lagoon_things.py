@@ -32,17 +32,14 @@ def lantern(x, y, z, s=1):
         cyl(0, 0, 0.62, 0.33, 0.26, 'copper', 0.55, 8, 0.06, 'metal')
 
 
-def cave(open_=False, treasure=True):
-    """Its mouth looks towards -y; something glints in it."""
+def cave():
+    """Its mouth looks towards -y."""
     ball(0, 1.1, 0.6, 2.2, 'rock', 0.5, 1.15, 0.3, 9, smooth=False)
     cyl_y(0, -1.15, 0.9, 1.15, 0.3, 'coal', 0.2)
     for t in np.linspace(-0.25, math.pi + 0.25, 8):
         rock(1.6 * math.cos(t), -1.1, R.uniform(0.62, 0.78), 0.5 + 1.7 * math.sin(t), sq=1)
     for x, y, z in ((-0.7, 0, 2.8), (0.6, 0.6, 2.9), (-1.7, 0.4, 1.9)):
         bush(x, y, 0.6, R.choice(('leaf', 'olive')), z)
-    if treasure:
-        with at(0, -2.3 if open_ else -1.6, 0.05):
-            chest(open_, 1.15 if open_ else 0.8)
     lantern(1.7, -2.1, 0)
 
 
@@ -184,7 +181,7 @@ PICTURES = {  # width, height, the camera's height in degrees, on water
     'hunt_shop': (shore, 580, 392, 14, True),
     **{
         name + ('' if open_ else '_closed'): (lambda f=f, open_=open_: on_sand(f, open_), 512, 512, 24, True)
-        for name, f in (('hunt_cave', cave), ('hunt_rocks', wedged_chest), ('hunt_raft', raft))
+        for name, f in (('hunt_rocks', wedged_chest), ('hunt_raft', raft))
         for open_ in (True, False)
     },
     **{
@@ -195,7 +192,7 @@ PICTURES = {  # width, height, the camera's height in degrees, on water
 }
 
 # skeletons.py makes these open; so much they are enlarged to look as big as the other chests.
-OPENING = {'hunt_washed': 2, 'hunt_locked': 2, 'hunt_royal': 2, 'hunt_cave': 1, 'hunt_rocks': 1.15}
+OPENING = {'hunt_washed': 2, 'hunt_locked': 2, 'hunt_royal': 2, 'hunt_rocks': 1.15}
 
 # Heights as shares of the picture with their colours, and clouds: x, y, width as shares.
 BACKDROPS = {
