@@ -77,6 +77,28 @@ public sealed class HuntTests : IDisposable
         static List<JsonObject> Slots(JsonObject push) => [.. push.Rows("tilemap_shop_slot")];
     }
 
+    /// <summary>The first map begins with 18 oil, the second with 8 and a key.</summary>
+    [Theory]
+    [InlineData(18, 0, 1, 4, 0, 0)] // never entered
+    [InlineData(20, 2, 1, 4, 2, 2)]
+    [InlineData(20, 2, 2, 4, 12, 1)]
+    [InlineData(20, 2, 2, 40, 12, 1)] // in the next season
+    [InlineData(20, 2, 2, 2.9, 0, 0)] // the hunt is over, but the player can still take it himself
+    public async Task WhatIsLeftOfOilAndKeysIsPaidOnceWhenTheHuntHasGone(int oil, int keys, int map, double daysAway, int paidOil, int paidKeys)
+    {
+        var saved = $$"""{"level": 10, "material": {"item": [{"def_id": 50, "amount": {{oil}} }, {"def_id": 51, "amount": {{keys}} }]} }""";
+        await _played.Start();
+        await _played.Save(saved, map == 1 ? [] : [_played.Task("finish_tilemap", """{"map_def_id": 1}""")]);
+        _played.Server.Clock.Time += TimeSpan.FromDays(daysAway);
+        var login = (await _played.Start()).ToJsonString();
+        var load = _played.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, 10)!.MedianCapacity;
+
+        Assert.Equal(Math.Ceiling(0.6 * paidOil * load) + 12 * paidKeys * load, (await _played.Send(login)).Rows("items").Sum(static present => present.Int("amount")));
+        await _played.Save(login);
+        await _played.Start();
+        Assert.Empty((await _played.Send(login)).Rows("items"));
+    }
+
     public void Dispose() => _played.Dispose();
 
     private JsonObject Open(int chestset)

@@ -105,7 +105,7 @@ public sealed class SavingTests : IDisposable
     {
         await _played.Start();
         await _played.Save("""
-            {"level":9,"gift":{"item":[{"def_id":1}]},"material":{"item":[{"def_id":1,"amount":5},{"def_id":49,"amount":5},{"def_id":51,"amount":5}]},
+            {"level":9,"gift":{"item":[{"def_id":1}]},"material":{"item":[{"def_id":1,"amount":5},{"def_id":49,"amount":5},{"def_id":50,"amount":5}]},
              "ship":{"item":[{"inst_id":1,"sent":5,"type":"contractor","target_id":671}]},
              "contractor":{"item":[{"def_id":671,"quest_id":3,"player_level":8},{"def_id":670,"quest_id":3,"player_level":8},{"def_id":1,"quest_id":3,"player_level":8}]}}
             """);

@@ -17,14 +17,15 @@ internal static class Arrival
         var before = new Turn(playerId, saved.Document, saved.Owned, world with { Season = saved.Owned.Int("season") });
         before.Run(PlayerTask.OpenIn(saved.Document), now);
         var isNewSeason = before.World.Season != world.Season;
+        before.MoveClock(now, now);
         foreach (var reward in standIn.Array(SaveKeys.Pending).Where(reward => isNewSeason || reward.Int(SaveKeys.Until) <= now))
             Presents.Owe(before, reward.Thaw());
-        before.MoveClock(now, now);
         before.Each(static (rule, turn) => rule.Settle(turn));
 
         var document = saved.Document.Thaw();
         document.Remove(SaveKeys.StandIn);
         AddSailors(document, standIn, now - saved.SavedAt);
+        Hunts.ExchangeSupplies(before, document);
         if (isNewSeason)
             SeasonChange.Clear(document, world.RulesOf(before.World.Season), now);
         BeginEvents(document, world.RulesOf(world.Season), saved.SavedAt, now);

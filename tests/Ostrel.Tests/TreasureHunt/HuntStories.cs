@@ -60,6 +60,11 @@ public sealed class HuntStories : HuntStory
         Assert.InRange((player.Now - opened).TotalDays, 1, 2.5);
         player.QuitAndStartAgain(after: opened.AddDays(3.6) - player.Now);
         player.Press("btnTreasureHunt");
+        player.Picture("hunt-past-oil");
+        player.Press("btnOk");
+        player.Picture("hunt-claim-oil");
+        player.In(UIView.TreasureHuntQuestsRewardsClaimAll).Press("btnCollect");
+        player.Press("btnTreasureHunt");
         player.Picture("hunt-past");
         Assert.Equal(["COOLDOWN", "NO_REWARDS"], player.In(UIView.TreasureHuntMessage).States);
         player.Press("btnOk");
@@ -89,7 +94,7 @@ public sealed class HuntStories : HuntStory
     [Fact]
     public void AHuntThatEndsUnderThePlayerLeadsHimHomeWithWhatHeHasEarned()
     {
-        using var player = Play(FogDay.OnDay(22, hour: 17.5));
+        using var player = Play(FogDay.OnDay(22, hour: 17.5).With(Oil, 10));
         player.EnterLagoon();
         Open(player, Chest(player, 1));
         Open(player, Chest(player, 4));
@@ -100,15 +105,12 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-quests");
         player.Escape();
         Slot(player, 1);
-        var oil = player.Amount(Oil);
-        var earned = GameContext.TreasureHuntQuests.Quests.SelectMany(quest => quest.GetClaimableLevels()).SelectMany(level => level.Rewards)
-            .Where(reward => reward.DefId == Oil).Sum(reward => reward.Amount);
+        var coins = CoinsAfterwards(player);
 
         player.Wait(minutes: 40);
         player.Picture("hunt-expired");
         player.In(UIView.TreasureHuntExpired).Press("btnConfirm");
         Assert.Equal((true, false, true), (BaseScreen.CurrentScreen is CityScreen, player.Sees(UIView.TreasureHuntShop), player.Sees("grpAlertTreasureHunt")));
-        var coins = player.Amount(Material.Coin);
         player.Press("btnTreasureHunt");
         player.Picture("hunt-left");
         player.Press("btnOk");
@@ -116,23 +118,21 @@ public sealed class HuntStories : HuntStory
         player.Picture("hunt-claim-all");
         player.KillAndStartAgain();
 
-        // Lamp oil is of no use any more, so coins take its place.
-        Assert.True(earned > 0 && player.Amount(Material.Coin) > coins);
-        Assert.Equal((oil, false), (player.Amount(Oil), player.Sees("grpAlertTreasureHunt")));
+        Assert.Equal((coins, false), (player.Amount(Material.Coin), player.Sees("grpAlertTreasureHunt")));
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(12)]
     [InlineData(40 * 24)]
-    public void WhatItsQuestsHaveEarnedIsPaidOnceAlsoWhenTheHuntHasGone(int hoursAway)
+    public void WhatThePlayerHasEarnedAndNotUsedIsPaidOnceAlsoWhenTheHuntHasGone(int hoursAway)
     {
-        using var player = Play(FogDay.OnDay(22, hour: 17.5));
+        using var player = Play(FogDay.OnDay(22, hour: 17.5).With(Oil, 40).With(Key, 1));
         player.EnterLagoon();
         Open(player, Chest(player, 1));
         Open(player, Chest(player, 4));
         player.WaitForServer();
-        var coins = player.Amount(Material.Coin) + GameContext.TreasureHuntQuests.Untaken.Single(static reward => reward.DefId == Material.Coin).Amount;
+        var coins = CoinsAfterwards(player);
 
         if (hoursAway == 0)
         {
@@ -153,6 +153,24 @@ public sealed class HuntStories : HuntStory
         player.KillAndStartAgain();
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PushItem));
+    }
+
+    [Fact]
+    public void OilFromAChestThatWasLeftOpenIsPaidInCoinsOnceTheHuntIsOver()
+    {
+        using var player = Play(FogDay.OnDay(22, hour: 17.5));
+        player.EnterLagoon();
+        Approach(player, Chest(player, 1)).Press("btnOpen");
+        player.Wait(seconds: 8);
+        var held = player.Saved["stand_in"]!["pending"]!.AsArray().ToDictionary(static reward => (int)reward!["id"]!, static reward => (double)reward!["amount"]!);
+        var (coins, oil) = (player.Amount(Material.Coin) + held[Material.Coin] + Worth(Oil, held[Oil]), player.Amount(Oil));
+
+        player.QuitAndStartAgain(after: TimeSpan.FromHours(12));
+        player.WaitForServer();
+        player.Picture("hunt-chest-left");
+        player.TakePresents();
+
+        Assert.Equal((coins, oil), (player.Amount(Material.Coin), player.Amount(Oil)));
     }
 
     [Theory]
@@ -268,6 +286,15 @@ public sealed class HuntStories : HuntStory
 
         Assert.True(player.Amount(Oil) > 10);
     }
+
+    /// <summary>With those for what the quests have earned, and for all supplies beyond the oil that the first map begins with.</summary>
+    private static double CoinsAfterwards(GamePlayer player) => player.Amount(Material.Coin)
+        + GameContext.TreasureHuntQuests.Untaken.Single(static reward => reward.DefId == Material.Coin).Amount
+        + Worth(Oil, player.Amount(Oil) - 18) + Worth(Key, player.Amount(Key));
+
+    /// <summary>The coins that are paid for supplies when the hunt is over.</summary>
+    private static double Worth(int supply, double amount) =>
+        GameContext.Definitions.GetDefinition<TileMapDefinition>(ObjectType.Tilemap, 1)!.PaidAfterwards(supply, amount, GameContext.PlayerFigures).Amount;
 
     /// <summary>
     /// Plays as one who cannot see through the clouds: to the nearest chest that he can pay for, else to the nearest cloud, until

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>After the hunt: hands over what its quests have earned and the player has not taken.</summary>
+/// <summary>After the hunt: hands over what its quests have earned and the player has not taken, and coins for the supplies that are left.</summary>
 public sealed class TreasureHuntOpenQuestsRewardsClaimAll(int mapDefId) : TreasureHuntCommand
 {
     public override bool IsAllowed => mapDefId == Hunt.CurrentMapDefId && Hunt.CalculateState(Now) == TileMapState.Cooldown;
@@ -8,7 +8,9 @@ public sealed class TreasureHuntOpenQuestsRewardsClaimAll(int mapDefId) : Treasu
     protected override void Act()
     {
         var claimables = Quests.FindClaimableQuests();
-        var rewards = Quests.Untaken;
+        var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();
+        sum.Add([.. Quests.Untaken, .. Hunt.ExchangeSupplies()]);
+        var rewards = sum.Sum();
         UI?.Show(UIView.TreasureHuntQuestsRewardsClaimAll, UILayerType.Popup, new TreasureHuntQuestRewardsClaimAllData(rewards, Hunt.ShipModelShop));
         new TreasureHuntQuestsRewardsClaimAll(claimables, rewards).Execute();
     }

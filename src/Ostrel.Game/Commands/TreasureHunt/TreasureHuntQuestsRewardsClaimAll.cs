@@ -1,9 +1,10 @@
 namespace Ostrel.Game.Commands;
 
+/// <param name="claimables">None when only supplies are left.</param>
 /// <param name="rewards">Those of all their reached levels, added up.</param>
 public sealed class TreasureHuntQuestsRewardsClaimAll(IReadOnlyList<TreasureHuntQuest> claimables, IReadOnlyList<IReward> rewards) : TreasureHuntCommand
 {
-    public override bool IsAllowed => claimables.Any(static quest => quest.GetClaimableLevels().Count > 0);
+    public override bool IsAllowed => claimables.All(static quest => quest.GetClaimableLevels().Count > 0);
 
     protected override void Act()
     {

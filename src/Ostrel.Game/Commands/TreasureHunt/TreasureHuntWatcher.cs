@@ -83,7 +83,7 @@ public sealed class TreasureHuntWatcher : IDisposable
             Log.Debug("Tilemap switch from true to false. initializing");
             _create = false;
             if (state == TileMapState.Hidden)
-                PresentDelivery.Show([.. GameContext.TreasureHuntQuests.Leftovers]);
+                PresentDelivery.Show([.. GameContext.TreasureHuntQuests.Leftovers, .. PushItemData.LeftAt(Hunt.NameLoc, Hunt.ExchangeSupplies())]);
             new TreasureHuntQuestsCreate(GameContext.TreasureHuntStages.Current, null).Execute();
         }
         _alarm.Set(next + CheckOffsetSeconds);

@@ -139,6 +139,11 @@ public sealed class TileMapDefinition : Definition
             ? (Material.Coin, Math.Ceiling(amount * supply.Loads * player.MedianCapacity))
             : (materialId, amount);
 
+    /// <summary>How much of a stock is paid for after the hunt: of its supplies, what did not come with this map.</summary>
+    public double SpareOf(int materialId, double stock) => Leftovers.Any(supply => supply.MaterialId == materialId)
+        ? Math.Max(0, stock - InitMaterials.Where(start => start.MaterialId == materialId).Sum(static start => start.Amount))
+        : 0;
+
     public void LinkNextDefinition(TileMapDefinition value) => NextDefinition = value;
 }
 

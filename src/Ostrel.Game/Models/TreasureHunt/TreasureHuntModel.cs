@@ -49,6 +49,11 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
         && (Math.Abs(LastShipPosition.X - _map.StartPositionX) + Math.Abs(LastShipPosition.Y - _map.StartPositionY) > MaxTravelDistance
             || Array.Exists(Tiles, static column => Array.Exists(column, static tile => tile is { IsUsed: true })));
 
+    /// <summary>The fuel and keys that the player has beyond those that came with the map.</summary>
+    public IEnumerable<(int MaterialId, double Amount)> SpareSupplies => _map?.Leftovers
+        .Select(supply => (supply.MaterialId, Amount: _map.SpareOf(supply.MaterialId, materials.GetAmount(supply.MaterialId))))
+        .Where(static spare => spare.Amount > 0) ?? [];
+
     public double FuelAmount => materials.GetAmount(MovementMaterialId);
 
     public void Initialize(TreasureHuntInitData data)
@@ -93,6 +98,19 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
     public int CalculateFuelCostFor(int x, int y) => TileAt(x, y) is null ? DefaultFuelCost : _map!.MovementMaterialAmount;
 
     public TileMapState CalculateState(int now) => TimeWindow?.CalculateState(now) ?? TileMapState.Hidden;
+
+    /// <summary>Once the hunt is over: takes the spare supplies, and answers the coins that are to be paid for them.</summary>
+    public IReadOnlyList<IReward> ExchangeSupplies()
+    {
+        List<IReward> coins = [];
+        foreach (var (supply, amount) in SpareSupplies)
+        {
+            materials.RemoveMaterialPlayer(supply, amount);
+            var (material, price) = _map!.PaidAfterwards(supply, amount, GameContext.PlayerFigures);
+            coins.Add(new GeneratedRewardData(ObjectType.Material, material, price));
+        }
+        return coins;
+    }
 
     public void DispatchChanged() => DispatchEvent(new TreasureHuntModelEvent(TreasureHuntModelEvent.Changed));
 }

@@ -1,7 +1,8 @@
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// Presents and messages of the server, one at a time; goods that come with the same words, together. A present is booked as it comes on screen.
+/// Presents and messages of the server, one at a time; goods that come with the same words, together and added up. A present is booked
+/// as it comes on screen.
 /// </summary>
 public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
 {
@@ -53,8 +54,11 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
     {
         var item = TakeNextItem();
         List<PushItemData> together = [item];
-        while (AreGoods(item) && together.Count < MostTogether && _items.TryPeek(out var next) && AreGoods(next) && next.Words == item.Words)
+        while (AreGoods(item) && _items.TryPeek(out var next) && AreGoods(next) && next.Words == item.Words
+            && together.Append(next).DistinctBy(static one => (one.ObjectType, one.DefId)).Count() <= MostTogether)
+        {
             together.Add(TakeNextItem());
+        }
         lblAmountOrName.TextColor = LayoutColor;
         if (!item.IsPresent)
             View.CurrentState = item.ObjectType == ObjectType.CmMessage ? "default" : "GIFT";
@@ -62,8 +66,6 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
             ShowCaptain(item, GameContext.Definitions.GetDefinition<CaptainDefinition>(ObjectType.Captain, item.DefId)!);
         else if (item.ObjectType == ObjectType.Ship)
             ShowShip(item, GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, item.DefId)!);
-        else if (together.Count == 1)
-            ShowThing(item, "MATERIAL", Utils.FormatNumber(item.Amount));
         else
             ShowGoods(together);
         View.Fill(lblTitle, item.TitleLoc.Localized());
@@ -71,7 +73,7 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
         View.Fill(lblText, item.FlavourLoc.Localized());
     }
 
-    private void ShowThing(PushItemData item, string state, string amountOrName)
+    private void ShowThing(IReward item, string state, string amountOrName)
     {
         View.CurrentState = state;
         lblAmountOrName.Text = amountOrName;
@@ -79,8 +81,16 @@ public sealed class PushItem : Window<IReadOnlyList<PushItemData>>
         imgReward.Picture.ShowReward(item);
     }
 
-    private void ShowGoods(List<PushItemData> goods)
+    private void ShowGoods(List<PushItemData> together)
     {
+        var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();
+        sum.Add(together);
+        var goods = sum.Sum();
+        if (goods is [var one])
+        {
+            ShowThing(one, "MATERIAL", Utils.FormatNumber(one.Amount));
+            return;
+        }
         View.CurrentState = "GOODS";
         lstItems.Show<RewardRenderer>(goods);
     }

@@ -98,7 +98,8 @@ public sealed class TreasureHuntHUDControl : HudTrait
         if (_shown != entry)
             ShowEntry(state, entry.IsLoading);
         _shown = entry;
-        grpAlertTreasureHunt.Visible = btnTreasureHunt.Visible && (Quests.HasQuestNotification || (state == TileMapState.Running && Shop.HasNotification));
+        grpAlertTreasureHunt.Visible = btnTreasureHunt.Visible && (Quests.HasQuestNotification
+            || (state == TileMapState.Running && Shop.HasNotification) || (state == TileMapState.Cooldown && Hunt.SpareSupplies.Any()));
         grpAlertShopTreasureHunt.Visible = ShowTreasureHuntHudAlert;
         grpAlertTreasureHuntProgressInfo.Visible = ShowTreasureHuntQuestAlert;
         if (screen is not null && screen != _followed)

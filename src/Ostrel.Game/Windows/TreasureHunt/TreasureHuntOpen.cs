@@ -12,7 +12,7 @@ public sealed class TreasureHuntOpen : TreasureHuntCommand
         else if (state == TileMapState.Waiting)
             Show(message with { StartTime = Hunt.TimeWindow!.StartTime });
         else if (state == TileMapState.Cooldown)
-            Show(message with { EndTime = Hunt.TimeWindow!.EndTime, Claimables = Quests.HasClaimableQuests() });
+            Show(message with { EndTime = Hunt.TimeWindow!.EndTime, Claimables = Quests.HasClaimableQuests() || Hunt.SpareSupplies.Any() });
     }
 
     private static void Show(TreasureHuntMessageData message) => UI.Show(UIView.TreasureHuntMessage, UILayerType.Popup, message);
@@ -20,7 +20,7 @@ public sealed class TreasureHuntOpen : TreasureHuntCommand
 
 public sealed record TreasureHuntMessageData(TileMapState State, string ShipModel, int MapDefId)
 {
-    /// <summary>Rewards of quests still wait.</summary>
+    /// <summary>Rewards of quests still wait, or coins for supplies.</summary>
     public bool Claimables { get; init; }
 
     public int StartTime { get; init; }

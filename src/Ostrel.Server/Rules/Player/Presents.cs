@@ -15,6 +15,7 @@ internal sealed class Presents : Rule
     public static void Owe(Turn turn, JsonObject reward, string? earnedAt = null)
     {
         var owed = reward.DeepClone().AsObject();
+        Hunts.Exchange(turn, owed);
         if (earnedAt is not null)
             (owed["title_loc"], owed["flavour_loc"]) = (earnedAt, PushItemData.EarnedText);
         turn.Owned.List(Owed).Add(owed);
