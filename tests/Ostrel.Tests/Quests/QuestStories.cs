@@ -340,7 +340,7 @@ public sealed class QuestStories : QuestStory
         player.Wait(seconds: 3);
         Assert.Equal((false, true), (window.Sees("btnWatchAd"), window.States.Contains("COLLECTABLE")));
 
-        player.QuitAndStartAgain();
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(1));
         var gems = player.Amount(Material.Gem);
         OpenQuests(player, daily: true).Press("btnCollect");
         player.WaitFor(() => player.In(Chest).Sees("btnReward"));
