@@ -78,7 +78,9 @@ public sealed class ShipUpgradeStories : ShipStory
         player.Picture("last-level-upgrade");
 
         window.Press("btnBuy");
+        player.Wait(seconds: 1);
 
+        Assert.Equal(("CONFIRMATION", "+" + UIText.Of(price.Xp)), (window.State, window.TextOf("lblXp")));
         Assert.Equal(Plenty - price.MaterialPrice.Single(static item => item.DefId == Material.Coin).Amount + price.Xp, player.Amount(Material.Coin));
     }
 

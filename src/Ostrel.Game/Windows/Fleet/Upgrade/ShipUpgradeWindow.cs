@@ -3,8 +3,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>Raises a ship by one level after the other, each for materials or for gems.</summary>
 public abstract class ShipUpgradeWindow : Window<ShipModel>
 {
-    private const string Confirmation = "CONFIRMATION";
-
     [Component] private Label lblTitle = null!, lblShipName = null!, lblSlotUsage = null!, lblXp = null!, lblGem = null!;
     [Component] private Label lblFlavourText = null!, lblUpgraded = null!;
     [Component] private Button btnBuy = null!, btnGemBuy = null!, btnOk = null!;
@@ -13,6 +11,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
 
     private StatPreview _crew = null!, _hold = null!;
     private LevelStars _stars = null!;
+    private int _level;
 
     protected ShipUpgradeWindow()
     {
@@ -31,7 +30,8 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
         MapButton(btnOk, OnBtnOk);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ =>
         {
-            if (View.CurrentState != Confirmation)
+            // What an upgrade brings is paid before its confirmation, which speaks of that level and not of the next.
+            if (ship.UpgradeLevel == _level)
                 Redraw();
         });
         lblShipName.Text = ship.NameLoc.Localized();
@@ -41,7 +41,7 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
 
     protected override void Draw(ShipModel ship)
     {
-        var (level, canRise) = (ship.UpgradeLevel, ShipActions.CanUpgrade(ship));
+        var (level, canRise) = (_level = ship.UpgradeLevel, ShipActions.CanUpgrade(ship));
         var next = canRise ? level + 1 : level;
         _crew.Show(ship.GetSailors(level), ship.GetSailors(next), ship.GetMaxSailors());
         _hold.Show(ship.GetCapacity(level), ship.GetCapacity(next), ship.GetMaxCapacity());
@@ -95,13 +95,9 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
         if (!Started)
             return;
         var (ship, level) = (Data, Data.UpgradeLevel);
-
-        // A reward that came with the upgrade's experience may have drawn the following level already.
-        _crew.Show(ship.GetSailors(level - 1), ship.GetSailors(level), ship.GetMaxSailors());
-        _hold.Show(ship.GetCapacity(level - 1), ship.GetCapacity(level), ship.GetMaxCapacity());
         _crew.CountUp(ship.GetSailors(level - 1), ship.GetSailors(level));
         _hold.CountUp(ship.GetCapacity(level - 1), ship.GetCapacity(level));
-        View.CurrentState = Confirmation;
+        View.CurrentState = "CONFIRMATION";
         _stars.Show(ship.Definition, level);
         lblTitle.Text = "SPUS012".LocalizedAnew();
         lblUpgraded.Text = "SHIP_UPGRADED".LocalizedAnew();
