@@ -83,7 +83,8 @@ public sealed class PlaceStories : Story
     [Fact]
     public void WrecksNeighboursAndTheEnvoyComeWithWorkThatOutlastsARestart()
     {
-        using var player = Play(City.AtLevel(20).WithBuilding(Lighthouse, 1));
+        // An older city remembers a single neighbour.
+        using var player = Play(City.AtLevel(20).WithBuilding(Lighthouse, 1).Edit(static saved => saved["owned"]!["neighbour_helped"] = 4));
         static EndlessContractorModel Envoy() => (EndlessContractorModel)GameContext.MapModel.GetLocation(FeatherIsle, ObjectType.EndlessContractor)!;
 
         player.WaitFor(() => Envoy().ContractDataReady && GameContext.SocialContracts.CountUnconfirmed() == 2);
@@ -95,6 +96,6 @@ public sealed class PlaceStories : Story
         player.QuitAndStartAgain(after: TimeSpan.FromHours(5));
 
         player.WaitFor(() => Envoy() is { CurrentObjectiveId: 2, ContractDataReady: true } && GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count == 2);
-        Assert.Equal((2, 1), (GameContext.SocialContracts.CountUnconfirmed(), GameContext.SocialContracts.RewardsCount));
+        Assert.Equal((2, 3), (GameContext.SocialContracts.CountUnconfirmed(), GameContext.SocialContracts.RewardsCount));
     }
 }

@@ -10,6 +10,7 @@ internal sealed class SocialContracts : Rule
     private const string Thanks = "social_contract_reward";
     private const string Next = "next_social_contract";
     private const string Confirm = "confirm_social_contract";
+    private const string Helped = "neighbour_helped";
 
     private static readonly Figures Tuned = Tuning.Section<Figures>("social");
 
@@ -19,8 +20,8 @@ internal sealed class SocialContracts : Rule
             return;
         turn.Owned[Next] = turn.Now + Tuned.Hours * ServerClock.SecondsPerHour;
         turn.Ask(Next);
-        if (Senders(turn).Remove(task.Data.Int("inst_id").ToString(), out var helped))
-            turn.Owned["neighbour_helped"] = helped;
+        if (Senders(turn).Remove(task.Data.Int("inst_id").ToString(), out var neighbour))
+            turn.Owned[Helped] = string.Join(',', [.. HelpedNeighbours(turn), (int)neighbour!]);
     }
 
     public override void Close(Turn turn)
@@ -31,8 +32,9 @@ internal sealed class SocialContracts : Rule
             return;
         foreach (var place in places)
             turn.Push.AddRow(List, Draw(turn, place));
-        if (turn.Owned.Remove("neighbour_helped", out var helped))
-            turn.Push.AddRow(Thanks, DrawThanks(turn, helped!.GetValue<int>()));
+        foreach (var neighbour in HelpedNeighbours(turn))
+            turn.Push.AddRow(Thanks, DrawThanks(turn, neighbour));
+        turn.Owned.Remove(Helped);
     }
 
     public override void Login(Turn turn)
@@ -53,6 +55,9 @@ internal sealed class SocialContracts : Rule
 
     /// <summary>Which neighbour has sent each of the open contracts.</summary>
     private static JsonObject Senders(Turn turn) => turn.Owned.Part("social_senders");
+
+    /// <summary>Those who still have to say thank you.</summary>
+    private static List<int> HelpedNeighbours(Turn turn) => Definition.GetValueIntArray(turn.Owned.Text(Helped));
 
     private static bool IsTimeToAsk(Turn turn) =>
         turn.Now >= turn.Owned.Int(Next)
