@@ -61,6 +61,17 @@ public sealed class TokenShipStories : ShipStory
     }
 
     [Fact]
+    public void WhoLacksTokensBetweenFestivalsReadsWithWhichOneTheyCome()
+    {
+        using var player = Play(Rich().WithShip(Snowball));
+        ShipActions.OpenUpgrade(OwnShips.Single(static ship => ship.DefId == Snowball), UILayerType.Window);
+        player.In(UIView.ShipTokenUpgradeMenu).Press("btnUpgradeCapacity");
+        player.Picture("token-after-festival");
+
+        Assert.Contains(player.Says("EVT_SNOW"), player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblMoreHere"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void NobodyIsSentToTheShipyardForAShipThatItNoLongerHas()
     {
         using var player = Play(Rich().OnLastDayOf(Festival.FirstSnow, hour: 23));

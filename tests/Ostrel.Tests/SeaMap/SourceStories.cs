@@ -227,6 +227,21 @@ public sealed class SourceStories : TradingStory
         Assert.Equal(!isle.Depletable, window.TextOf(older ? "lblRemainingAmount" : "lblToLevelValue") == player.Says("DST037"));
     }
 
-    private static Action<JsonObject> SourceAt(int level, int left) => city => city["upgradeables"] = JsonNode.Parse(
-        $$"""{"item":[{"def_id":{{WoodpeckerIsle}},"level":{{level}},"amount":400,"progress":{{400 - left}},"player_level":8}]}""");
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASourceThatIsUsedUpDoesNotSpeakOfALevel(bool older)
+    {
+        using var player = Play(InFlow(City.AtLevel(20).WithOpen(ObjectType.Upgradeable, SofaCrack), older).Edit(SourceAt(level: 1, left: 0, SofaCrack)));
+        player.Visit(ObjectType.Upgradeable, SofaCrack);
+        var window = player.In(older ? UIView.UpgradeableSendShip : UIView.UpgradeableSendShip2);
+        player.Picture($"used-up-{older}");
+
+        Assert.Equal("COMPLETE", window.State);
+        Assert.Contains(player.Says("SEND_ALL_DONE"), window.Texts);
+        Assert.DoesNotContain(player.Says("SEND_COMPLETE"), window.Texts);
+    }
+
+    private static Action<JsonObject> SourceAt(int level, int left, int source = WoodpeckerIsle) => city => city["upgradeables"] = JsonNode.Parse(
+        $$"""{"item":[{"def_id":{{source}},"level":{{level}},"amount":400,"progress":{{400 - left}},"player_level":8}]}""");
 }
