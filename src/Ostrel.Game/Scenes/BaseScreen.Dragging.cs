@@ -31,6 +31,7 @@ public abstract partial class BaseScreen
     {
         if (CameraLock)
             return;
+        StopFollowing();
         StopTween();
         _dragSpeed.Add(dx, dy);
         MoveCamera(dx / CameraZoom, dy / CameraZoom);

@@ -8,9 +8,18 @@ public abstract partial class BaseScreen
     /// <summary>Milliseconds after which a third of the way is still to go.</summary>
     private const double FollowMemory = 250;
 
+    /// <summary>Units of the scene in a second: nobody sees the view move slower than that.</summary>
+    private const double SlowestFollowing = 2;
+
     private GTweenStep? _cameraTween;
     private (double X, double Y, double Zoom) _glideEnd;
     private Action? _onTweenComplete;
+
+    /// <summary>Where the thing is with which the view stays, and whether it is still under way.</summary>
+    private Func<(GPoint Place, bool Moves)>? _followed;
+
+    /// <summary>The view stays with a thing that moves, or has yet to catch up with it.</summary>
+    public bool IsFollowing => _followed is not null;
 
     /// <summary>Where the camera is, or where a running glide leads it: the place to come back to.</summary>
     public (double X, double Y, double Zoom) RestingPlace => IsTweening() ? _glideEnd : (CameraX, CameraY, _wheelGoal ?? CameraZoom);
@@ -21,6 +30,7 @@ public abstract partial class BaseScreen
     {
         if (CameraLock)
             return;
+        StopFollowing();
         StopTween();
         StopWheel();
         _onTweenComplete = onComplete;
@@ -51,13 +61,20 @@ public abstract partial class BaseScreen
         TweenCameraToPosition(x, y, 0, IsRendered && isInSight ? LookTime : 0, easing: GQuad.EaseInOut);
     }
 
-    /// <summary>For a frame of so many milliseconds: keeps the camera on a thing that moves, and catches up with it softly.</summary>
-    public void Follow(double x, double y, double deltaTime)
+    /// <summary>Stays with a thing until it has arrived, or until the view is led elsewhere. The wheel only brings it nearer.</summary>
+    public void Follow(Func<(GPoint Place, bool Moves)> thing)
     {
-        if (CameraLock || IsTweening())
+        StopFollowing();
+        _followed = thing;
+        GameContext.SynchronizedTime.AddTicker(CatchUp);
+    }
+
+    public void StopFollowing()
+    {
+        if (_followed is null)
             return;
-        var share = 1 - Math.Exp(-deltaTime / FollowMemory);
-        MoveCamera((x - CameraX) * share, (y - CameraY) * share);
+        _followed = null;
+        GameContext.SynchronizedTime.RemoveTicker(CatchUp);
     }
 
     /// <summary>Glides whatever the lock, and locks: whoever holds the camera may still move it.</summary>
@@ -72,6 +89,7 @@ public abstract partial class BaseScreen
     /// <summary>Jumps at once, whatever the lock; a zoom of 0 keeps the present one.</summary>
     public void SetCameraToPosition(double x, double y, double zoom)
     {
+        StopFollowing();
         StopWheel();
         PlaceCamera(x, y, zoom == 0 ? CameraZoom : zoom);
     }
@@ -85,6 +103,19 @@ public abstract partial class BaseScreen
         _onTweenComplete = null;
         GTween.Abort(_cameraTween);
         _cameraTween = null;
+    }
+
+    /// <summary>Softly, and after a glide that leads there.</summary>
+    private void CatchUp(double deltaTime)
+    {
+        if (IsTweening())
+            return;
+        var ((place, moves), x, y) = (_followed!(), CameraX, CameraY);
+        var share = 1 - Math.Exp(-deltaTime / FollowMemory);
+        if (!CameraLock)
+            MoveCamera((place.X - x) * share, (place.Y - y) * share);
+        if (!moves && double.Hypot(CameraX - x, CameraY - y) <= SlowestFollowing * deltaTime / 1000)
+            StopFollowing();
     }
 
     private void OnCameraTweenComplete()

@@ -25,7 +25,8 @@ public abstract partial class BaseScreen
         _wheelGoal = delta > 0
             ? Math.Max(from, Math.Min(from + delta, MaxElasticZoom))
             : Math.Min(from, Math.Max(from + delta, MinElasticZoom));
-        (_wheelX, _wheelY) = (x, y);
+        // What the view follows stays in its middle.
+        (_wheelX, _wheelY) = IsFollowing ? (DefaultCameraFocusX, DefaultCameraFocusY) : (x, y);
     }
 
     private void FollowWheel(double deltaTime)

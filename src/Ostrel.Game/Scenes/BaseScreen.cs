@@ -87,7 +87,7 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     private (double X, double Y, double Zoom) View => (CameraX, CameraY, CameraZoom);
 
     /// <summary>Between the two a zoom is comfortable.</summary>
-    private double MinElasticZoom => MinScale + ElasticZoomOffsetMin;
+    protected double MinElasticZoom => MinScale + ElasticZoomOffsetMin;
 
     private double MaxElasticZoom => HighestScale - ElasticZoomOffsetMax;
 
@@ -110,6 +110,7 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     public virtual void Stop()
     {
         IsRendered = false;
+        StopFollowing();
         if (GameContext.ScreenInteraction.MainTarget == this)
             GameContext.ScreenInteraction.MainTarget = null;
         OnStarted.Dispatch(false);

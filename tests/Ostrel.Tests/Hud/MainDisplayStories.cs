@@ -152,9 +152,13 @@ public sealed class MainDisplayStories : Story
     }
 
     [Theory]
-    [InlineData(0.1)]
-    [InlineData(3)]
-    public void TheLighthouseLeadsToAShipThatComesInAndStaysWithHerWhileItIsHeld(double seconds)
+    [InlineData("nothing", true)]
+    [InlineData("the wheel", true)]
+    [InlineData("an arrow key", false)]
+    [InlineData("a drag", false)]
+    [InlineData("a button", false)]
+    [InlineData("a glide", false)]
+    public void TheLighthouseLeadsToAShipThatComesInAndStaysWithHerUntilThePlayerLooksElsewhere(string meanwhile, bool stays)
     {
         using var player = Play(City.AtLevel(8));
         var hud = player.In(UIView.MainHud);
@@ -168,14 +172,41 @@ public sealed class MainDisplayStories : Story
         player.Wait(seconds: 4);
         player.Picture("hud-lighthouse");
         var city = GameContext.CityScreen!;
-        city.SetCameraToPosition(0, 0, city.MaxScale);
-        player.Hold(hud.Control("btnLighthouse"), seconds);
-        player.Wait(seconds: 0.5);
-        var (left, distance) = ((city.CameraX, city.CameraY), double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY));
+        city.SetCameraToPosition(0, 0, 1);
+        // A double click leads to her as well.
+        player.TapOn(hud.Control("btnLighthouse"), times: 2);
+        player.Wait(seconds: 1);
+        Assert.InRange(Distance(), 0, 100);
+
+        switch (meanwhile)
+        {
+            case "the wheel":
+                player.Wheel(player.At(300, 500), 5);
+                break;
+            case "an arrow key":
+                player.SendKey(GKeyCode.Right, down: true);
+                player.Wait(seconds: 0.3);
+                player.SendKey(GKeyCode.Right, down: false);
+                break;
+            case "a drag":
+                player.Drag(player.At(900, 500), right: -300, down: 0);
+                break;
+            case "a button":
+                player.Press("btnSettings");
+                player.Escape();
+                break;
+            case "a glide":
+                city.SetCameraOnDocks();
+                break;
+        }
+        player.Wait(seconds: 1);
+        var left = (city.CameraX, city.CameraY);
         player.WaitFor(() => ship.State == ShipState.AtDocks);
 
-        Assert.InRange(distance, 0, 300);
-        Assert.Equal((left, false), ((city.CameraX, city.CameraY), hud.Sees("btnLighthouse")));
+        Assert.Equal((stays, !stays), (Distance() < 50, left == (city.CameraX, city.CameraY)));
+        Assert.False(hud.Sees("btnLighthouse"));
+
+        double Distance() => double.Hypot(ship.IsoX - city.CameraX, ship.IsoY - city.CameraY);
     }
 
     [Theory]

@@ -5,9 +5,6 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
 {
     private const double CenteringSeconds = 1;
 
-    /// <summary>Units of the map in a second: nobody sees the view move slower than that.</summary>
-    private const double SlowestFollowing = 2;
-
     private readonly TreasureHuntCameraData _cameraData = new();
     private readonly TreasureHuntStateMachine _states = new();
     private readonly TreasureHuntScreenLock _lock = new();
@@ -21,7 +18,6 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
 
     /// <summary>Where the view has last set out to follow the ship.</summary>
     private IsoPoint _followedTo;
-    private bool _followsShip;
 
     /// <summary>The clouds have been told to open, and wait for a map to open on.</summary>
     private bool _unlockWaits;
@@ -40,7 +36,7 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
     public bool IsLoading => State is TreasureHuntState.None or TreasureHuntState.Loading;
 
     /// <summary>The map is there and open, the ship lies still on the tile that the model has for it, and so does the view.</summary>
-    public bool IsAtRest => TakesTaps && HasArrived && !_followsShip;
+    public bool IsAtRest => TakesTaps && HasArrived && !IsFollowing;
 
     private bool TakesTaps => State == TreasureHuntState.Playing && !_lock.IsLocked && _layers.IsClear;
 
@@ -83,13 +79,6 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         _cameraData.Update(this, _layers.Config ?? ConfigData);
         _layers.Render(Engine.Instance.Context, _cameraData);
         UpdateElasticZoom(Engine.Instance.CurrentFrameDelta);
-    }
-
-    /// <summary>Who looks elsewhere wants to stay there.</summary>
-    public override void StartDragging(double x, double y)
-    {
-        _followsShip = false;
-        base.StartDragging(x, y);
     }
 
     public void Reload() => _states.SwitchToState(TreasureHuntState.Loading);
@@ -168,19 +157,16 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
             return;
         _layers.Update(deltaMs, _model);
         if (IsRendered)
-            FollowShip(deltaMs);
+            FollowShip();
     }
 
     /// <summary>So the next arrows lie where the last ones did, and the player can go on clicking.</summary>
-    private void FollowShip(double deltaMs)
+    private void FollowShip()
     {
-        if (_followedTo != _model.LastShipPosition)
-            (_followedTo, _followsShip) = (_model.LastShipPosition, true);
-        if (!_followsShip)
+        if (_followedTo == _model.LastShipPosition)
             return;
-        var ((shipX, shipY), x, y) = (_layers.ShipPoint, CameraX, CameraY);
-        Follow(shipX, shipY, deltaMs);
-        _followsShip = !HasArrived || IsTweening() || double.Hypot(CameraX - x, CameraY - y) > SlowestFollowing * deltaMs / 1000;
+        _followedTo = _model.LastShipPosition;
+        Follow(() => (_layers.ShipPoint, !HasArrived));
     }
 
     private void LoadEnter()

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <content>The lighthouse shines while ships come in or wait for a berth. A click leads to the next one, and she stays in view while the button is held.</content>
+/// <content>The lighthouse shines while ships come in or wait for a berth. A click leads to the next one, and she stays in view until she lies at her berth.</content>
 public sealed partial class MainHUDControl
 {
     private const double GlideSeconds = 0.4;
@@ -10,15 +10,11 @@ public sealed partial class MainHUDControl
     [Component] private IBaseControl grpInfoLighthouse = null!;
     [Component] private Label lblInfoLighthouse = null!;
 
-    private ShipModel? _arrivingShip;
-
     private void StartLighthouse()
     {
-        MapSignal(btnLighthouse.Interaction.OnMouseDown, OnBtnLighthouseDown);
-        MapSignal(btnLighthouse.OnMouseOut, OnBtnLighthouseUp);
-        // The button may be gone by the time it is let go.
-        MapSignal(GameContext.UIFramework.OnMouseUp, (_, _, _) => OnBtnLighthouseUp());
         MapButton(btnLighthouse, OnBtnLighthouse);
+        // Whoever presses anything else has seen her.
+        MapSignal(GameContext.UIFramework.OnMouseDown, static (_, _, _) => GameContext.CityScreen?.StopFollowing());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => SetLighthouseBtn());
         SetLighthouseBtn();
     }
@@ -46,30 +42,15 @@ public sealed partial class MainHUDControl
         }
     }
 
-    private void OnBtnLighthouseDown()
-    {
-        _arrivingShip = GameContext.VesselsModel.Ships.Where(static ship => ship.State == ShipState.ToDocks).MinBy(static ship => ship.ArrivalTime);
-        if (_arrivingShip is not { } ship)
-            return;
-        GameContext.CityScreen?.GlideTo(ship.IsoX, ship.IsoY, GlideSeconds);
-        MapTicker(FollowArrivingShip);
-    }
-
-    private void OnBtnLighthouseUp()
-    {
-        _arrivingShip = null;
-        UnmapTicker(FollowArrivingShip);
-    }
-
     private void OnBtnLighthouse()
     {
-        if (GameContext.VesselsModel.GetShipsData() is { ArrivingCount: 0, PendingCount: > 0 })
+        if (GameContext.VesselsModel.Ships.Where(static ship => ship.State == ShipState.ToDocks).MinBy(static ship => ship.ArrivalTime) is not { } ship)
+        {
             TextHint.ShowAt(btnLighthouse, TextHint.NoFreeBerth);
-    }
-
-    private void FollowArrivingShip(double elapsed)
-    {
-        if (_arrivingShip is { } ship)
-            GameContext.CityScreen?.Follow(ship.IsoX, ship.IsoY, elapsed);
+            return;
+        }
+        var city = GameContext.CityScreen!;
+        city.GlideTo(ship.IsoX, ship.IsoY, GlideSeconds);
+        city.Follow(() => (new GPoint(ship.IsoX, ship.IsoY), ship.State == ShipState.ToDocks));
     }
 }
