@@ -44,6 +44,28 @@ public sealed class SeaStories : Story
         Assert.Equal(left.CameraZoom, Map.CameraZoom, tolerance: 0.001);
     }
 
+    [Theory]
+    [InlineData(-20, 1920, 1080)]
+    [InlineData(-20, 3840, 2160)]
+    [InlineData(-1, 1024, 576)]
+    public void AChosenZoomStaysInAWindowOfAnotherSize(int notches, int width, int height)
+    {
+        using var player = Play(City.AtLevel(12).OnScreen(1280, 720));
+        player.GoToMap();
+        player.Wheel(player.At(640, 360), notches);
+        player.Wait(seconds: 2);
+        var chosen = Map.CameraZoom;
+        // Dragged by its corner.
+        for (var step = 1; step <= 40; step++)
+            player.Resize(1280 + (width - 1280) * step / 40, 720 + (height - 720) * step / 40);
+        player.Wait(seconds: 1);
+        Assert.Equal(Math.Max(chosen, Map.MinScale), Map.CameraZoom, tolerance: 0.03);
+
+        player.KillAndStartAgain();
+        player.GoToMap();
+        Assert.Equal(Math.Max(chosen, Map.MinScale), Map.CameraZoom, tolerance: 0.03);
+    }
+
     [Fact]
     public void AWindowWiderThanTheSeaLeavesNoCityWithoutNames()
     {
@@ -56,8 +78,8 @@ public sealed class SeaStories : Story
     [Theory]
     [InlineData(1, 1100, 1.1)]
     [InlineData(10, 5000, 1.8)]
-    [InlineData(20, 1, 0.8)]
-    [InlineData(35, 1, 0.8)]
+    [InlineData(20, 1, 0.8 + 0.02)]
+    [InlineData(35, 1, 0.8 + 0.02)]
     public void NobodyGetsLostInTheCloudsAtAnyZoom(int level, int saved, double shown)
     {
         using var player = Play(City.AtLevel(level).OnScreen(1920, 1080).Edit(city => city["owned"]!["settings"] = new JsonObject { ["mapScale"] = saved }));

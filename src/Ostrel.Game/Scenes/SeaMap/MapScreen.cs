@@ -68,6 +68,7 @@ public sealed class MapScreen : BaseScreen
         UpdateScales();
         base.Init();
         (LeftOffset, RightOffset, TopOffset, BottomOffset) = (1024, 512, 512, 256);
+        ForgetUnchosenZoom();
         UseCamera(CameraGroup.MapScreen, DefaultCameraX, DefaultCameraY, GameContext.GameSettings.MapScale is > 0 and var saved ? saved : 1);
         _vessels = GameContext.VesselsModel;
         _vessels.AddEventListener(VesselsModelEvent.ShipFocused, OnShipFocused);
@@ -154,15 +155,14 @@ public sealed class MapScreen : BaseScreen
     public override void TouchUp(double x, double y) => EndLocationPlacement();
 
     /// <summary>
-    /// Whoever has not chosen another zoom sees as much of the sea in any window. That is saved as 0, and in older cities as 1 or as the lowest
-    /// zoom of a window wider than the sea, at which no hand leaves it.
+    /// Whoever has not chosen another zoom sees as much of the sea in any window; that is saved as 0. Nobody looks from farther away than a hand
+    /// leaves him.
     /// </summary>
-    protected override double FitZoom(double chosen) =>
-        GameContext.GameSettings.MapScale is > 0 and not 1 && Math.Abs(chosen - MinScale) > SavedStep ? chosen : HomeZoom;
+    protected override double FitZoom(double chosen) => GameContext.GameSettings.MapScale > 0 ? Math.Max(chosen, MinElasticZoom) : HomeZoom;
 
     /// <summary>Whoever chooses 1 is not taken for an older city.</summary>
     protected override void OnZoomed() => GameContext.GameSettings.MapScale =
-        CameraZoom == HomeZoom ? 0 : Math.Abs(CameraZoom - 1) < SavedStep ? 1 + SavedStep : CameraZoom;
+        GameContext.GameSettings.MapScale == 0 && CameraZoom == HomeZoom ? 0 : Math.Abs(CameraZoom - 1) < SavedStep ? 1 + SavedStep : CameraZoom;
 
     /// <summary>Nobody gets lost in the clouds: the view stays between the outermost isles. Only who edits the map has work out there.</summary>
     protected override GPoint Limit(double x, double y)
@@ -198,6 +198,14 @@ public sealed class MapScreen : BaseScreen
     {
         var margin = Math.Min(OuterIsles * halfStage / CameraZoom, (last - first) / 4);
         return Math.Clamp(goal, Math.Min(here, first + margin), Math.Max(here, last - margin));
+    }
+
+    /// <summary>Older cities have saved it as 1, or as the lowest one of a window wider than the sea, at which no hand leaves it.</summary>
+    private void ForgetUnchosenZoom()
+    {
+        var (settings, lowest) = (GameContext.GameSettings, (double)StageWidth / Width);
+        if (settings.MapScale == 1 || (lowest > LowestScale && Math.Abs(settings.MapScale - lowest) <= SavedStep))
+            settings.MapScale = 0;
     }
 
     private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>
