@@ -50,6 +50,7 @@ public sealed class ProductionStories : BuildingStory
     [Theory]
     [InlineData(0, new[] { 600, 750, 900, 1050, 1200 })]
     [InlineData(200, new[] { 600, 750 })]
+    [InlineData(900, new[] { 600 })]
     public void TheTimesOfNeighboursAtWorkAreNeverCovered(int seconds, int[] heights)
     {
         using var player = Play(City.AtLevel(27));

@@ -18,6 +18,9 @@ public sealed class ReadableSigns : HudTrait
     /// <summary>The height of a bar over a busy building, without its tail, and so far one steps down.</summary>
     private const double BarHeight = 76, LowestStep = 2 * BarHeight;
 
+    /// <summary>So far a time steps aside, in parts of its width: past a bubble right in front of it.</summary>
+    private const double LongestWay = 0.75;
+
     private readonly List<GRectangle> _display = [], _bubbles = [], _times = [];
     private readonly List<ShownView> _bars = [];
     private (double X, double Y, double Zoom, int Views, double Width, double Panels) _last;
@@ -113,14 +116,7 @@ public sealed class ReadableSigns : HudTrait
     private void PartBar(IBaseControl bar)
     {
         var home = AreaOf(bar) with { Height = BarHeight };
-        var place = home;
-        foreach (var bubble in _bubbles)
-        {
-            if (place.Intersects(bubble))
-                place = place with { X = place.Right - bubble.X < bubble.Right - place.X ? bubble.X - place.Width : bubble.Right };
-        }
-        if (Math.Abs(place.X - home.X) > home.Width / 2)
-            place = home;
+        var place = BesideBubbles(home);
         foreach (var behind in _times)
         {
             if (place.Intersects(behind))
@@ -131,6 +127,34 @@ public sealed class ReadableSigns : HudTrait
         _times.Add(place);
         (bar.AnimationData.X, bar.AnimationData.Y) = (place.X - home.X, place.Y - home.Y);
         bar.Alpha = Math.Min(Fade(DepthOf(place), PinMargin, PinFade), Fade(GameContext.UI.FreeArea.Y - place.Y, NameMargin, NameFade));
+    }
+
+    /// <summary>The nearest place to the left or right that no bubble covers, or its own where that would be too far away.</summary>
+    private GRectangle BesideBubbles(GRectangle home)
+    {
+        if (!IsBehindBubble(home))
+            return home;
+        var (nearest, way) = (home, LongestWay * home.Width);
+        foreach (var bubble in _bubbles)
+        {
+            foreach (var x in (ReadOnlySpan<double>)[bubble.X - home.Width, bubble.Right])
+            {
+                var place = home with { X = x };
+                if (Math.Abs(x - home.X) <= way && !IsBehindBubble(place))
+                    (nearest, way) = (place, Math.Abs(x - home.X));
+            }
+        }
+        return nearest;
+    }
+
+    private bool IsBehindBubble(GRectangle place)
+    {
+        foreach (var bubble in _bubbles)
+        {
+            if (place.Intersects(bubble))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>To the left or upwards, whichever is shorter. False when the sign would have to go too far.</summary>
