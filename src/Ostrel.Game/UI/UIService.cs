@@ -42,6 +42,9 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     /// <summary>The session ends, and with it all windows.</summary>
     public bool IsDisposing { get; private set; }
 
+    /// <summary>The player is led elsewhere: a window that closes now brings no other one back.</summary>
+    public bool IsLeading { get; private set; }
+
     /// <summary>Shows the view at once, at a place of the stage or of the world. Null when nothing drives it.</summary>
     public BaseViewController? ShowView(UIView id, UILayerType layerType, UIRectangle? bounds = null, object? target = null)
     {
@@ -122,7 +125,18 @@ public sealed partial class UIService : ContextEventDispatcher, IDisposable
     public void HideOnTarget(UIView id, object target) => HideWhere(shown => IsKind(shown, id) && Equals(shown.Target, target));
 
     /// <summary>Closes what the player has opened. The guide stays, and so does what speaks of faults.</summary>
-    public void HideWindows() => HideWhere(static shown => shown.Layer is { IsModal: true, LayerType: var layer } && layer != UILayerType.MaxLayer);
+    public void HideWindows()
+    {
+        IsLeading = true;
+        try
+        {
+            HideWhere(static shown => shown.Layer is { IsModal: true, LayerType: var layer } && layer != UILayerType.MaxLayer);
+        }
+        finally
+        {
+            IsLeading = false;
+        }
+    }
 
     /// <summary>Whether the one view that the id stands for is there.</summary>
     public bool IsShown(UIView id) => Find(id) is not null;

@@ -291,8 +291,15 @@ public sealed class BoardStories : BoardStory
         player.In(UIView.Storage).Press("btnSubscribe");
         Assert.Equal((true, false), (player.Sees(UIView.Subscription2), player.Sees(UIView.BoardContracts)));
         player.Escape();
-
         Assert.True(player.Sees(UIView.BoardContracts));
+
+        // But not when he asks for something else.
+        GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, StorageRoom.Capacity);
+        player.In(UIView.BoardContracts).Control("nvStorage").Press("btnStorage");
+        player.In(UIView.Storage).Press("btnEnlarge");
+        player.Wait(seconds: 1);
+        player.Picture("board-to-storehouse");
+        Assert.Equal((true, false), (player.In(UIView.BuildingMenu).Sees("btnUpgrade"), player.Sees(UIView.BoardContracts)));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>Shows the store, and the board again when the store closes.</summary>
+/// <summary>Shows the store, and the board again when the player closes the store.</summary>
 public sealed class OpenStorageFromBoardContractsCommand : BaseCommand
 {
     protected override void Run() => GameContext.UI.ShowView(UIView.Storage, UILayerType.Window)?.OnClosed.Add(static _ =>
@@ -12,5 +12,9 @@ public sealed class OpenStorageFromBoardContractsCommand : BaseCommand
             ReturnToBoard(UIView.Storage);
     });
 
-    private static void ReturnToBoard(UIView from) => new OpenBoardContractsCommand().Execute();
+    private static void ReturnToBoard(UIView from)
+    {
+        if (!GameContext.UI.IsLeading)
+            new OpenBoardContractsCommand().Execute();
+    }
 }
