@@ -161,6 +161,24 @@ public sealed class CaptainLessonStories : TavernStory
         Assert.Equal((2, 3, 0), (Captain(Osman).Tier, Captain(Osman).Level, player.Amount(Yarn)));
     }
 
+    [Fact]
+    public void ThePlayerDecidesWhichCaptainGetsTheYarn()
+    {
+        using var player = Play(City.AtLevel(8).WithCaptain(Pippa).WithCaptain(Benno).With(Yarn, 400).WithLessons(Levelup));
+        while (player.FollowTheHand(() => player.Sees(UIView.TavernNew) && player.In(UIView.PersonalGuideNew).Sees("grpHand")))
+        {
+        }
+        player.Wait(seconds: 1);
+        player.Picture("either-captain");
+
+        var cards = new[] { Pippa, Benno }.Select(captain => CardOf(player.In(UIView.TavernNew), captain).Control("btnUpgrade")).ToList();
+        var other = cards.Find(button => ((PersonalGuideNew)player.In(UIView.PersonalGuideNew).Controller).PointedAt != button.As<Button>())!.Place;
+        var chosen = cards[0].Place == other ? Pippa : Benno;
+        player.TapOn(player.At(other.X, other.Y));
+        player.Learn(Levelup);
+        Assert.Equal(2, Captain(chosen).Level);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(2, false)]

@@ -271,6 +271,14 @@ public sealed class LaterLessonStories : ShipStory
         Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
         player.Escape();
 
+        // "All right" closes the window as its cross does.
+        while (player.FollowTheHand(() => player.Sees(UIView.ShipTokenUpgradeMenu) && player.In(UIView.PersonalGuideNew).Sees("grpHand")))
+        {
+        }
+        player.Wait(seconds: 1);
+        var allRight = player.In(UIView.ShipTokenUpgradeMenu).Control("btnOk").Place;
+        player.TapOn(player.At(allRight.X, allRight.Y));
+        Assert.False(player.Sees(UIView.ShipTokenUpgradeMenu));
         player.Learn(TokenShip, pictures: "lesson70");
         Assert.Same(player.PlaceOf(ObjectType.Outpost, SnowmanRock), player.In(UIView.OutpostSendShip2).Controller.Data);
 

@@ -50,6 +50,10 @@ public abstract partial class PersonalTaskControllerNew
         PersonalGuideNew.TellOfGift(treat.Given);
     }
 
+    /// <summary>One of the buttons that close a window, whose others do as well.</summary>
+    protected Task TakeLeave(UIView view, string buttonId, string orientation = Left) =>
+        Press(() => ButtonOf(view, buttonId), orientation, others: () => [ButtonOf(view, "btnClose"), ButtonOf(view, "btnOk")], what: $"{buttonId} of {view}");
+
     protected async Task GoHome(Action? before = null)
     {
         if (IsOnMap)

@@ -23,7 +23,7 @@ public sealed class AdmiralsLevelupGuide(PersonalTaskNew task) : CaptainLesson(t
 
         await StepAt(_captain!);
         await Brighten();
-        await Press(_captain!, "btnUpgrade");
+        await Press(_captain!, "btnUpgrade", CaptainActions.CanLevelUp);
         await Step();
         await Press(UIView.TavernCaptainUpgrade, "btnCaptain");
         Dim();

@@ -20,7 +20,7 @@ public sealed class AdmiralsNextRankGuide(PersonalTaskNew task) : CaptainLesson(
             await Press(UIView.TavernNew, "btnCaptains");
         await Step();
         if (!UI.IsAnyShown(UIView.TavernCaptainUpgrade))
-            await Press(_captain!, "btnUpgrade");
+            await Press(_captain!, "btnUpgrade", CaptainActions.CanTierUp);
         await Step();
         await Press(UIView.TavernCaptainUpgrade, "btnCaptain");
         Dim();

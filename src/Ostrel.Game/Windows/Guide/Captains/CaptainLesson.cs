@@ -62,10 +62,13 @@ public abstract class CaptainLesson(PersonalTaskNew task) : PersonalTaskControll
     }
 
     /// <summary>A button on the captain's card in the tavern.</summary>
-    protected async Task Press(CaptainNewModel captain, string buttonId)
+    /// <param name="suits">The player may choose another captain for whom this holds.</param>
+    protected async Task Press(CaptainNewModel captain, string buttonId, Func<CaptainNewModel, bool>? suits = null)
     {
         await ShowCard(captain);
-        await Press(() => TavernWindow?.GetRenderer(captain)?.View.Find<Button>(buttonId));
+        await Press(() => ButtonFor(captain), others: () => suits is null ? [] : CaptainsAtHand.Where(suits).Select(ButtonFor));
+
+        Button? ButtonFor(CaptainNewModel one) => TavernWindow?.GetRenderer(one)?.View.Find<Button>(buttonId);
     }
 
     private async Task ShowCard(CaptainNewModel captain)

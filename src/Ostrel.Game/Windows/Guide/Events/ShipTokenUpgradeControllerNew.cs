@@ -17,7 +17,7 @@ public sealed class ShipTokenUpgradeControllerNew : PersonalTaskControllerNew
         await Touch(() => MainHUDControl.Current?.View.Find<Group>("grpPersonalGuide") is { Visible: true } button ? button : null, Right);
         MainHUDControl.Current!.Trait<ShipTokenUpgradeControl>()!.BtnShipTokenUpgrade.Interaction.FakeTriggered();
         await Step();
-        await Press(UIView.ShipTokenUpgradeMenu, "btnClose", Right);
+        await TakeLeave(UIView.ShipTokenUpgradeMenu, "btnClose", Right);
 
         await Step();
         if (outpost is null)

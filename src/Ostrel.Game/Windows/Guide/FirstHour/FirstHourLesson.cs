@@ -143,10 +143,6 @@ public abstract class FirstHourLesson(PersonalTaskNew task) : PersonalTaskContro
     protected Task<ContractorModel> WaitForDelivery(ContractorModel contractor) =>
         Need(() => contractor.GetConfirmationPending(Now) ? contractor : null, ShipsAreUnderWay);
 
-    /// <summary>A button that ends a visit, or the cross of its window.</summary>
-    protected Task TakeLeave(UIView view, string buttonId) =>
-        Press(() => ButtonOf(view, buttonId), others: () => [ButtonOf(view, "btnClose")], what: $"{buttonId} of {view}");
-
     protected async Task GoToSea()
     {
         if (IsInCity)
