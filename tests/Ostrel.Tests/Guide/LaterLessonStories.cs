@@ -230,6 +230,20 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void NobodyIsLedToAShipThatHasLeftTheDepotAgain()
+    {
+        using var player = Play(Rich().WithShip(WetSock).WithLessons(Depot));
+        player.Press("btnShip");
+        new SendShipToDepotCommand(OwnShips[1]).Execute();
+        player.WaitFor(static () => OwnShips[1].State == ShipState.Idle);
+        new ActivateShipCommand(OwnShips[1]).Execute();
+        player.Escape();
+
+        player.Wait(seconds: 8);
+        Assert.Equal(0, player.Lesson);
+    }
+
+    [Fact]
     public void TheStorehouseAndAShortCrewGetAWord()
     {
         using var player = Play(Rich(8).WithFeature("new_shipflow", false).WithLessons(Storehouse, Crew));
