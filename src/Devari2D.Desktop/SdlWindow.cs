@@ -207,7 +207,7 @@ public sealed unsafe class SdlWindow : IWindow
             _bounds = new Rectangle(place.X, place.Y, place.Width, place.Height);
             var handle = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
             var screen = RoomOn(SDL_GetDisplayForPoint(&handle));
-            SDL_SetWindowSize(_window, Math.Min(place.Width, screen.Width), Math.Min(place.Height, screen.Height));
+            Resize(place.Width, place.Height, screen);
             // The screen that it stood on may be gone. And Wayland tells no place but 0, 0, where others would hide the title bar.
             if (screen.Contains(handle.x, handle.y) && place.Y > screen.Y)
                 SDL_SetWindowPosition(_window, place.X, place.Y);
@@ -221,14 +221,20 @@ public sealed unsafe class SdlWindow : IWindow
             var (width, height) = (options.Size.Width, options.Size.Height);
             var display = SDL_GetDisplayForWindow(_window);
             var screen = RoomOn(display);
-            var scale = Math.Min(
+            var scale = Math.Max(1, Math.Min(
                 SDL_GetDisplayContentScale(display),
-                MostOfScreen * Math.Min((float)screen.Width / width, (float)screen.Height / height));
-            if (scale > 1)
-                SDL_SetWindowSize(_window, (int)(width * scale), (int)(height * scale));
+                MostOfScreen * Math.Min((float)screen.Width / width, (float)screen.Height / height)));
+            Resize((int)(width * scale), (int)(height * scale), screen);
             FollowBounds();
         }
         SDL_ShowWindow(_window);
+    }
+
+    /// <summary>In the middle, and no larger than the screen.</summary>
+    private void Resize(int width, int height, Rectangle screen)
+    {
+        SDL_SetWindowSize(_window, Math.Min(width, screen.Width), Math.Min(height, screen.Height));
+        SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     /// <summary>What panels and docks leave of a screen.</summary>
