@@ -41,10 +41,13 @@ public sealed class HuntShopStories : HuntStory
     }
 
     [Fact]
-    public void GemsStayWhenTheShopClosesUnderTheirQuestion()
+    public void WhatIsSoldLastDoesNotComeBackAndGemsStayWhenTheShopClosesUnderTheirQuestion()
     {
         using var player = Play(FogDay.OnDay(22, hour: 17.9).With(Material.Gem, 20));
         player.EnterLagoon();
+        Slot(player, 1).Press("btnFree");
+        Assert.Equal(("SOLD_OUT", false), (Slot(player, 1).States[0], Slot(player, 1).Sees("lblCooldown")));
+        player.Picture("hunt-shop-last-day");
         Slot(player, 4).Press("btnBuy");
         player.Wait(minutes: 10);
         player.PayGems();
