@@ -113,6 +113,34 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public async Task BehindAnUntakenChestEachDayHasItsListAndNoneThatIsEarnedIsLost()
+    {
+        await _played.Start();
+        var first = Daily(await _played.Send(Level4))!.Int("def_id");
+        await _played.Send(Level4, Barrel, Barrel);
+
+        // The second day's list stays unfinished, the third day's does not.
+        await PassMidnight();
+        await _played.Send(Level4, Barrel);
+        await PassMidnight();
+        await _played.Send(Level4, Barrel, Barrel);
+        await _played.Save(Level4);
+        _played.Server.Clock.Time += TimeSpan.FromDays(1);
+        Assert.Equal(first, Daily(await _played.Start())!.Int("def_id"));
+        await _played.Send(Level4, Barrel);
+
+        var third = Quests(await _played.Send(Level4, Finish(first))).Single();
+        Assert.Equal((203 - first, 2), third);
+        Assert.Equal([(first, 1)], Quests(await _played.Send(Level4, Finish(third.Id))));
+
+        async Task PassMidnight()
+        {
+            _played.Server.Clock.Time += TimeSpan.FromDays(1);
+            Assert.Equal(first, Daily(await _played.Send(Level4, _played.Task("refresh_daily_quest")))!.Int("def_id"));
+        }
+    }
+
+    [Fact]
     public async Task AnAchievementCarriesItsSurplusAndOpensItsFollower()
     {
         Assert.Equal([1, 3], (await _played.Start()).Rows("achievement").Select(static row => row.Int("def_id")));

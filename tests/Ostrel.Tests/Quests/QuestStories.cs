@@ -129,6 +129,29 @@ public sealed class QuestStories : QuestStory
     }
 
     [Theory]
+    [InlineData("open")]
+    [InlineData("killed")]
+    public void WhatIsDoneInTheMorningCountsForTheNewListBehindYesterdaysChest(string game)
+    {
+        using var player = Play(WithDaily(Roomy(City.AtLevel(7).OnDay(12, hour: 23.5)), [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 3)]));
+        PassTime(player, game, hours: 1);
+        player.TapOn(player.Catch());
+        Assert.True(new UpgradeableErrand((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), olderFlow: false).For(FreeShip).Send());
+        FishOutABarrel(player);
+        player.KillAndStartAgain();
+        Assert.Equal(FirstDaily, Today!.DefId);
+
+        var daily = OpenQuests(player, daily: true);
+        CollectTokens(player, daily);
+        TakeChest(player, daily);
+        player.WaitForServer();
+        player.Picture($"new list after a morning's work {game}");
+        Assert.Equal((FirstDaily + 1, 0), (Today.DefId, Today.FinishedTaskCount));
+        // Whichever five tasks are drawn, these deeds are among them.
+        Assert.Contains(Today.Tasks, static task => task.Progress > 0);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AFullChestAsksForNoMoreAndANewListIsPromisedOnlyWhenNoneIsOnItsWay(bool newer)

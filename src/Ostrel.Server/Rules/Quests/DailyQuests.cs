@@ -4,14 +4,20 @@ using Ostrel.Game.Models;
 
 namespace Ostrel.Server;
 
-/// <summary>One quest a day, of tasks drawn for the player's level. A reward that is earned waits for him, and the next quest with it.</summary>
+/// <summary>
+/// One quest a day, of tasks drawn for the player's level. A reward that is earned waits for him, and the next quest with it; but that
+/// counts from the beginning of its day.
+/// </summary>
 internal sealed class DailyQuests() : QuestBook("daily")
 {
     private const string ResetAt = "reset_at";
     private const string Collected = "collected";
     private const string LastQuest = "last_def_id";
 
-    /// <summary>Set once the quest of this day has been handed out.</summary>
+    /// <summary>The quests of later days, while the reward of an earlier one is not taken: all earned but the last, and unknown to the game.</summary>
+    private const string Waiting = "waiting";
+
+    /// <summary>Set once the quest of this day has been drawn.</summary>
     private const string Given = "given";
 
     private static readonly Figures Tuned = Tuning.Section<Figures>("daily");
@@ -33,14 +39,19 @@ internal sealed class DailyQuests() : QuestBook("daily")
         else
         {
             base.OnTask(turn, task);
+            foreach (var quest in WaitingQuests(turn))
+                quest.Count(turn, task);
         }
     }
 
-    /// <summary>The points in its chest were counted when their pass ended, and are not for the next.</summary>
+    /// <summary>The points in a chest are for the pass that has ended, and not for the next.</summary>
     public override void ChangeSeason(Turn turn)
     {
         foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass))
-            Active(turn)?.Json.List("reward").RemoveAll(reward => pass.IsPoints(new QuestReward(reward!.Freeze())));
+        {
+            foreach (var quest in WaitingQuests(turn).Prepend(Active(turn)))
+                quest?.Json.List("reward").RemoveAll(reward => pass.IsPoints(new QuestReward(reward!.Freeze())));
+        }
     }
 
     public override void Login(Turn turn)
@@ -52,18 +63,13 @@ internal sealed class DailyQuests() : QuestBook("daily")
 
     protected override QuestEntry? BeginNext(Turn turn)
     {
+        DrawForToday(turn);
+        if (WaitingQuests(turn) is not [var next, ..])
+            return null;
         var page = Page(turn);
-        // The game takes an entry with the id of the quest that it still holds for news of that one.
-        if (page.Int(Given) == 1 || turn.Draw(Quests(turn).Where(quest => quest.DefId != page.Int(LastQuest)), 1) is not [var next])
-            return null;
-        var tasks = turn.Draw(next.Tasks.Where(task => CanBeDone(turn, task)), next.TaskCount);
-        if (tasks.Length == 0 || tasks.Length < next.MinTasks)
-            return null;
-        (page[Given], page[LastQuest], page[Collected]) = (1, next.DefId, new JsonArray());
-        var quest = QuestEntry.Begin(turn, next, tasks);
-        foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Where(pass => Events.RunsBefore(turn, pass.EventId, page.Int(ResetAt))))
-            quest.Json.List("reward").Add(Rewards.OfMaterial(pass.CollectedMaterialId, Tuned.PassPoints));
-        return quest;
+        page.List(Waiting).RemoveAt(0);
+        (page[LastQuest], page[Collected]) = (next.DefId, new JsonArray());
+        return next;
     }
 
     protected override void Describe(Turn turn, JsonObject questSystem)
@@ -88,16 +94,37 @@ internal sealed class DailyQuests() : QuestBook("daily")
 
     private List<int> CollectedIds(Turn turn) => [.. Page(turn).List(Collected).GetValues<int>()];
 
+    private List<QuestEntry> WaitingQuests(Turn turn) => [.. Page(turn).List(Waiting).Select(static quest => new QuestEntry(quest!.AsObject()))];
+
+    private bool IsEarned(Turn turn, QuestEntry entry) => Quests(turn).Any(quest => quest.DefId == entry.DefId && entry.FinishedTasks >= quest.MinTasks);
+
+    private void DrawForToday(Turn turn)
+    {
+        var page = Page(turn);
+        // The game takes an entry with the id of the quest that it still holds for news of that one.
+        var before = WaitingQuests(turn).LastOrDefault()?.DefId ?? page.Int(LastQuest);
+        if (page.Int(Given) == 1 || turn.Draw(Quests(turn).Where(quest => quest.DefId != before), 1) is not [var next])
+            return;
+        var tasks = turn.Draw(next.Tasks.Where(task => CanBeDone(turn, task)), next.TaskCount);
+        if (tasks.Length == 0 || tasks.Length < next.MinTasks)
+            return;
+        page[Given] = 1;
+        var quest = QuestEntry.Begin(turn, next, tasks);
+        foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Where(pass => Events.RunsBefore(turn, pass.EventId, page.Int(ResetAt))))
+            quest.Json.List("reward").Add(Rewards.OfMaterial(pass.CollectedMaterialId, Tuned.PassPoints));
+        page.List(Waiting).Add(quest.Json);
+    }
+
     /// <summary>The next reset lies ahead in every answer: the game asks again for one that has passed.</summary>
     private void BeginDay(Turn turn)
     {
         var page = Page(turn);
         page[ResetAt] = (Math.Max(turn.Now, page.Int(ResetAt)) / ServerClock.SecondsPerDay + 1) * ServerClock.SecondsPerDay;
         page[Given] = 0;
-        var isEarned = Active(turn) is { } active
-            && Quests(turn).Any(quest => quest.DefId == active.DefId && active.FinishedTasks >= quest.MinTasks);
-        if (!isEarned)
+        page.List(Waiting).RemoveAll(quest => !IsEarned(turn, new QuestEntry(quest!.AsObject())));
+        if (Active(turn) is not { } active || !IsEarned(turn, active))
             Drop(turn);
+        DrawForToday(turn);
     }
 
     private sealed record Figures(int PassPoints);
