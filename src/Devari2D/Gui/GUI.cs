@@ -37,7 +37,7 @@ public sealed class GUI : GComponent
     }
 
     /// <summary>The element that takes the pointer at that pixel of the stage.</summary>
-    internal GUIElement? ElementAt(double x, double y) =>
+    public GUIElement? ElementAt(double x, double y) =>
         Root.FindTarget((x - _view.OffsetX) / _view.ScaleX, (y - _view.OffsetY) / _view.ScaleY, out _);
 
     /// <summary>

@@ -395,6 +395,28 @@ public sealed class BoardStories : BoardStory
         player.Learn(41);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void TheFirstRewardCanBeCollectedThroughThePilotsWords(int heard)
+    {
+        using var player = Play(WithOrder(City.AtLevel(6).WithLessons(42)));
+        var board = OpenBoard(player);
+        Choose(player, 1);
+        board.Press("btnSend");
+        for (var speech = 0; speech < heard; speech++)
+            player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("btnNext"));
+        player.Wait(seconds: 1);
+
+        var collect = player.In(UIView.BoardContractsCollectReward).Control("btnOk").Place;
+        player.TapOn(player.At(collect.X, collect.Y));
+        player.Wait(seconds: 0.1);
+        player.Picture("board-collected");
+        player.Wait(seconds: 1);
+        Assert.Equal((0, true, 60), (player.Lesson, player.HasLearnt(42), player.Amount(Material.Wood)));
+    }
+
     [Fact]
     public void WhoeverServesANoteByHimselfIsNotTaughtToButHearsWhatRenownIs()
     {
@@ -405,8 +427,7 @@ public sealed class BoardStories : BoardStory
         board.Press("btnSend");
         player.WaitFor(() => guide.Sees("btnNext"));
 
-        // "Thank you" waits for the pilot's last word.
-        var (place, heard) = (thanks.Control("btnOk").Place, new List<string?>());
+        var (place, heard) = (thanks.Control("lblTextFirst").Place, new List<string?>());
         while (player.Lesson != 0)
         {
             player.Wait(seconds: 1);

@@ -39,6 +39,21 @@ public sealed class CaptainLessonStories : TavernStory
     }
 
     [Fact]
+    public void TheEdgeOfTheNextButtonIsNotTakenForTheOneThatThePilotMeans()
+    {
+        using var player = Play(City.AtLevel(6).With(Tokens, 0).WithLessons(Info));
+        player.FollowTheHand(static () => false);
+        player.WaitFor(() => player.In(UIView.PersonalGuideNew).Sees("grpHand"));
+        player.Wait(seconds: 1);
+        player.Picture("next-button");
+
+        var ships = player.In(UIView.MainHud).Control("btnShip").Near(0.95, 0.5).Place;
+        player.TapOn(player.At(ships.X, ships.Y));
+        player.Wait(seconds: 1);
+        Assert.Equal((Info, false), (player.Lesson, player.Sees(UIView.TavernNew)));
+    }
+
+    [Fact]
     public void EachClickBesideTheHandIsAnswered()
     {
         using var player = Play(City.AtLevel(8).WithCaptain(Pippa, level: 2, shards: 10).WithLessons(NextRank));

@@ -160,6 +160,45 @@ public sealed class LaterLessonStories : ShipStory
         Assert.Equal((false, false, true), (GameContext.Control.City!.IsBuilding, GameContext.CityScreen!.CameraLock, player.CanPress("btnSettings")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EitherOfTwoCornersCanBeRebuiltForThePilot(bool atOnce)
+    {
+        using var player = Play(City.AtLevel(5).With(Material.Coin, 500).OnScreen(1024, 768).WithLessons(CornerShown, CornerRenovated));
+        player.WaitFor(() => player.Lesson == CornerShown);
+        if (!atOnce)
+            player.FollowTheHand(static () => false);
+        player.Wait(seconds: 1);
+        player.Picture("two-corners");
+
+        var hammer = player.In(UIView.DecorationRenovationInfo, GameContext.CityScreen!.GetDecorationPosition("DECO_A2")).Control("btnRenovate").Place;
+        player.TapOn(player.At(hammer.X, hammer.Y));
+        player.Learn(CornerRenovated);
+
+        Assert.Equal((true, 500), (GameContext.Decorations.GetSlotData("DECO_A2")!.RenovationStartTime > 0, player.Amount(Material.Coin)));
+    }
+
+    [Theory]
+    [InlineData(0.2, true)]
+    [InlineData(0.9, true)]
+    [InlineData(0.2, false)]
+    public void TheWholeCardOpensTheFirstChallenge(double height, bool atOnce)
+    {
+        const int FirstChallenge = 51;
+        using var player = Play(City.AtLevel(7).WithLessons(FirstChallenge));
+        player.Press("btnChallenges");
+        player.WaitFor(() => player.Lesson == FirstChallenge);
+        if (!atOnce)
+            player.FollowTheHand(static () => false);
+        player.Wait(seconds: 1);
+
+        var card = player.In(UIView.Challenges).Row("lstSlots", 0).Control("btnDetail").Near(0.5, height).Place;
+        player.TapOn(player.At(card.X, card.Y));
+        player.Wait(seconds: 1);
+        Assert.True(player.Sees(UIView.ChallengePersonalDetail));
+    }
+
     [Fact]
     public void WhoeverSendsThePilotAwayKeepsHisTreats()
     {

@@ -161,8 +161,8 @@ public abstract partial class PersonalTaskControllerNew
 
     private void OnBtnActionTriggered()
     {
-        // It also lies over what is lit while he speaks.
-        if (Guide.PointedAt is null)
+        // It also lies over what is lit while he speaks, and over neighbours.
+        if (Guide.PointedAt is null || Guide.IsPressBeside)
         {
             Guide.OnStrayClick();
             return;

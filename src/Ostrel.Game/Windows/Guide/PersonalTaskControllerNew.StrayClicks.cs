@@ -61,7 +61,7 @@ public abstract partial class PersonalTaskControllerNew
             return true;
         }
         _other = _others?.Invoke().FirstOrDefault(other => Covers(other, click));
-        if (_other is not null || GuideGeometry.IsPartOf(Guide.PointedAt, click))
+        if (_other is not null || GuideGeometry.IsOn(Guide.PointedAt, click))
         {
             _actionTriggered = true;
             Poll();
@@ -100,6 +100,6 @@ public abstract partial class PersonalTaskControllerNew
         null => false,
         Button button when Usable(button) is null => false,
         IBaseControl => GuideGeometry.BoundsOf(new GuideTarget(thing)).Contains(place.X, place.Y),
-        _ => GuideGeometry.FindInScene(place) == thing || GuideGeometry.IsPartOf(thing, place),
+        _ => GuideGeometry.IsOn(thing, place),
     };
 }

@@ -5,7 +5,14 @@ public sealed class CollectBoardContractControllerNew(PersonalTaskNew task) : Bo
 {
     public override bool IsStartable() => IsInFront(UIView.BoardContractsCollectReward) && Board is { HasActiveCycle: true };
 
-    protected override Task Run() => Step();
+    protected override async Task Run()
+    {
+        Shortcut = static () => ButtonOf(UIView.BoardContractsCollectReward, "btnOk");
+        await Step();
+        await Read();
+        if (IsShortcutTaken)
+            await Press(Shortcut);
+    }
 
     protected override void OnSpeech()
     {

@@ -11,7 +11,8 @@ public sealed class ChallengesSelectPersonalGuide(PersonalTaskNew task) : Person
     protected override async Task Run()
     {
         await Step();
-        await Touch(static () => Window?.GetTutorialChallengeOpenButton());
+        // The whole card is a button.
+        await Touch(static () => Window?.GetTutorialChallengeOpenButton(), others: static () => [Window?.GetTutorialChallengeOpenButton()?.Parent]);
         Window?.OpenTutorialSlot();
     }
 }

@@ -14,6 +14,6 @@ public sealed class DecorationHighlightRenovableGuideNew(PersonalTaskNew task) :
     {
         LookAtSlot(DecorationsGuideDelegate.GetFirstRenovableInfoView()!.SlotKey!);
         await Step();
-        (await Touch(DecorationsGuideDelegate.GetFirstRenovableInfoView, Left, BubbleSize)).GuideTrigger();
+        (await Touch(DecorationsGuideDelegate.GetFirstRenovableInfoView, Left, BubbleSize, others: static () => UI.AllControllersFor(UIView.DecorationRenovationInfo))).GuideTrigger();
     }
 }

@@ -65,32 +65,45 @@ public static class GuideGeometry
         return new GRectangle(x, y, area.CenterWidth, area.CenterHeight);
     }
 
-    /// <summary>A bubble and the thing over which it hangs are one to the player: a click on either means both.</summary>
+    /// <summary>Whether a click there is one on the thing. A bubble and the thing over which it hangs are one to the player.</summary>
     /// <param name="place">In units of the interface.</param>
-    public static bool IsPartOf(object? thing, GPoint place)
+    public static bool IsOn(object? thing, GPoint place)
     {
-        if (thing is null)
-            return false;
-        foreach (var shown in GameContext.UI.Views)
-        {
-            if (shown is not { Id: { OnStage: false, IsCoveringScreen: false }, Target: { } target, View.Root: { Visible: true } root })
-                continue;
-            if (target == thing ? Contains(root) : (shown.Controller == thing || IsWithin(thing as IBaseControl, root)) && Contains(target))
-                return true;
-        }
-        return false;
-
-        bool Contains(object part) => BoundsOf(new GuideTarget(part)).Contains(place.X, place.Y);
+        var control = thing as IBaseControl;
+        if (control is not null && BoundsOf(new GuideTarget(control)).Contains(place.X, place.Y))
+            return true;
+        var bubble = GameContext.UI.Views.FirstOrDefault(shown => ThingBelow(shown) is not null && (shown.Controller == thing || IsWithin(control, shown.View.Root)));
+        var (found, button) = FindAt(place);
+        return found is not null && found == (bubble?.Target ?? thing) && (control is null || button is null);
     }
 
-    /// <summary>What a click there would mean if no view lay over it.</summary>
+    /// <summary>What a click there would reach if the pilot did not take it: a thing of the scene, a button, or the button of a thing's bubble.</summary>
     /// <param name="place">In units of the interface.</param>
-    public static IInteractable? FindInScene(GPoint place) => BaseScreen.CurrentScreen switch
+    public static (object? Thing, GUIElement? Button) FindAt(GPoint place)
     {
-        CityScreen city => city.GetInteractable(place.X * Scale, place.Y * Scale),
-        MapScreen sea => sea.GetInteractable(place.X * Scale, place.Y * Scale),
-        _ => null,
-    };
+        var (x, y) = (place.X * Scale, place.Y * Scale);
+        GameContext.UI.LayerVisible(UILayerType.PersonalGuide, visible: false);
+        var element = GameContext.UI.Root.ElementAt(x, y);
+        GameContext.UI.LayerVisible(UILayerType.PersonalGuide, visible: true);
+        if (element is null)
+        {
+            return (BaseScreen.CurrentScreen switch
+            {
+                CityScreen city => city.GetInteractable(x, y),
+                MapScreen sea => sea.GetInteractable(x, y),
+                _ => null,
+            }, null);
+        }
+        GUIElement? button = null;
+        ShownView? view = null;
+        for (; element is not null && view is null; element = element.Parent)
+        {
+            if (element.OnMouseClick.HasListeners)
+                button ??= element;
+            view = GameContext.UI.Views.FirstOrDefault(shown => shown.View.Root.NativePart == element);
+        }
+        return (view is null ? null : ThingBelow(view), button);
+    }
 
     /// <summary>Whether it moves with the camera.</summary>
     public static bool FollowsScene(object? thing)
@@ -102,6 +115,8 @@ public static class GuideGeometry
         }
         return thing is IInteractable or TilePointProvider or BaseViewController { Id.OnStage: false };
     }
+
+    private static object? ThingBelow(ShownView shown) => shown.Id is { OnStage: false, IsCoveringScreen: false } ? shown.Target : null;
 
     private static bool IsWithin(IBaseControl? control, IBaseControl root)
     {

@@ -37,9 +37,26 @@ public sealed partial class PersonalGuideNew
     /// <summary>For patience. It ends when he speaks, and would lie over his words.</summary>
     private BaseViewController? _plea;
 
+    /// <summary>In units of the interface.</summary>
     private GPoint _press;
 
     private static double Scale => GameContext.UIFramework.DeviceScale;
+
+    /// <summary>The last press was meant for something else: the area that takes it is larger than the target.</summary>
+    public bool IsPressBeside
+    {
+        get
+        {
+            if (GuideGeometry.IsOn(PointedAt, _press))
+                return false;
+            // What also lies in the middle belongs to the target: the card below a button, the ship of a cargo.
+            var middle = new GPoint(_area.CenterX, _area.CenterY);
+            var (thing, button) = GuideGeometry.FindAt(_press);
+            return button is null
+                ? thing is not null && thing != GuideGeometry.FindAt(middle).Thing
+                : !new GRectangle(button.WorldLeft, button.WorldTop, button.Width, button.Height).Contains(middle.X, middle.Y);
+        }
+    }
 
     private static bool HasScreen => GuideGeometry.ScreenWidth > 0 && GuideGeometry.ScreenHeight > 0;
 
@@ -79,22 +96,21 @@ public sealed partial class PersonalGuideNew
         SetOldOverlaySizeAndPosition();
     }
 
-    private void OnPress(int x, int y) => _press = new GPoint(x, y);
+    private void OnPress(int x, int y) => _press = new GPoint(x / Scale, y / Scale);
 
     /// <summary>A click beside what the player is to do goes on with the speech. After that it hears once more what has to come first.</summary>
     public void OnStrayClick()
     {
-        var press = new GPoint(_press.X / Scale, _press.Y / Scale);
-        if (AnswerWayOut?.Invoke(press) == true)
+        if (AnswerWayOut?.Invoke(_press) == true)
             return;
-        if (AnswerStray?.Invoke(press) != true)
+        if (AnswerStray?.Invoke(_press) != true)
         {
             if (IsSpeaking)
                 btnNext.OnTriggered.Dispatch();
             else if (btnAction.Visible)
                 SayWhatComesFirst();
             else
-                _plea = Say("GUIDE_WAIT", press.X, press.Y);
+                _plea = Say("GUIDE_WAIT", _press.X, _press.Y);
         }
         if (!grpHand.Visible)
             return;

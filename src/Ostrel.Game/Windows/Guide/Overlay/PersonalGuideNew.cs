@@ -91,7 +91,10 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
         if (keyCode != GKeyCode.Escape)
             return;
         if (btnAction.Visible && _pointAt.Thing is Button button && GameContext.UI.IsCloseButton(button))
+        {
+            _press = new GPoint(_area.CenterX, _area.CenterY);
             btnAction.Interaction.FakeTriggered();
+        }
         else
             AnswerWayOut?.Invoke(null);
     }
