@@ -69,7 +69,7 @@ public sealed class CityMarkerStories : Story
     public void OnlyAsManyRuinsAreOfferedAsTheTownHallAllowsAndTheOthersSayWhen()
     {
         const int House = 9;
-        using var player = Play(City.AtLevel(4).WithoutBuilding(House));
+        using var player = Play(City.AtLevel(4).WithoutBuilding(House).OnScreen(1024, 720));
         var offered = Under(player, UIView.BuildingRenovationInfo).FindAll(ruin => ruin.DefId == House);
         Assert.Equal(GameContext.BuildablesModel.GetRenovableCount(House), offered.Count);
         var other = GameContext.BuildablesModel.Buildings.First(ruin => ruin is { IsRuin: true, DefId: House } && !offered.Contains(ruin));
@@ -83,11 +83,12 @@ public sealed class CityMarkerStories : Story
         Assert.Equal(player.Says(TextHint.RuinUnlockInformation, level), player.In(UIView.TextHint).TextOf("lblText"));
         player.Picture("ruin-words");
         player.Wait(seconds: 0.6);
-        for (var moment = 0; moment < 6; moment++)
+        for (var moment = 0; moment < 20; moment++)
         {
             player.Wait(seconds: 0.1);
             var (name, words) = (InkOf(UIView.TooltipBuilding), InkOf(UIView.TextHint));
             Assert.False(name.Intersects(words), $"After {moment} moments {words} lies over the name at {name}.");
+            Assert.True(words.Y >= GameContext.UI.FreeArea.Y, $"After {moment} moments {words} lies behind the counters.");
         }
         player.TapOn(player.Thing(other));
         Assert.Single(player.Views, static shown => shown.Id.ModelName == UIView.TextHint.ModelName);
