@@ -207,7 +207,7 @@ public sealed unsafe class SdlWindow : IWindow
             _bounds = new Rectangle(place.X, place.Y, place.Width, place.Height);
             var handle = new SDL_Point { x = place.X + place.Width / 2, y = place.Y };
             var screen = RoomOn(SDL_GetDisplayForPoint(&handle));
-            Resize(place.Width, place.Height, screen);
+            Resize(options, place.Width, place.Height, screen);
             // The screen that it stood on may be gone. And Wayland tells no place but 0, 0, where others would hide the title bar.
             if (screen.Contains(handle.x, handle.y) && place.Y > screen.Y)
                 SDL_SetWindowPosition(_window, place.X, place.Y);
@@ -224,17 +224,19 @@ public sealed unsafe class SdlWindow : IWindow
             var scale = Math.Max(1, Math.Min(
                 SDL_GetDisplayContentScale(display),
                 MostOfScreen * Math.Min((float)screen.Width / width, (float)screen.Height / height)));
-            Resize((int)(width * scale), (int)(height * scale), screen);
+            Resize(options, (int)(width * scale), (int)(height * scale), screen);
             FollowBounds();
         }
         SDL_ShowWindow(_window);
     }
 
-    /// <summary>In the middle, and no larger than the screen.</summary>
-    private void Resize(int width, int height, Rectangle screen)
+    /// <summary>Makes the window no larger than the screen.</summary>
+    private void Resize(WindowOptions options, int width, int height, Rectangle screen)
     {
         SDL_SetWindowSize(_window, Math.Min(width, screen.Width), Math.Min(height, screen.Height));
-        SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        // It was placed for the size with which it was made. Otherwise the desktop knows best on which screen, and where, it belongs.
+        if (options.Size.Width > screen.Width || options.Size.Height > screen.Height)
+            SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
     /// <summary>What panels and docks leave of a screen.</summary>

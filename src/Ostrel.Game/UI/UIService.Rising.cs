@@ -62,8 +62,12 @@ public sealed partial class UIService
             if (lift == 0 && !shown.Id.OnStage)
                 lift = WayPastName(ink);
             // What has stepped past a name on its way stops below the counters, unless another one pushes it on.
-            if (lift == 0 && shown.Id.StaysInSight && ink.Y < FreeArea.Y && !IsTaken(ink with { Y = FreeArea.Y, Height = ink.Height + GapBetweenRising }, places.AsSpan(0, i)))
-                lift = ink.Y - FreeArea.Y;
+            if (lift == 0 && shown.Id.StaysInSight && ink.Y < FreeArea.Y)
+            {
+                var inSight = ink with { Y = FreeArea.Y, Height = ink.Height + GapBetweenRising };
+                if (!places.Take(i).Any(below => below.Ink.Intersects(inSight)))
+                    lift = ink.Y - FreeArea.Y;
+            }
             var aside = shown.Id.OnStage || ink.Right < FreeArea.X ? 0 : Math.Max(0, FreeArea.X - ink.X);
             if (lift == 0 && aside == 0)
                 continue;
@@ -73,16 +77,6 @@ public sealed partial class UIService
             shown.View.Root.Y -= lift;
             places[i].Ink = ink with { X = ink.X + aside, Y = ink.Y - lift };
         }
-    }
-
-    private static bool IsTaken(GRectangle area, ReadOnlySpan<(ShownView Shown, GRectangle Ink)> places)
-    {
-        foreach (var (_, ink) in places)
-        {
-            if (ink.Intersects(area))
-                return true;
-        }
-        return false;
     }
 
     /// <summary>Past the name of the building under the pointer: upwards, and downwards where only the counters are above it.</summary>
