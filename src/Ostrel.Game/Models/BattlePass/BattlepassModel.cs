@@ -65,8 +65,6 @@ public sealed class BattlepassModel : IDisposable
 
     public double TotalTiersAmount => Definition.TotalTiersAmount;
 
-    public double ClaimedBonusAmount => (double)ClaimedBonusTierId * BonusTierGoalAmount;
-
     public void UpdateData(JsonView row)
     {
         Purchased = row.SavedInt("purchased");

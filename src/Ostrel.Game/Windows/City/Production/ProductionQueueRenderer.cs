@@ -3,8 +3,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>One place of a queue, where a batch is hurried or collected, or the place itself is bought. Only the first one counts down.</summary>
 public abstract class ProductionQueueRenderer : Row<QueuePlace>
 {
-    private const int SpeedupEquation = 7;
-
     [Component] private Image imgMaterial = null!;
     [Component] private Label lblAmount = null!, lblTime = null!, lblCost = null!;
     [Component] private Button? btnSpeedup, btnCollect, btnBuySlot, btnFree;
@@ -23,7 +21,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
     {
         if (Now >= batch.ProductionEnd)
             return 0;
-        var equation = GameContext.Definitions.GetDefinition<EquationDefinition>(ObjectType.Equation, SpeedupEquation)!;
+        var equation = GameContext.Definitions.GetDefinition<EquationDefinition>(ObjectType.Equation, EquationDefinition.SpeedupEquationDefId)!;
         var seed = double.TryParse($"{batch.Id}{batch.MaterialId}{GameContext.PlayerModel.Pid}", out var number) ? number : 0;
         return Math.Max(1, (int)Math.Floor(BussinessEquation.GetFunctionValue(batch, equation, seed)));
     }
