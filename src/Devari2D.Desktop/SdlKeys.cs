@@ -22,7 +22,7 @@ internal static class SdlKeys
         SDL_Keycode.SDLK_DELETE => GKeyCode.Delete,
         // Letters are reported by their capital, digits and the space bar by themselves.
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (int)key - 32,
-        < (SDL_Keycode)127 => (int)key,
+        SDL_Keycode.SDLK_SPACE or (>= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9) => (int)key,
         _ => 0,
     };
 

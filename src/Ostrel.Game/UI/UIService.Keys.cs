@@ -4,7 +4,7 @@ namespace Ostrel.Game.UI;
 public sealed partial class UIService
 {
     private readonly List<IKeyTarget> _keyTargets = [];
-    private IKeyTarget? _pressed;
+    private readonly Dictionary<int, IKeyTarget?> _pressed = [];
 
     /// <summary>Until the result is disposed.</summary>
     public IDisposable AddKeyTarget(IKeyTarget target)
@@ -58,14 +58,13 @@ public sealed partial class UIService
     private void OnKeyDown(int keyCode)
     {
         if (keyCode != GKeyCode.Escape)
-            (_pressed = FindKeyTarget(keyCode))?.OnKey(keyCode, down: true);
+            (_pressed[keyCode] = FindKeyTarget(keyCode))?.OnKey(keyCode, down: true);
     }
 
     private void OnKeyUp(int keyCode)
     {
-        if (_pressed is { } pressed && FindKeyTarget(keyCode) == pressed)
-            pressed.OnKey(keyCode, down: false);
-        _pressed = null;
+        if (_pressed.Remove(keyCode, out var pressed) && FindKeyTarget(keyCode) == pressed)
+            pressed?.OnKey(keyCode, down: false);
     }
 
     private IKeyTarget? FindKeyTarget(int keyCode)

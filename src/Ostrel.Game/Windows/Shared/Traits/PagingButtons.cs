@@ -58,8 +58,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
 
     private Button? ButtonOf(int keyCode) => keyCode switch
     {
-        GKeyCode.Left => btnPrev,
-        GKeyCode.Right => btnNext,
+        GKeyCode.Left or GKeyCode.Up => btnPrev,
+        GKeyCode.Right or GKeyCode.Down => btnNext,
         _ => null,
     };
 
