@@ -119,12 +119,15 @@ public sealed class GameStartTests : Story, IDisposable
 
     [Theory]
     [InlineData("""{"result":"ERROR","error_code":1006,"desc":"You are banned."}""", "You are banned.")]
+    [InlineData("""{"result":"ERROR","error_code":102,"desc":"The disk is full."}""", "The disk is full.", true)]
     [InlineData("<!DOCTYPE html><html>Pay for this network</html>", "Check internet connection.2032")]
     [InlineData(null, null)]
-    public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string? answer, string? message)
+    public void ARefusedLoginSaysWhyAndLetsThePlayerTryAgain(string? answer, string? message, bool hasAccount = false)
     {
         using var server = new LoopbackServer(_ => answer is null ? "" : LoopbackServer.Answer(answer));
         using var player = new GamePlayer(_folder, server.Url);
+        if (hasAccount)
+            VelmoraAIR.Login.SetLoginToken("a login", LoginPlatform.Portal);
 
         for (var attempt = 1; attempt <= 2; attempt++)
         {

@@ -67,6 +67,38 @@ public sealed class AccountStories : Story
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void AStoredLoginThatIsRefusedStillLeavesTwoWaysIn(bool withPassword)
+    {
+        using var player = Play(City.AtLevel(4));
+        var pid = Pid;
+        OpenPanel(player);
+        player.ComeBackAfter(() => Register(player, Anna));
+
+        // So it is with an older copy of the saved cities.
+        CredentialStore.Write("login_token", "a login of later");
+        Game.Game.Instance!.Logout();
+        player.Press("btnPlay");
+        player.WaitFor(() => player.Sees("btnErrorClose"));
+        player.Picture("sign-in-again");
+        Assert.Equal(player.Says("ACCOUNT_EXPIRED"), player.TextOf("lblErrorText"));
+        player.Press("btnErrorClose");
+        if (withPassword)
+        {
+            player.Type(Anna);
+            player.Type("secret");
+        }
+        else
+        {
+            player.Escape();
+            player.Press("btnPlay");
+        }
+        AwaitCity(player);
+        Assert.Equal(pid, Pid);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void OfTwoCitiesTheChosenOneIsPlayedOn(bool keepThis)
     {
         using var player = Play(City.AtLevel(4));

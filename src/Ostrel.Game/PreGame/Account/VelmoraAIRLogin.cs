@@ -157,6 +157,9 @@ public sealed class VelmoraAIRLogin
         var response = new ProcessedResponse(text);
         if (response.Error is { } error)
         {
+            // It would be refused again, and the player has other ways in.
+            if (loader is LoginTokenLoader && error.Id == ErrorCode.LoginValidationError)
+                CredentialStore.Delete(LoginTokenKey);
             OnFail?.Invoke(error);
             return;
         }

@@ -15,7 +15,6 @@ public sealed class LoginScreen : OuterUIScreen
     private static readonly Logger Log = Logger.Of<LoginScreen>();
 
     private readonly Action<SessionData> _onSession;
-    private readonly Action _signInAsBefore;
     private readonly LoginScreenController _control;
     private int _timeoutId = -1;
 
@@ -31,11 +30,10 @@ public sealed class LoginScreen : OuterUIScreen
     [Component]
     private Button btnQuit = null!;
 
-    /// <param name="signInAsBefore">With the token of the last time. The page is not needed any more.</param>
-    public LoginScreen(Action<SessionData> onSession, Action signInAsBefore)
+    public LoginScreen(Action<SessionData> onSession)
         : base("login")
     {
-        (_onSession, _signInAsBefore) = (onSession, signInAsBefore);
+        _onSession = onSession;
         _control = new LoginScreenController(this);
         if (View is null)
             return;
@@ -58,10 +56,14 @@ public sealed class LoginScreen : OuterUIScreen
     /// <summary>With the account that the player has linked, or else as this machine's guest.</summary>
     public void Play()
     {
+        InitLogin();
         if (Login.HasToken() && !Login.IsLoggedViaDevice())
-            _signInAsBefore();
-        else
-            LocalLogin();
+        {
+            Login.LoginTokenSession();
+            return;
+        }
+        Log.Info("Login device - start.");
+        Login.Device();
     }
 
     public void FbLogin()
@@ -98,8 +100,12 @@ public sealed class LoginScreen : OuterUIScreen
         Login.Register(name, password);
     }
 
-    /// <summary>Straight to the page for e-mail accounts.</summary>
-    public void SignIn() => _control.OpenPortalLogin();
+    /// <summary>The stored login is no longer good: here is why, and then the form for e-mail accounts.</summary>
+    public void SignInAgain(string message)
+    {
+        _control.OpenPortalLogin();
+        SetError(message);
+    }
 
     /// <summary>A message over the page. Until it is closed nothing else can be pressed.</summary>
     public void SetError(string? message)
@@ -131,13 +137,6 @@ public sealed class LoginScreen : OuterUIScreen
         _control.SetDisposed();
         PreloaderScreen.Instance?.ShowProgress(true);
         base.Dispose();
-    }
-
-    private void LocalLogin()
-    {
-        Log.Info("Login device - start.");
-        InitLogin();
-        Login.Device();
     }
 
     private void Unlock()
@@ -180,6 +179,9 @@ public sealed class LoginScreen : OuterUIScreen
                 break;
             case GameError.NetworkFailure:
                 SetError(GameContext.Localization.GetValue("START_NO_NETWORK"));
+                break;
+            case ErrorCode.LoginValidationError:
+                SignInAgain(error.Message);
                 break;
             case ErrorCode.OperationDisabledCancelledIos:
                 SetError(GameContext.Localization.GetValue("SPCLMA027"));

@@ -103,7 +103,11 @@ internal class LoginSignIn(LoginScreenController? controller) : LoginViewControl
         base.Stop();
     }
 
-    public override void GoOn() => tiPassword.Focused = true;
+    public override void GoOn()
+    {
+        if (!FocusEmptyField())
+            tiPassword.Focused = true;
+    }
 
     public override void GoBack()
     {

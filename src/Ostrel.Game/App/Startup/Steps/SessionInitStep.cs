@@ -44,7 +44,6 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
 
     private void SignInAsBefore()
     {
-        _loginScreen?.Dispose();
         Login.OnSuccess = Guard<SessionData>(SetData);
         Login.OnFail = Guard<GameError>(OnError);
         if (Login.HasToken())
@@ -57,7 +56,7 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
     {
         PreloaderScreen.Show();
         _loginScreen?.Dispose();
-        return _loginScreen = new LoginScreen(Guard<SessionData>(SetData), SignInAsBefore);
+        return _loginScreen = new LoginScreen(Guard<SessionData>(SetData));
     }
 
     private void OnError(GameError error)
@@ -81,7 +80,7 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
             case ErrorCode.LoginValidationError when _tokenProblems++ < MostTokenProblems:
                 if (_tokenProblems > 1)
                     Log.Warn("Login validation error: {0} {1} platform: {2}", error.Message, error.Id, Login.StoredPlatform);
-                LoginByStoredPlatform();
+                LoginByStoredPlatform(error.Message);
                 break;
             case ErrorCode.GoToStore:
                 Log.Info("Login error - unsupported mobile version");
@@ -99,7 +98,7 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
     }
 
     /// <summary>The stored token is no longer good: the player signs in the way he did before.</summary>
-    private void LoginByStoredPlatform()
+    private void LoginByStoredPlatform(string refusal)
     {
         switch (Login.StoredPlatform)
         {
@@ -113,7 +112,7 @@ public sealed class SessionInitStep() : SequenceStep("session", typeof(OuterUIIn
                 Login.MobilePlatformLogin(logout: true);
                 break;
             case LoginPlatform.Portal:
-                DisplayLoginScreen().SignIn();
+                DisplayLoginScreen().SignInAgain(refusal);
                 break;
             default:
                 DisplayLoginScreen();
