@@ -123,6 +123,13 @@ public sealed class GTexture
         return NativeImage.GetAlpha((int)Region.X + x, (int)Region.Y + y);
     }
 
+    /// <summary>0 to 255 so many units beside the drawing position; 0 outside the picture.</summary>
+    public int GetAlphaAt(double x, double y)
+    {
+        var (u, v) = ((x + PivotX) / Width + 0.5, (y + PivotY) / Height + 0.5);
+        return u is >= 0 and <= 1 && v is >= 0 and <= 1 ? GetAlphaAtUV(u, v) : 0;
+    }
+
     /// <summary>Forgets the id. With its source the whole page is freed; other textures of the page must be gone then.</summary>
     public void Dispose(bool disposeSource = false)
     {

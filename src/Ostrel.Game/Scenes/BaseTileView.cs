@@ -6,7 +6,7 @@ namespace Ostrel.Game.Scenes;
 public abstract class BaseTileView
 {
     /// <summary>From this alpha on a pixel counts as part of the picture; soft shadows lie below it.</summary>
-    private const int SolidAlpha = 124;
+    public const int SolidAlpha = 124;
 
     public double Alpha { get; set; } = 1;
 

@@ -41,15 +41,23 @@ public sealed class DecorationsLayerRenderer : IDisposable
     /// <summary>What a slot shows when the shop tries nothing on it.</summary>
     public GTexture? GetPicture(string key) => _pictures.GetValueOrDefault(key)?.Texture;
 
+    /// <summary>The foremost whose picture is solid at the point, else the nearest that has the point in its place: those of the square overlap.</summary>
     public DecorationPosition? InteractableAt(double isoX, double isoY)
     {
         var keys = _atlasData.Keys;
-        for (var i = 0; i < keys.Count; i++)
+        var (nearest, way) = (default(DecorationPosition), double.MaxValue);
+        for (var i = keys.Count - 1; i >= 0; i--)
         {
-            if (_positionsData.GetPosition(keys[i]) is { } position && position.Bounds.Contains(isoX, isoY))
+            if (_positionsData.GetPosition(keys[i]) is not { } position)
+                continue;
+            var middle = _positionsData.GetPivotPosition(keys[i]);
+            var (x, y) = (isoX - middle.X, isoY - middle.Y);
+            if (GetPicture(keys[i])?.GetAlphaAt(x / _renderScale, y / _renderScale) > BaseTileView.SolidAlpha)
                 return position;
+            if (position.Bounds.Contains(isoX, isoY) && double.Hypot(x, y) is var other && other < way)
+                (nearest, way) = (position, other);
         }
-        return null;
+        return nearest;
     }
 
     public void Dispose()
