@@ -19,6 +19,22 @@ public sealed partial class GamePlayer
         _display.Save(path);
     }
 
+    /// <summary>The corners of each place, in pixels of the stage, at which the last frame has drawn that picture.</summary>
+    public IReadOnlyList<Vertex2D[]> Drawn(GTexture picture)
+    {
+        var (page, region, places) = (picture.NativeImage, picture.Region, new List<Vertex2D[]>());
+        foreach (var draw in Graphics.Frame.Commands)
+        {
+            if (draw.Kind == DrawKind.Quads && draw.State.Texture == picture.Page)
+                places.AddRange(Graphics.Frame.Vertices.Slice(draw.First * 4, draw.Count * 4).ToArray().Chunk(4).Where(IsPicture));
+        }
+        return places;
+
+        bool IsPicture(Vertex2D[] quad) => HasCorner(quad, region.X, region.Y) && HasCorner(quad, region.Right, region.Bottom);
+
+        bool HasCorner(Vertex2D[] quad, double x, double y) => quad.Any(corner => Math.Abs(corner.U * page.Width - x) < 0.1 && Math.Abs(corner.V * page.Height - y) < 0.1);
+    }
+
     /// <summary>
     /// After the view and the state of its first group; later ones also after what is new in its other groups, of which some views
     /// have too many to name them all. Null when nothing is new.

@@ -134,6 +134,51 @@ public sealed class TownSceneStories : Story
         player.Picture("site-done");
     }
 
+    [Theory]
+    [InlineData("lighthouse")]
+    [InlineData("sawmill")]
+    public void ASiteStandsWhereAClickFindsItUntilTheUpgradeIsConfirmed(string name)
+    {
+        using var player = Play(City.AtLevel(10));
+        var building = player.BuildingModel(name);
+        Scene.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 1);
+        Town.StartBuildingUpgrade(building, (int)player.Now.ToUnixTimeSeconds(), forGems: false);
+        player.Wait(seconds: 2);
+        var under = building.Bounds;
+        Assert.Equal(under, Site());
+
+        Town.SpeedupBuildingUpgrade(building.ObjectId);
+        player.Frame();
+        Assert.Equal((under, under), (building.Bounds, Site()));
+
+        GRectangle Site()
+        {
+            var quad = Assert.Single(player.Drawn(GTextureManager.GetTexture(building.ConstructionTexture + "_main")!));
+            var (start, end) = (Scene.GetIsoPosition(quad.Min(static corner => corner.X), quad.Min(static corner => corner.Y)),
+                Scene.GetIsoPosition(quad.Max(static corner => corner.X), quad.Max(static corner => corner.Y)));
+            return new GRectangle(Math.Round(start.X), Math.Round(start.Y), Math.Round(end.X - start.X), Math.Round(end.Y - start.Y));
+        }
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(15)]
+    public void EveryStoneOfTheGreatFountainIsTheFountains(int level)
+    {
+        using var player = Play(City.AtLevel(level));
+        var fountain = Scene.GetDecorationPosition("DECO_C2")!;
+        Scene.SetCameraToPosition(fountain.Bounds.X, fountain.Bounds.Y, 1);
+        player.Frame();
+        var picture = Scene.DecorationsRenderer!.GetPicture(fountain.Key)!;
+        var quad = Assert.Single(player.Drawn(picture));
+        var (left, top) = (quad.Min(static corner => corner.X), quad.Min(static corner => corner.Y));
+
+        var stones = Enumerable.Range(0, 400).Select(static cell => (U: (cell % 20 + 0.5) / 20, V: (cell / 20 + 0.5) / 20))
+            .Where(cell => picture.GetAlphaAtUV(cell.U, cell.V) > 200).ToList();
+        Assert.NotEmpty(stones);
+        Assert.All(stones, stone => Assert.Equal(fountain, Scene.GetInteractable(left + stone.U * picture.Width, top + stone.V * picture.Height)));
+    }
+
     [Fact]
     public void AnUpgradeThatIsOverBeforeItsSiteHasFadedInLeavesNoSite()
     {
@@ -163,6 +208,7 @@ public sealed class TownSceneStories : Story
 
         Town.SetPosition(house, hall.TileX - 1, hall.TileY - 1, updateCollision: true);
         Assert.Equal((view, 1), (Layer.Views[^1], ((TintFilter)view.Filter!).ColorMatrix[4]));
+        Assert.Same(view.Filter, view.ConstructionView.Filter);
         player.Wait(seconds: 0.2);
         player.Picture("placing-red");
 

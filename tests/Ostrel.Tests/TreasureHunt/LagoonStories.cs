@@ -227,14 +227,9 @@ public sealed class LagoonStories : HuntStory
     private static Dictionary<IsoPoint, int> Drawn(GamePlayer player, string picture, int map = 0)
     {
         var texture = GTextureManager.GetTexture(TreasureHuntLayers.AtlasName(map == 0 ? Hunt.CurrentMapDefId : map, picture))!;
-        var (page, region) = (texture.NativeImage, texture.Region);
-        return player.Graphics.Frame.Vertices.ToArray().Chunk(4)
-            .Where(quad => HasCorner(quad, region.X, region.Y) && HasCorner(quad, region.Right, region.Bottom))
-            .ToDictionary(
-                quad => TileUnder(player, player.Lagoon.GetIsoPosition(quad.Average(corner => corner.X), quad.Average(corner => corner.Y))),
-                quad => (int)(quad[0].Rgba >> 24));
-
-        bool HasCorner(Vertex2D[] quad, double x, double y) => quad.Any(corner => Math.Abs(corner.U * page.Width - x) < 0.1 && Math.Abs(corner.V * page.Height - y) < 0.1);
+        return player.Drawn(texture).ToDictionary(
+            quad => TileUnder(player, player.Lagoon.GetIsoPosition(quad.Average(corner => corner.X), quad.Average(corner => corner.Y))),
+            quad => (int)(quad[0].Rgba >> 24));
     }
 
     /// <summary>The models of the last frame, but for the ship.</summary>

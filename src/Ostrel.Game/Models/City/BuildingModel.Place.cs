@@ -84,33 +84,18 @@ public sealed partial class BuildingModel
     /// <summary>The visible part of its picture.</summary>
     public BuildingBounds VisualBounds => _visual?.Bounds ?? default;
 
-    public double BoundsLeft => VisualBounds.Left;
-
-    public double BoundsRight => VisualBounds.Right;
-
-    public double BoundsTop => VisualBounds.Top;
-
-    public double BoundsBottom => VisualBounds.Bottom;
-
     public string? ConstructionTexture => _site?.Texture;
 
-    public int ConstructionTileWidth => _site?.TileWidth ?? 0;
+    public int ConstructionPivotX => _site?.PivotX ?? 0;
+
+    public int ConstructionPivotY => _site?.PivotY ?? 0;
 
     public double HorizontalCenter => (Right - Left) * 0.5 + Left;
 
     public double VerticalCenter => (Bottom - Top) * 0.5 + Top;
 
-    public GRectangle Bounds => IsUpgrading ? ConstrBounds : new(Left, Top, BoundsRight - BoundsLeft, BoundsBottom - BoundsTop);
-
-    /// <summary>The size of the building site, at the pivot of the building's own picture.</summary>
-    public GRectangle ConstrBounds
-    {
-        get
-        {
-            var site = _site?.Bounds ?? default;
-            return new(IsoX - PivotX + site.Left, IsoY - PivotY + site.Top, site.Right - site.Left, site.Bottom - site.Top);
-        }
-    }
+    /// <summary>Around the picture that stands there: until an upgrade is confirmed, that of its site.</summary>
+    public GRectangle Bounds => new(Left, Top, Right - Left, Bottom - Top);
 
     public void SetPosition(int tileX, int tileY, double isoX, double isoY, bool dispatchChange = false)
     {
@@ -129,7 +114,7 @@ public sealed partial class BuildingModel
 
     public void UpdateBounds()
     {
-        var (pivotX, pivotY, edges) = IsUpgrading && _site is { } site
+        var (pivotX, pivotY, edges) = HasUpgrade && _site is { } site
             ? (site.PivotX, site.PivotY, site.Bounds)
             : (PivotX, PivotY, VisualBounds);
         Left = (int)Math.Floor(IsoX - pivotX + edges.Left);

@@ -12,7 +12,7 @@ public abstract class BuildingBubble<TData> : Window<TData>
     /// <param name="whileState">The bubble closes when the building leaves this state.</param>
     protected void Follow(BuildingModel building, string? whileState = null)
     {
-        MapListener(building, BuildingModelEvent.PositionChanged, _ => GameContext.UI.UpdateBounds(Id, BoundsOf(building)));
+        MapListener(building, BuildingModelEvent.PositionChanged, _ => GameContext.UI.UpdateBounds(Id, building.Bounds));
         if (whileState is null)
             return;
         MapListener(building, BuildingModelStateEvent.StateChanged, _ =>
@@ -28,7 +28,4 @@ public abstract class BuildingBubble<TData> : Window<TData>
         if (tapped == building)
             listener();
     });
-
-    /// <summary>The rectangle at which the bubble hangs.</summary>
-    protected virtual GRectangle BoundsOf(BuildingModel building) => building.Bounds;
 }

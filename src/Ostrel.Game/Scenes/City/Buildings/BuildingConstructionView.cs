@@ -99,10 +99,7 @@ public sealed class BuildingConstructionView : BuildingPictureView
         TakePicture(_atlasName);
         if (Texture is null)
             return;
-        if (Model.IsOnGrid)
-            SetAnchor(Model.ConstructionTileWidth * GameContext.GridSettings.TileWidthHalf, Texture.GetFrame()?.Height ?? Texture.Height);
-        else
-            SetAnchor(0, 0);
+        SetAnchor(Model.ConstructionPivotX, Model.ConstructionPivotY);
         if (State != ConstructionState.FadeToConstruction)
             return;
         SignalFadeOutOriginalTexture.Dispatch();

@@ -79,7 +79,7 @@ public sealed class BuildingView : BuildingPictureView
     /// <summary>Without a picture it takes taps wherever one would be.</summary>
     public override bool IsCollision(double u, double v)
     {
-        BaseTileView shown = Model.IsUpgrading ? ConstructionView : this;
+        BaseTileView shown = Model.HasUpgrade ? ConstructionView : this;
         return shown.Texture is null || shown.IsPixelCollision(u, v);
     }
 
@@ -123,12 +123,8 @@ public sealed class BuildingView : BuildingPictureView
 
     private void UpdateFilter(BuildingModelEvent changed)
     {
-        if (Model.CollisionType == BuildingModel.NoneCollision)
-        {
-            Filter = null;
-            return;
-        }
-        Filter = _collisionFilter ??= new TintFilter();
-        _collisionFilter.SetTint(IsColliding ? Forbidden : Allowed, TintMultiplier);
+        Filter = Model.CollisionType == BuildingModel.NoneCollision ? null : _collisionFilter ??= new TintFilter();
+        ConstructionView.Filter = Filter;
+        _collisionFilter?.SetTint(IsColliding ? Forbidden : Allowed, TintMultiplier);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class CityScreenUIControl
                 ShowBubble(UIView.BuildingProductionFinished, building.Bounds, building);
                 break;
             case BuildingModel.UpgradeFinished:
-                ShowBubble(UIView.BuildingUpgradeFinished, building.ConstrBounds, building);
+                ShowBubble(UIView.BuildingUpgradeFinished, building.Bounds, building);
                 break;
             case BuildingModel.Upgrading:
                 ShowBubble(UIView.BuildingUpgradeProgress, building.Bounds, building);
@@ -90,11 +90,10 @@ public sealed partial class CityScreenUIControl
 
     private void ProcessBigWorkshop(BuildingModel workshop)
     {
-        var bounds = workshop.HasUpgrade ? workshop.ConstrBounds : workshop.Bounds;
         if (_uiService.ControllerFor(UIView.BigWorkshopInfo) is { } shown)
-            _uiService.UpdateBounds(shown.Id, bounds);
+            _uiService.UpdateBounds(shown.Id, workshop.Bounds);
         else
-            ShowBubble(UIView.BigWorkshopInfo, bounds, workshop);
+            ShowBubble(UIView.BigWorkshopInfo, workshop.Bounds, workshop);
     }
 
     /// <summary>No more ruins of a kind are offered than the town hall allows.</summary>

@@ -16,8 +16,6 @@ public sealed class BuildingUpgradeFinished : BuildingBubble<BuildingModel>
         MapTapOn(building, OnBtnApply);
     }
 
-    protected override GRectangle BoundsOf(BuildingModel building) => building.ConstrBounds;
-
     private void OnBtnApply()
     {
         PlayFx(FxKey.BuildingUpgradeClicked);
