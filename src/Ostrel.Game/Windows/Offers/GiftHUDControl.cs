@@ -5,16 +5,14 @@ public sealed class GiftHUDControl : HudTrait
 {
     [Component] private Button btnGift = null!;
     [Component] private Label lblGiftTime = null!;
-    [Component] private IHaveText? tooltipBirthday;
+    [Component] private IHaveText tooltipBirthday = null!;
 
     private GiftDefinition? _gift;
-    private Countdown _countdown = null!;
     private Alarm _change = null!;
 
     public override void Start()
     {
         base.Start();
-        _countdown = Own(new Countdown(ShowTime));
         _change = Own(new Alarm(FindGift));
         MapListener(GameContext.PlayerModel, PlayerModelEvent.GiftCollected, _ => FindGift());
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnPlayerLevelChanged);
@@ -29,21 +27,12 @@ public sealed class GiftHUDControl : HudTrait
             .Where(gift => now < gift.EndTime && gift.PlayerLevel <= player.Level && !player.CollectedGifts.Contains(gift.DefId))
             .MinBy(static gift => gift.StartTime);
         _gift = next?.StartTime <= now ? next : null;
-        _change.Set(_gift?.EndTime ?? next?.StartTime);
-        UpdateView();
-    }
-
-    private void UpdateView()
-    {
-        var countdownEnd = _gift is null ? 0 : _gift.StartTime + _gift.Duration;
-        _countdown.Start(countdownEnd, onOver: UpdateView);
-        View.CurrentState = _gift is null ? "GIFT_OFF" : _countdown.IsOver ? "GIFT_COLLECTABLE" : "GIFT_COUNTDOWN";
-    }
-
-    private void ShowTime(ReadOnlySpan<char> time)
-    {
-        lblGiftTime.Write(time);
-        tooltipBirthday?.Write("SPBD001".Localized(), time);
+        var isLastCall = _gift?.StartTime + _gift?.Duration <= now;
+        _change.Set(_gift is null ? next?.StartTime : isLastCall ? _gift.EndTime : _gift.StartTime + _gift.Duration);
+        View.CurrentState = _gift is null ? "GIFT_OFF" : isLastCall ? "GIFT_COLLECTABLE" : "GIFT_COUNTDOWN";
+        // It can be had until its end, also while the button only shouts.
+        CountdownOf(lblGiftTime).Start(_gift?.EndTime ?? 0);
+        CountdownOf(tooltipBirthday).Start(_gift?.EndTime ?? 0);
     }
 
     private void OnPlayerLevelChanged(PlayerModelEvent changed)
