@@ -8,7 +8,7 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
 {
     [Component] private Label lblName = null!, lblOwnAmount = null!, lblInProdAmount = null!, lblEnRoute = null!, lblMoreHere = null!, lblGoTo = null!;
     [Component] private Label lblGoods1 = null!, lblGoods2 = null!, lblGoods3 = null!;
-    [Component] private Image imgRequirement = null!, imgGoods1 = null!, imgGoods2 = null!, imgGoods3 = null!;
+    [Component] private Image imgWay = null!, imgRequirement = null!, imgGoods1 = null!, imgGoods2 = null!, imgGoods3 = null!;
     [Component] private Button btnGoTo = null!;
     [Component] private ToggleButton btnGoods1 = null!, btnGoods2 = null!, btnGoods3 = null!;
 
@@ -48,6 +48,7 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
         lblInProdAmount.Text = Utils.FormatNumber(inProduction);
         _source = MaterialSource.Of(material) is [var nearest, ..] ? nearest : null;
         lblMoreHere.Text = (_source is null ? Material.DescLoc(material) : _source.IsOnlyOnTheWay ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
+        imgWay.Visible = _source is not null;
         lblGoTo.Text = (_source is null ? "DLG_OK" : _source.NameLoc).Localized();
     }
 

@@ -8,5 +8,5 @@ public sealed class ShopMyShipsSlotsFilterRenderer : Row<int>
 
     protected override void Begin(int slotUsage) => MapButton(btnSlot, () => Tell(slotUsage));
 
-    protected override void Draw(int slotUsage) => lblSlot.Text = slotUsage == 0 ? "ALL" : UIText.Of(slotUsage);
+    protected override void Draw(int slotUsage) => lblSlot.Text = slotUsage == 0 ? "SHIPS_ALL".Localized() : UIText.Of(slotUsage);
 }

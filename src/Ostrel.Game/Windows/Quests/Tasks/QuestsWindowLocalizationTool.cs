@@ -33,6 +33,7 @@ public sealed class QuestsWindowLocalizationTool(IQuestTaskRenderer window)
             HaveFinishedOutpostX => Visiting("SPTL015", ObjectType.Outpost, task),
             FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX when isAny => "SPTL056".Localized(),
             FinishAnyQuestOfContractorX => Naming("SPTL061", task.Contractor?.NameLoc),
+            HaveFinishedContractorQuestX when amount == 1 => Naming("SPTL061", task.Contractor?.NameLoc),
             HaveFinishedContractorQuestX => Naming("SPTL008", task.Contractor?.NameLoc, amount),
             StartProductionInBuildingX => isAny ? "SPTL055".Localized() : Naming("SPTL060", task.Building?.NameLoc),
             CollectTimesAnythingFromBuildingX when isAny => "SPTL066".Localized(),
