@@ -1,16 +1,13 @@
 namespace Ostrel.Game.UI;
 
-/// <summary>How the time left reads.</summary>
+/// <summary>How the last two days read. Before them only days are counted: "3 days".</summary>
 public enum CountdownStyle
 {
-    /// <summary>The two largest units: "2d 5h".</summary>
+    /// <summary>The two largest units: "1d 5h".</summary>
     Units,
 
-    /// <summary>"53:07:09".</summary>
+    /// <summary>"29:07:09".</summary>
     Clock,
-
-    /// <summary>Whole days, and the last two days like a clock.</summary>
-    Event,
 }
 
 /// <summary>Counts down to a server time. It writes only when the text changes, and says when the time is over.</summary>
@@ -47,9 +44,9 @@ public sealed class Countdown : IDisposable
             var left = SecondsLeft;
             var step = (_style, left) switch
             {
+                (_, >= 2 * Day) => Day,
                 (CountdownStyle.Units, >= Day) => Hour,
                 (CountdownStyle.Units, >= Hour) => 60,
-                (CountdownStyle.Event, >= 2 * Day) => Day,
                 _ => 1,
             };
             return left - (left % step);
@@ -96,8 +93,8 @@ public sealed class Countdown : IDisposable
     {
         _shown = ShownSeconds;
         Span<char> room = stackalloc char[Utils.LongestTime];
-        _write(_style == CountdownStyle.Event
+        _write(_style == CountdownStyle.Clock || _shown >= 2 * Day
             ? Utils.WriteEventTime(room, SecondsLeft)
-            : Utils.WriteTime(room, SecondsLeft, _style == CountdownStyle.Clock));
+            : Utils.WriteTime(room, SecondsLeft, dotSeparator: false));
     }
 }

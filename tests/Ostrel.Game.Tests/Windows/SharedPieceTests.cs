@@ -42,7 +42,8 @@ public sealed class SharedPieceTests : HeadlessUi
     [InlineData(CountdownStyle.Units, 3661, "1h 1m|1h 0m")]
     [InlineData(CountdownStyle.Units, 90001, "1d 1h|1d 0h")]
     [InlineData(CountdownStyle.Clock, 2, "00:00:02|00:00:01|00:00:00|over")]
-    [InlineData(CountdownStyle.Event, 172803, "3 d|47:59:59|47:59:58")]
+    [InlineData(CountdownStyle.Clock, 172803, "3 d|47:59:59|47:59:58")]
+    [InlineData(CountdownStyle.Units, 172801, "3 d|1d 23h")]
     [InlineData(CountdownStyle.Units, -5, "0s")]
     public void ACountdownWritesEachTextOnce(CountdownStyle style, int seconds, string expected)
     {

@@ -94,7 +94,7 @@ public sealed class ShipContextMenu : Window<ShipModel>
         {
             View.CurrentState = "SUBSCRIPTION_ACTIVE";
             UpdateCaptain(ship);
-            CountdownOf(lblCountdown).Start(subscription.EndTime, () => View.Fill(lblCountdown, Utils.CreateEventTimeString(0, 1)), CountdownStyle.Event);
+            CountdownOf(lblCountdown).Start(subscription.EndTime, () => View.Fill(lblCountdown, Utils.CreateEventTimeString(0, 1)), CountdownStyle.Clock);
         }
         else if (subscription.IsAvailable())
         {

@@ -49,7 +49,7 @@ public sealed class LeaderBoardHUDControl : HudTrait
         var (phase, until) = Now < model.StartTime ? ("SPRG011", model.StartTime) : Now < model.EndTime ? ("SPRG010", model.EndTime) : ("SPRG024", 0);
         lblCompetitionName.Text = model.TitleLoc.Localized();
         lblCompetitionInfo.Text = phase.Localized();
-        CountdownOf(lblCompetitionTime).Start(until, onOver: DrawPhase, CountdownStyle.Event);
+        CountdownOf(lblCompetitionTime).Start(until, onOver: DrawPhase, CountdownStyle.Clock);
         grpCompetitionTime.Visible = until != 0;
     }
 }

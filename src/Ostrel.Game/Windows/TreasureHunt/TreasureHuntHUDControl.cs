@@ -125,7 +125,7 @@ public sealed class TreasureHuntHUDControl : HudTrait
         };
         lblTreasureHuntInfo.Text = info.Localized();
         if (until is { } time)
-            countdown.Start(time, style: CountdownStyle.Event);
+            countdown.Start(time, style: CountdownStyle.Clock);
         else
             lblTreasureHuntTime.Text = "";
     }

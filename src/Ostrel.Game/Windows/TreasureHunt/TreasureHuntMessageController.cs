@@ -14,7 +14,7 @@ public sealed class TreasureHuntMessageController : Window<TreasureHuntMessageDa
     protected override void Begin(TreasureHuntMessageData message)
     {
         if (message.State == TileMapState.Waiting)
-            CountdownOf(lblCountdown).Start(message.StartTime, style: CountdownStyle.Event);
+            CountdownOf(lblCountdown).Start(message.StartTime, style: CountdownStyle.Clock);
         else if (message.State == TileMapState.Cooldown)
             View.CurrentState = "COOLDOWN";
         if (HasRewards)

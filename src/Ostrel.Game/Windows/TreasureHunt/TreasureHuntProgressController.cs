@@ -22,7 +22,7 @@ public sealed class TreasureHuntProgressController : Window<TreasureHuntProgress
     {
         PlayFx(FxKey.UiOpen);
         lblTitle.Text = data.NameLoc.Localized() + (GameContext.SessionData.IsTester ? $" ({UIText.Of(data.MapDefId)})" : "");
-        CountdownOf(lblCountdown).Start(data.EndTime, style: CountdownStyle.Event);
+        CountdownOf(lblCountdown).Start(data.EndTime, style: CountdownStyle.Clock);
         imgBackground.Picture.Show(
             Thumbnail.UI, SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.GetText(SettingsDefinition.TilemapEmbarkBackground));
         MapButton(btnEmbark, OnEmbarkTriggerd);

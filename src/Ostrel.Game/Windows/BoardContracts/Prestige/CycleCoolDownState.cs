@@ -5,7 +5,7 @@ public abstract class CycleCoolDownState : BaseViewController, ICycleState
 {
     [Component] private IHaveText lblCountdown = null!;
 
-    public void Update(BoardContractCycleData? cycle) => CountdownOf(lblCountdown).Start(cycle is null ? 0 : StartOf(cycle), style: CountdownStyle.Event);
+    public void Update(BoardContractCycleData? cycle) => CountdownOf(lblCountdown).Start(cycle is null ? 0 : StartOf(cycle), style: CountdownStyle.Clock);
 
     protected abstract int StartOf(BoardContractCycleData cycle);
 }

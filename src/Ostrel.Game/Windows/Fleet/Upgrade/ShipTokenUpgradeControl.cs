@@ -34,6 +34,6 @@ public sealed class ShipTokenUpgradeControl : HudTrait
         if (running is null)
             CountdownOf(lblEventEndTime).Stop();
         else
-            CountdownOf(lblEventEndTime).Start(running.EndTime, style: CountdownStyle.Event);
+            CountdownOf(lblEventEndTime).Start(running.EndTime, style: CountdownStyle.Clock);
     }
 }

@@ -12,7 +12,7 @@ public sealed class DeleteAccountAnouncement : Window<int>
     {
         MapButton(btnKeepAccount, OnBtnKeepAccount);
         var countdown = CountdownOf(lblTime);
-        countdown.Start(deleteWillOccureAt, OnTimeOver, CountdownStyle.Event);
+        countdown.Start(deleteWillOccureAt, OnTimeOver, CountdownStyle.Clock);
         if (countdown.IsOver)
             OnTimeOver();
     }

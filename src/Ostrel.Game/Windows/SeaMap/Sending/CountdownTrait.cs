@@ -11,6 +11,6 @@ public sealed class CountdownTrait : BaseViewController
         var end = (data as MapLocationModel)?.EndTime ?? 0;
         View.CurrentState = end < 1 ? "NO_COUNTDOWN" : "COUNTDOWN";
         if (end >= 1)
-            CountdownOf(lblCountdown).Start(end, style: CountdownStyle.Event);
+            CountdownOf(lblCountdown).Start(end, style: CountdownStyle.Clock);
     }
 }

@@ -43,7 +43,7 @@ public abstract partial class MapLocationInfo
     {
         View.CurrentState = state;
         if (endTime > 0)
-            (_countdown ??= Own(new Countdown(_ => UpdateTime()))).Start(endTime, onOver, CountdownStyle.Event);
+            (_countdown ??= Own(new Countdown(_ => UpdateTime()))).Start(endTime, onOver, CountdownStyle.Clock);
         else
             _countdown?.Stop();
     }
