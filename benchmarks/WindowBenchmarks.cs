@@ -106,7 +106,7 @@ internal static class WindowBenchmarks
         (UIView View, object? Data)[] kinds =
         [
             (UIView.BuyMoreSailors, null),
-            (UIView.GemPaymentConfirmation, new GemPaymentData("A ship", 1, static () => { })),
+            (UIView.GemPaymentConfirmation, new GemPaymentData(static () => "A ship", static () => 1, static _ => GemAnswer.Bought)),
             (UIView.PushItem, new[] { new PushItemData(new JsonView(JsonSerializer.SerializeToElement(ship)), claim: false) }),
         ];
         List<WeakReference> closed = [];

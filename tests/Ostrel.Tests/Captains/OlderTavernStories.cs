@@ -86,8 +86,9 @@ public sealed class OlderTavernStories : SendingStory
 
         while (Captains.RotatedCaptains.Contains(offer))
             player.Wait(hours: 8);
-        player.PayGems();
+        player.Wait(seconds: 1);
 
+        Assert.False(player.Sees(GameContext.PlayerModel.GemPaymentConfirmID));
         Assert.Equal((500, 0), (player.Amount(Material.Gem), Captains.CaptainCount));
     }
 

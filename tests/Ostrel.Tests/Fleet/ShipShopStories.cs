@@ -258,14 +258,13 @@ public sealed class ShipShopStories : ShipStory
     public void AShipGoesToTheDepotFromItsDetailsButNotWhileItIsAtSea()
     {
         using var player = Play(Rich().WithShip(WetSock));
-        var (away, idle, sorted, signal) = (OwnShips[0], OwnShips[1], 0, new UISignal0());
+        var (away, idle) = (OwnShips[0], OwnShips[1]);
         var place = (UpgradeableModel)GameContext.MapModel.GetLocations(ObjectType.Upgradeable)[0];
-        signal.Add(() => sorted++);
-        ShipShop.Open(ShopShipsState.MyShips, sortSignal: signal);
+        ShipShop.Open(ShopShipsState.MyShips);
         var (shop, details) = (player.In(UIView.ShopShips2), player.In(UIView.ShopMyShipDetail2));
         Owned(shop, idle).Press("btnDetails");
         details.Press("btnToDocks");
-        Assert.Equal((1, false), (sorted, details.CanPress("btnUse")));
+        Assert.False(details.CanPress("btnUse"));
         player.Wait(seconds: 2);
         Assert.True(details.CanPress("btnUse"));
         player.Escape();

@@ -167,7 +167,7 @@ public sealed class SignStories : Story
         var dialog = player.In(UIView.DestinationUnableToVisit);
         Assert.Equal(("default", $"{place.Sailors}", $"{ship.Sailors}"), (dialog.State, dialog.TextOf("lblLine1"), dialog.TextOf("lblLine2")));
 
-        new AssignCaptainCommand(GameContext.CaptainsModel.AddCaptain(Benno, null), ship, isSwitch: false, sendTask: false).Execute();
+        new AssignCaptainCommand(GameContext.CaptainsModel.AddCaptain(Benno, null), ship, isSwitch: false).Execute();
         player.Frame();
 
         Assert.Equal((false, true), (dialog.IsOpen, player.Sees(UIView.ContractorSendShip)));
@@ -196,18 +196,17 @@ public sealed class SignStories : Story
     [Theory]
     [InlineData(14, 2, "btnBuy", 14, false)]
     [InlineData(14, 1, "btnBuy", 0, null)]
-    [InlineData(0, 0, "btnBuy", 0, false)]
     [InlineData(14, 2, "btnSail", 0, true)]
     public void MissingSailorsAreBoughtOrLeftBehind(int missing, int gems, string button, int bought, bool? forced)
     {
-        using var player = Play(City.AtLevel(8).With(Material.Gem, gems).WithSailors(0));
+        using var player = Play(City.AtLevel(8).With(Material.Gem, gems).WithSailors(1));
         GameContext.GameSettings.GemConfirmation = false;
         bool? sent = null;
-        GameContext.UI.Show(gems == 1 ? UIView.BuySailors : UIView.BuySailors2, UILayerType.Window2, new Game.Windows.BuySailorsData(missing, ForCrew: false, force => sent = force));
+        GameContext.UI.Show(gems == 1 ? UIView.BuySailors : UIView.BuySailors2, UILayerType.Window2, new Game.Windows.BuySailorsData(() => missing + 1 - GameContext.SailorsModel.SailorsCount, ForCrew: false, force => sent = force));
 
         player.Press(button);
 
-        Assert.Equal((forced, bought, bought > 0 ? 0 : gems), (sent, (int)GameContext.SailorsModel.SailorsCount, (int)player.Amount(Material.Gem)));
+        Assert.Equal((forced, bought + 1, bought > 0 ? 0 : gems), (sent, (int)GameContext.SailorsModel.SailorsCount, (int)player.Amount(Material.Gem)));
         Assert.Equal((false, forced is null), (player.Sees(UIView.BuySailors) || player.Sees(UIView.BuySailors2), player.Sees(UIView.OutOfGems)));
     }
 }

@@ -1,14 +1,13 @@
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes the captain off a ship that leaves the harbour's service. One of the kind that is switched off stays aboard.</summary>
-/// <param name="sendTask">Whether it is announced.</param>
-public sealed class SendCaptainAshoreCommand(ShipModel ship, bool sendTask = true) : BaseCommand
+public sealed class SendCaptainAshoreCommand(ShipModel ship) : BaseCommand
 {
     protected override void Run()
     {
         if (GameContext.Features.IsEnabled(Feature.NewCaptains))
-            new UnassignCaptainNewCommand(ship, sendTask).Execute();
+            new UnassignCaptainNewCommand(ship).Execute();
         else
-            new UnassignCaptainCommand(ship, consume: false, sendTask).Execute();
+            new UnassignCaptainCommand(ship).Execute();
     }
 }

@@ -2,8 +2,7 @@ namespace Ostrel.Game.Commands;
 
 /// <summary>Takes a ship's captain of the older kind off, without telling the server.</summary>
 /// <param name="consume">The captain has no charges left and leaves for good.</param>
-/// <param name="sendTask">Whether it is announced.</param>
-public sealed class UnassignCaptainCommand(ShipModel ship, bool consume = false, bool sendTask = true) : BaseCommand
+public sealed class UnassignCaptainCommand(ShipModel ship, bool consume = false) : BaseCommand
 {
     protected override void Run()
     {
@@ -18,7 +17,6 @@ public sealed class UnassignCaptainCommand(ShipModel ship, bool consume = false,
             if (captain.EventId != 0)
                 captains.UpdateEventCaptains();
         }
-        if (sendTask)
-            captains.Announce(consume ? CaptainsModelEvent.CaptainConsumed : CaptainsModelEvent.CaptainUnassign, captain);
+        captains.Announce(consume ? CaptainsModelEvent.CaptainConsumed : CaptainsModelEvent.CaptainUnassign, captain);
     }
 }

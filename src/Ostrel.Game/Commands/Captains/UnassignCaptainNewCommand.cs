@@ -1,8 +1,7 @@
 namespace Ostrel.Game.Commands;
 
 /// <summary>Takes a ship's captain off, without telling the server.</summary>
-/// <param name="sendTask">Whether it is announced.</param>
-public sealed class UnassignCaptainNewCommand(ShipModel ship, bool sendTask = true) : BaseCommand
+public sealed class UnassignCaptainNewCommand(ShipModel ship) : BaseCommand
 {
     protected override void Run()
     {
@@ -10,7 +9,6 @@ public sealed class UnassignCaptainNewCommand(ShipModel ship, bool sendTask = tr
             return;
         ship.CaptainNew = null;
         captain.ShipId = 0;
-        if (sendTask)
-            GameContext.CaptainsNewModel.Announce(CaptainsNewModelEvent.CaptainUnassign, captain.DefId);
+        GameContext.CaptainsNewModel.Announce(CaptainsNewModelEvent.CaptainUnassign, captain.DefId);
     }
 }

@@ -15,6 +15,9 @@ public static partial class ShipActions
     /// <summary>It can be unloaded together with others. Wrecks and treasures have windows of their own.</summary>
     public static bool IsCollectable(ShipModel ship) => CanUnload(ship) && ship.Cargo!.MapLocation is not SalvageModel;
 
+    /// <summary>Those of the whole fleet.</summary>
+    public static List<ShipModel> Collectable => [.. GameContext.VesselsModel.Ships.Where(IsCollectable)];
+
     /// <summary>0 when it is too late. A short voyage is halfway before the time for second thoughts is over.</summary>
     public static int RecallSecondsLeft(ShipModel ship)
     {

@@ -15,8 +15,10 @@ public enum GemAnswer
 public sealed record OutOfGemsData(int GemsNeeded, string? Origin = null);
 
 /// <param name="What">The player pays for this, in his language.</param>
+/// <param name="Price">What it costs by now; 0 when there is nothing left to buy.</param>
+/// <param name="Confirm">Pays no more than he has read.</param>
 /// <param name="Terms">The code of a sentence about the price that says what the gems save him; null where he can pay with nothing else.</param>
-public sealed record GemPaymentData(string What, int Price, Action Confirm, string? Terms = null);
+public sealed record GemPaymentData(Func<string> What, Func<int> Price, Func<int, GemAnswer> Confirm, string? Terms = null);
 
 /// <summary>The one road of gems: enough of them, the player's yes if he wants to be asked, and then the purchase.</summary>
 public static class GemPurchase
@@ -33,7 +35,11 @@ public static class GemPurchase
     /// <summary>For the next level of a thing.</summary>
     public static string NextLevel(string? nameLoc, int level) => "SPLOG018".Localized(nameLoc.Localized(), level);
 
-    /// <param name="what">Tells the player what he pays for, in his language.</param>
+    /// <inheritdoc cref="Ask(Func{string}, string, Func{int}, Action{int}, UIView?, string?)"/>
+    public static GemAnswer Ask(string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null) =>
+        Ask(() => what, origin, price, buy, outOfGems, terms);
+
+    /// <param name="what">Tells the player what he pays for, in his language. Asked anew as long as the question stands, like the price.</param>
     /// <param name="origin">Where the purchase began, for the statistics.</param>
     /// <param name="price">
     /// Asked now and again at the confirmation, which may come minutes later. It answers 0 when there is nothing left to buy.
@@ -41,7 +47,7 @@ public static class GemPurchase
     /// <param name="buy">Takes the gems it is told, never more than the player agreed to. It runs once at most.</param>
     /// <param name="outOfGems">Another layout of the window that says how many are missing.</param>
     /// <param name="terms">What the gems save him, where he could pay with goods too.</param>
-    public static GemAnswer Ask(string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null)
+    public static GemAnswer Ask(Func<string> what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null)
     {
         return Try(agreed: GameContext.GameSettings.GemConfirmation ? 0 : int.MaxValue);
 
@@ -59,8 +65,7 @@ public static class GemPurchase
             }
             if (gems > agreed)
             {
-                GameContext.UI.Show(
-                    GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(what, gems, () => Try(agreed: gems), terms));
+                GameContext.UI.Show(GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(what, price, Try, terms));
                 return GemAnswer.Asked;
             }
             buy(gems);

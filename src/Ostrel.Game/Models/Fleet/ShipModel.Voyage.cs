@@ -129,18 +129,13 @@ public sealed partial class ShipModel
     /// <summary>The voyage counts as one that has just ended; its halfway point passes unannounced.</summary>
     public void Speedup(int timestamp)
     {
-        FocusType = NoneFocus;
         Data?.SentTimestamp = timestamp - TravelTime;
         MarkHalfwayPassed();
         Cleanup();
     }
 
     /// <summary>Forgets the voyage and keeps its cargo.</summary>
-    public void SetToDefault()
-    {
-        FocusType = NoneFocus;
-        Data = null;
-    }
+    public void SetToDefault() => Data = null;
 
     /// <summary>Stops whatever moves the ship.</summary>
     public void Cleanup()

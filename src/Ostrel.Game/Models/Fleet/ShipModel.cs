@@ -7,7 +7,8 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
     public const int NoneFocus = 0;
     public const int Focus = 1;
 
-    public ShipDefinition Definition { get; } = definition;
+    /// <summary>What kind of ship she is. Only the lent one becomes another.</summary>
+    public ShipDefinition Definition { get; private set; } = definition;
 
     public int ObjectId { get; set; } = objectId;
 
@@ -135,6 +136,14 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
             CapacityUpgradeLevel = value;
         if (dispatch)
             Announce(ShipModelEvent.UpgradeLevelChanged);
+    }
+
+    /// <summary>The lent ship grows with the player: she becomes another kind, and is still the ship that he has chosen and manned.</summary>
+    public void Become(ShipDefinition kind, int playerLevel)
+    {
+        (Definition, FidLevel) = (kind, playerLevel);
+        SetUpgradeLevel(kind.StartLevel, ShipLevelDefinition.Both, dispatch: true);
+        SetLevel(kind.StartLevel, ShipLevelDefinition.Both, dispatch: true);
     }
 
     /// <summary>Visitors and the lent ship have berths of their own.</summary>

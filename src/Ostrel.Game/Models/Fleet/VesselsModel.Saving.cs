@@ -35,12 +35,10 @@ public sealed partial class VesselsModel : ISavedModel
         using var list = _savedShips.Write(json);
         foreach (var ship in _shipsAsTheyCame)
         {
-            if (!ship.IsSubscription)
+            // The club's, while it is only on show, is not the player's.
+            if (ship.ObjectId >= 1)
                 WriteShip(json, ship);
         }
-        // Every login lends this one anew, so it always comes last. One that is only on show is not the player's.
-        if (_subscriptionShip is { ObjectId: >= 1 } lent)
-            WriteShip(json, lent);
     }
 
     private static void Resume(ShipModel ship)

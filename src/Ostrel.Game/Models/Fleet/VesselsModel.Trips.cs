@@ -35,7 +35,7 @@ public sealed partial class VesselsModel
         var place = ship.MapLocation;
         ship.Cancel();
         Announce(VesselsModelEvent.ShipCanceled, ship, place);
-        // A listener may have exchanged the lent ship for a new one; the old one must not block its berth.
+        // The lent ship goes with the club, which may have ended meanwhile.
         if (_ships.Contains(ship))
             ShipDock.TryToAssignArrivalDock(ship, 0);
     }
@@ -99,6 +99,9 @@ public sealed partial class VesselsModel
     private void OnShipStateChanged(ShipModelEvent e)
     {
         var ship = e.Ship;
+        // Whoever has followed her over the sea sees all the others again.
+        if (ship.IsFocusedIn && ship.State is not (ShipState.FromDocks or ShipState.AtSea))
+            SetFocusOnShip();
         switch (ship.State)
         {
             case ShipState.ToDepot:
@@ -116,8 +119,6 @@ public sealed partial class VesselsModel
                 ship.Dock.DepartingShip = null;
                 break;
             case ShipState.Pending:
-                if (ship.IsFocusedIn)
-                    SetFocusOnShip();
                 ShipDock.TryToAssignArrivalDock(ship, 0);
                 break;
         }

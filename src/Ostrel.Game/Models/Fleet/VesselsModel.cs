@@ -64,6 +64,8 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
         var freed = ship.Dock?.Release(ship) == true;
         _ships.RemoveAt(index);
         _shipsAsTheyCame.Remove(ship);
+        if (ship == _subscriptionShip)
+            _subscriptionShip = null;
         Unfollow(ship);
         ship.SetState(ShipState.Idle);
         Announce(VesselsModelEvent.ShipRemoved, ship);
@@ -83,11 +85,16 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
         return _subscriptionShip;
     }
 
-    public void RemoveSubscriptionShip()
+    public void GrowSubscriptionShip(int defId)
     {
-        if (_subscriptionShip is { } ship)
-            RemoveShip(ship.ObjectId);
-        _subscriptionShip = null;
+        var level = GameContext.PlayerModel.Level;
+        if (_subscriptionShip is not { } ship || (ship.DefId, ship.FidLevel) == (defId, level)
+            || GameContext.Definitions.GetDefinition<ShipDefinition>(ObjectType.Ship, defId) is not { } kind)
+        {
+            return;
+        }
+        ship.Become(kind, level);
+        Announce(VesselsModelEvent.ShipLevelChanged, ship);
     }
 
     public ShipModel? GetSubscriptionShip() => _subscriptionShip;

@@ -84,11 +84,14 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
     /// One of several sentences for an occasion that comes often. Each code may have further wordings: CODE_2, CODE_3 and so on.
     /// None is said again before all others.
     /// </summary>
-    public string SayAnother(IEnumerable<string> codes, IReadOnlyList<object?>? values = null)
+    public string SayAnother(IEnumerable<string> codes, IReadOnlyList<object?>? values = null) => GetValue(ChooseWording(codes), values);
+
+    /// <summary>The code of the wording whose turn it is, for a sentence that stays while its values change.</summary>
+    public string ChooseWording(IEnumerable<string> codes)
     {
         var next = codes.SelectMany(GetWordings).MinBy(code => _saidAt.GetValueOrDefault(code, -Random.Shared.Next()))!;
         _saidAt[next] = ++_said;
-        return GetValue(next, values);
+        return next;
     }
 
     /// <summary>Adds the texts of a downloaded file.</summary>

@@ -177,9 +177,9 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
         var ship = Ship;
         switch (action)
         {
-            case TavernAction.InUse:
-                Leave();
-                TavernWindows.ShowShipAtSea(captain.ShipId);
+            case TavernAction.InUse when GameContext.VesselsModel.GetShip(captain.ShipId) is { } away:
+                if (OwnedShipView.LookAt(away, lstCaptains))
+                    Leave();
                 break;
             case TavernAction.Assign or TavernAction.Manage when ship is null && captain.IsHired:
                 GameContext.UI.Show(UIView.TavernChooseShip, UILayerType.Window3, captain);

@@ -31,12 +31,12 @@ public static class TavernWindows
         GameContext.UI.Show(view, layer ?? UILayerType.Window, new TavernOpenData(state, ship));
     }
 
-    /// <summary>Follows a captain's ship on the sea map, if it is under way.</summary>
-    public static void ShowShipAtSea(int shipId)
+    /// <summary>From the ship's place for a captain. Nobody comes or goes before she is home and unloaded, and the player reads that.</summary>
+    public static void OpenFor(ShipModel ship, Button button)
     {
-        if (GameContext.VesselsModel.GetShip(shipId) is not { } ship || !ShipActions.IsUnderWay(ship))
-            return;
-        GameContext.ModelsController.GoToMap(null);
-        SynchronizedTime.NextFrame(() => GameContext.VesselsModel.SetFocusOnShip(shipId));
+        if (ship.Cargo is null)
+            Open(ship);
+        else
+            TextHint.ShowAt(button, TextHint.DockToAssignSwitchCaptain);
     }
 }

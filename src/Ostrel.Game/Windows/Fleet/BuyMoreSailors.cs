@@ -3,8 +3,6 @@ namespace Ostrel.Game.Windows;
 /// <summary>Fills all free beds with sailors at once, for gems. It closes when none is free.</summary>
 public sealed class BuyMoreSailors : BaseViewController
 {
-    private const int SailorsForGem = 13;
-
     [Component] private Label lblAmount = null!;
     [Component] private Button btnBuy = null!;
 
@@ -20,12 +18,13 @@ public sealed class BuyMoreSailors : BaseViewController
         UpdateView();
     }
 
-    private static int GemsNeeded() => (SailorsToMax + SailorsForGem - 1) / SailorsForGem;
+    private static int GemsNeeded() => BussinessEquation.GemsForSailors(SailorsToMax);
 
     private void UpdateView()
     {
         if (SailorsToMax < 1)
         {
+            TextHint.SayNothingToBuy(this);
             Close();
             return;
         }
@@ -35,13 +34,13 @@ public sealed class BuyMoreSailors : BaseViewController
 
     private void OnBtnBuy()
     {
-        if (GemPurchase.Ask("GEMS_SAILORS".Localized(Utils.FormatNumber(SailorsToMax)), Id.ModelName, GemsNeeded, BuyForGems) == GemAnswer.TooFewGems)
+        if (GemPurchase.Ask(() => "GEMS_SAILORS".Localized(Utils.FormatNumber(SailorsToMax)), Id.ModelName, GemsNeeded, BuyForGems) == GemAnswer.TooFewGems)
             Close();
     }
 
     private void BuyForGems(int gems)
     {
-        new BuyMoreSailorsCommand(SailorsToMax, gems).Execute();
         Close();
+        new BuyMoreSailorsCommand(SailorsToMax, gems).Execute();
     }
 }

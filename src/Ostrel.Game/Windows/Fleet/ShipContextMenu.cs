@@ -59,7 +59,6 @@ public sealed class ShipContextMenu : Window<ShipModel>
             if (removed.Ships.Contains(ship))
                 Close();
         });
-        lblName.Text = ship.NameLoc.Localized();
         _isMarkedAsWeakest = !ship.IsSubscription && ShipActions.ShouldMakeRoom(ship);
         if (_isMarkedAsWeakest)
             View.CurrentState = "MARK_WEAKEST";
@@ -67,6 +66,7 @@ public sealed class ShipContextMenu : Window<ShipModel>
 
     protected override void Draw(ShipModel ship)
     {
+        lblName.Text = ship.NameLoc.Localized();
         var canGo = ShipActions.CanGoToDepot(ship);
         (btnDepot.Visible, btnDepotMarked.Visible) = (canGo && !_isMarkedAsWeakest, canGo && _isMarkedAsWeakest);
         btnUpgrade.Visible = ShipActions.CanUpgrade(ship);

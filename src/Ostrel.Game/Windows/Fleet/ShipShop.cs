@@ -22,22 +22,19 @@ public sealed class ShopShipsConfig
 
     /// <summary>The ship for sale that the player is led to; 0 for none.</summary>
     public int OfferDefId { get; init; }
-
-    /// <summary>Tells the opener that a ship has gone to the depot.</summary>
-    public UISignal0? OnFleetSortSignal { get; init; }
 }
 
 public static class ShipShop
 {
-    public static void Open(string state = ShopShipsState.Ships, int slotUsage = 0, UISignal0? sortSignal = null) => GameContext.UI.Show(
-        ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { State = state, SlotUsage = slotUsage, OnFleetSortSignal = sortSignal });
+    public static void Open(string state = ShopShipsState.Ships, int slotUsage = 0) =>
+        GameContext.UI.Show(ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { State = state, SlotUsage = slotUsage });
 
     /// <summary>On the page of a ship that is for sale.</summary>
     public static void OpenAt(int shipDefId) => GameContext.UI.Show(ShipShopID.ShopShips, UILayerType.Window, new ShopShipsConfig { OfferDefId = shipDefId });
 
     /// <summary>For a free berth: on the page of the player's own ships if some wait in the depot.</summary>
-    public static void OpenForFreeBerth(UISignal0? sortSignal = null) =>
-        Open(GameContext.VesselsModel.GetInActiveShipsCount() < 1 ? ShopShipsState.Ships : ShopShipsState.MyShips, sortSignal: sortSignal);
+    public static void OpenForFreeBerth() =>
+        Open(GameContext.VesselsModel.GetInActiveShipsCount() < 1 ? ShopShipsState.Ships : ShopShipsState.MyShips);
 
     /// <summary>Where the lent ship leads, and everything else that only members have.</summary>
     public static void OpenSubscription() => GameContext.UI.Show(UIView.Subscription2, UILayerType.Window, null);

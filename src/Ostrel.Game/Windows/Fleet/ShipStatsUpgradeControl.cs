@@ -15,7 +15,12 @@ public sealed class ShipStatsUpgradeControl : Window<ShipModel>
     protected override void Begin(ShipModel ship)
     {
         (_stars, _sailorsLevel, _capacityLevel) = (new LevelStars(View, gap: 0), ship.SailorsLevel, ship.CapacityLevel);
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipLevelChanged, _ => WaitForNextStar());
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipLevelChanged, _ =>
+        {
+            // The lent ship has grown all at once.
+            Redraw();
+            WaitForNextStar();
+        });
     }
 
     protected override void Draw(ShipModel ship)

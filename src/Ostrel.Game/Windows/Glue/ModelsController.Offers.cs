@@ -27,23 +27,23 @@ public sealed partial class ModelsController
     private static void UpdateSubscriptionShip()
     {
         var (subscription, vessels) = (GameContext.Subscription, GameContext.VesselsModel);
-        var old = vessels.GetSubscriptionShip();
-        if (old?.Cargo is not null)
+        var ship = vessels.GetSubscriptionShip();
+        if (ship?.Cargo is not null)
             return;
-        var active = subscription.IsActive(Now);
+        var isLent = subscription.IsActive(Now);
         var next = subscription.GetDefinition(Now)?.GetShip(GameContext.PlayerModel.Level);
-        if (old is not null && (!active || next is null))
-            new SendCaptainAshoreCommand(old, sendTask: next is null).Execute();
-        var (captain, captainNew) = (old?.Captain, old?.CaptainNew);
-        vessels.RemoveSubscriptionShip();
-        if (next is null || vessels.AddSubscriptionShip(next.ShipDefId, active ? Math.Max(old?.ObjectId ?? 0, 0) : ShipOnShow) is not { } ship || !active)
+        if (ship is not null && next is not null && isLent == ship.ObjectId >= 1)
+        {
+            vessels.GrowSubscriptionShip(next.ShipDefId);
             return;
-        if (old is { ActivatedTimestamp: > 0 })
-            ship.ActivatedTimestamp = old.ActivatedTimestamp;
-        if (captain is not null)
-            new AssignCaptainCommand(captain, ship, isSwitch: false, sendTask: false).Execute();
-        if (captainNew is not null)
-            new AssignCaptainNewCommand(captainNew, ship, sendTask: false).Execute();
+        }
+        if (ship is not null)
+        {
+            new SendCaptainAshoreCommand(ship).Execute();
+            vessels.RemoveShip(ship.ObjectId);
+        }
+        if (next is not null)
+            vessels.AddSubscriptionShip(next.ShipDefId, isLent ? 0 : ShipOnShow);
     }
 
     private void UpdateSubscription()

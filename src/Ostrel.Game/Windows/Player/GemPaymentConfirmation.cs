@@ -1,21 +1,37 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>Asks before gems are spent. Closing it spends none.</summary>
+/// <summary>Asks before gems are spent. Closing it spends none. The world goes on meanwhile, so it asks for words and price anew.</summary>
 public sealed class GemPaymentConfirmation : Window<GemPaymentData>
 {
     [Component] private Label lblWhat = null!, lblText = null!;
     [Component] private Label? lblCost;
     [Component] private Button btnOk = null!;
 
+    private string _sentence = "";
+    private int _price;
+
     public GemPaymentConfirmation() => AddTrait(KeyboardTrait.CloseStatic());
 
     protected override void Begin(GemPaymentData data)
     {
         PlayFx(FxKey.UiOpen);
-        lblWhat.Text = data.What;
-        lblText.Text = GameContext.Localization.SayAnother([data.Terms ?? "GEMS_SPEND"], [Utils.FormatNumber(data.Price)]);
-        View.Fill(lblCost, Utils.FormatNumber(data.Price));
+        _sentence = GameContext.Localization.ChooseWording([data.Terms ?? "GEMS_SPEND"]);
         MapButton(btnOk, OnBtnOk);
+        MapTrigger(Redraw, 1, repeat: true);
+    }
+
+    protected override void Draw(GemPaymentData data)
+    {
+        _price = data.Price();
+        if (_price < 1)
+        {
+            TextHint.SayNothingToBuy(this);
+            Close();
+            return;
+        }
+        lblWhat.Text = data.What();
+        lblText.Text = _sentence.Localized(Utils.FormatNumber(_price));
+        View.Fill(lblCost, Utils.FormatNumber(_price));
     }
 
     private void OnBtnOk()
@@ -24,7 +40,8 @@ public sealed class GemPaymentConfirmation : Window<GemPaymentData>
         PlayFx(FxKey.UiClose);
         try
         {
-            Data.Confirm();
+            if (Data.Confirm(_price) == GemAnswer.NothingToBuy)
+                TextHint.SayNothingToBuy(this);
         }
         finally
         {

@@ -13,24 +13,36 @@ public sealed class BuySailors : Window<BuySailorsData>
         AddTrait(new LeavesWithPlace(this, () => HasData ? Data.Place : null));
     }
 
-    private int MissingSailors => (int)Data.MissingSailors;
+    private int MissingSailors => (int)Data.Missing();
 
     private int GemsRequired => BussinessEquation.GemsForSailors(MissingSailors);
 
     protected override void Begin(BuySailorsData data)
     {
-        View.CurrentState = data.ForCrew ? "FOR_CREW" : "default";
+        MapButton(btnBuy, OnBtnBuy);
+        MapButton(btnSail, OnBtnSail);
+        MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, Redraw);
+    }
+
+    protected override void Draw(BuySailorsData data)
+    {
+        if (MissingSailors < 1)
+        {
+            TextHint.SayNothingToBuy(this);
+            Close();
+            return;
+        }
+        // With no sailor at all there is no smaller load to sail with.
+        View.CurrentState = data.ForCrew || GameContext.SailorsModel.SailorsCount < 1 ? "FOR_CREW" : "default";
         lblAmount.Text = Utils.FormatNumber(GemsRequired);
         View.Fill(lblInfo, MissingSailors);
         View.Fill(lblSailors, MissingSailors);
-        MapButton(btnBuy, OnBtnBuy);
-        MapButton(btnSail, OnBtnSail);
     }
 
     private void OnBtnBuy()
     {
         PlayFx(FxKey.UiClicked);
-        switch (GemPurchase.Ask("GEMS_SAILORS".Localized(Utils.FormatNumber(MissingSailors)), Id.ModelName, () => Started ? GemsRequired : 0, BuyForGems))
+        switch (GemPurchase.Ask(() => "GEMS_SAILORS".Localized(Utils.FormatNumber(MissingSailors)), Id.ModelName, () => Started ? GemsRequired : 0, BuyForGems))
         {
             case GemAnswer.NothingToBuy:
                 Send(force: false);
@@ -45,8 +57,9 @@ public sealed class BuySailors : Window<BuySailorsData>
 
     private void BuyForGems(int gems)
     {
+        Close();
         new BuySailorsCommand(MissingSailors, gems).Execute();
-        Send(force: false);
+        Data.Send(false);
     }
 
     private void Send(bool force)

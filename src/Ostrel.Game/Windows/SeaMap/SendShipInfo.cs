@@ -38,12 +38,12 @@ public sealed class SendShipInfo : Window<ShipModel>
             MapListener(ship, change, Redraw);
         }
         _ship = ship;
-        lblShipName.Text = ship.NameLoc.Localized();
-        imgShip.Picture.ShowShip(ship.Definition);
     }
 
     protected override void Draw(ShipModel ship)
     {
+        lblShipName.Text = ship.NameLoc.Localized();
+        imgShip.Picture.ShowShip(ship.Definition);
         lblPeople.Text = Utils.FormatNumber(ship.Sailors);
         lblSize.Text = Utils.FormatNumber(ship.Capacity);
         lblSlotUsage.Text = UIText.Of(ship.SlotUsage);

@@ -51,6 +51,10 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData { CustomText = text }, new GRectangle(point.X, point.Y, 0, 0));
     }
 
+    /// <summary>A window that offered something for gems goes, because there is no need for it any more.</summary>
+    public static void SayNothingToBuy(BaseViewController window) =>
+        GameContext.UI.Show(UIView.TextHint, UILayerType.TooltipLayer, new TextHintData("GEMS_NOTHING_LEFT"), window.ViewBounds);
+
     /// <summary>Says one text over a control, above the windows unless another layer is named.</summary>
     public static void ShowAt(IBaseControl control, string code, UILayerType? layer = null, params IReadOnlyList<object?> values) =>
         GameContext.UI.ShowUIViewAtControl(new TextHintData(code) { Replace = values }, control, UIView.TextHint, layer ?? UILayerType.WindowHint);

@@ -12,6 +12,7 @@ public sealed class ShipView : VesselView, IParticlesOwner
 
     private static readonly GTweenProperty<ShipView> Nod = new(static view => view._selectedTweenY, static (view, y) => view._selectedTweenY = y);
 
+    private string? _modelName;
     private ShipParts? _parts;
     private ShipViewAnim[] _animations = [];
     private GTweenStep? _nod;
@@ -23,6 +24,7 @@ public sealed class ShipView : VesselView, IParticlesOwner
         Model = model;
         model.AddEventListener(ShipModelEvent.StateChanged, OnStateChanged);
         model.AddEventListener(ShipModelEvent.Selected, OnSelected);
+        model.AddEventListener(ShipModelEvent.LevelChanged, OnLevelChanged);
         HeadFor(model.DockingRotation);
         if (Rendered)
             GetG3dScene();
@@ -85,6 +87,7 @@ public sealed class ShipView : VesselView, IParticlesOwner
     {
         Model.RemoveEventListener(ShipModelEvent.StateChanged, OnStateChanged);
         Model.RemoveEventListener(ShipModelEvent.Selected, OnSelected);
+        Model.RemoveEventListener(ShipModelEvent.LevelChanged, OnLevelChanged);
         GTween.Abort(_nod);
         base.Dispose();
     }
@@ -111,13 +114,24 @@ public sealed class ShipView : VesselView, IParticlesOwner
             animation.Reset();
     }
 
+    /// <summary>The lent ship may have become another kind.</summary>
+    private void OnLevelChanged(ShipModelEvent changed)
+    {
+        if (Body.IsRequested && _modelName != Model.ModelName)
+            GetG3dScene();
+    }
+
     private void OnSelected(ShipModelEvent selected)
     {
         GTween.Abort(_nod);
         _nod = GTween.Create(this).Prop(Nod, NodDegrees, NodSeconds).Delay(NodSeconds).Prop(Nod, 0, NodSeconds, ease: GSine.EaseOut);
     }
 
-    private void GetG3dScene() => Body.Load(GameContext.AssetStorage.GetCityShipG3dScene(Model.ModelName ?? ""), AssignG3dScene);
+    private void GetG3dScene()
+    {
+        _modelName = Model.ModelName;
+        Body.Load(GameContext.AssetStorage.GetCityShipG3dScene(_modelName ?? ""), AssignG3dScene);
+    }
 
     private void AssignG3dScene(G3DPose pose)
     {

@@ -169,8 +169,8 @@ public sealed class TavernRenderer : Row<object>
 
     private void OnBtnView(CaptainModel captain)
     {
-        Tell(null);
-        TavernWindows.ShowShipAtSea(captain.ShipId);
+        if (GameContext.VesselsModel.GetShip(captain.ShipId) is { } ship && OwnedShipView.LookAt(ship, View.Root!))
+            Tell(null);
     }
 
     private static void OnBtnRemove(CaptainModel captain)

@@ -16,16 +16,17 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
 
     protected override void Begin(ShipModel ship)
     {
-        imgShip.Picture.ShowShip(ship.Definition);
-        lblName.Text = ship.Definition.NameLoc.Localized();
         MapButton(btnAction, OnBtnAction);
         MapRefusal(btnAction, () => TextHint.ShowAt(btnAction, TextHint.DockToAssignSwitchCaptain));
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
+        MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
     }
 
     protected override void Draw(ShipModel ship)
     {
+        imgShip.Picture.ShowShip(ship.Definition);
+        lblName.Text = ship.NameLoc.Localized();
         lblSlot.Text = UIText.Of(ship.SlotUsage);
         new ShipStats(View).Show(ship.Sailors, ship.GetMaxSailors(), ship.Capacity, ship.GetMaxCapacity(), ship.SlotUsage);
         View.CurrentState = Action;

@@ -21,8 +21,12 @@ public sealed class FleetContext : BaseController, IDisposable
         {
             MapListener(GameContext.CaptainsModel, type, OnCaptainChanged);
         }
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnCaptainChanged);
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnCaptainChanged);
+        foreach (var type in (EventType<CaptainsNewModelEvent>[])[
+            CaptainsNewModelEvent.CaptainUnassign, CaptainsNewModelEvent.CaptainAssigned,
+            CaptainsNewModelEvent.CaptainLeveluped, CaptainsNewModelEvent.CaptainTieruped])
+        {
+            MapListener(GameContext.CaptainsNewModel, type, OnCaptainChanged);
+        }
         MapListener(GameContext.OffersModel, OffersModelEvent.ShipStateChanged, OnOfferUpdated);
         MapListener(GameContext.OffersModel, OffersModelEvent.ItemsOfferCargoAdded, OnOfferUpdated);
         OnOfferUpdated(null);
@@ -50,8 +54,6 @@ public sealed class FleetContext : BaseController, IDisposable
 
     public List<ShipModel> ActiveShips { get; private set; } = [];
 
-    public List<ShipModel> CollectableShips { get; private set; } = [];
-
     /// <summary>Wrecks and treasures are left over when all is unloaded at once; while this holds, their ships stand first.</summary>
     public bool TreasureAndCargoOnTop { get; set; }
 
@@ -71,7 +73,6 @@ public sealed class FleetContext : BaseController, IDisposable
     public ListProvider NewProvider(IEnumerable<object?>? shown)
     {
         ActiveShips = Vessels.GetShips(onlyActive: true).OrderBy(FleetOrder.Trip).ToList().KeepPlaces(shown);
-        CollectableShips = ActiveShips.FindAll(ShipActions.IsCollectable);
         (UsedSlots, AvailableSlots) = (Vessels.GetSlotUsage(), GameContext.GameValue.ShipSlots);
         (_subscriptionOffer, _subUsedSlots) = (null, 0);
         var ships = ActiveShips.FindAll(static ship => ship.ObjectId >= 1);
@@ -171,17 +172,18 @@ public sealed class FleetContext : BaseController, IDisposable
     private void OnShipCargoClaimed(VesselsModelEvent e)
     {
         var ship = e.ShipCargo[0].Ship;
-        if (CollectableShips.Remove(ship))
-            OnCollectAll.Dispatch();
+        OnCollectAll.Dispatch();
         if (TreasureAndCargoOnTop && ShipsOnTop is { } onTop && onTop.Remove(ship))
             KeepOnTop(onTop);
     }
 
     private void OnShipStateChanged(VesselsModelEvent e)
     {
-        if (e.Ships is not [var ship, ..] || !ShipActions.IsCollectable(ship) || CollectableShips.Contains(ship))
-            return;
-        CollectableShips.Add(ship);
-        OnCollectAll.Dispatch();
+        var ship = e.Ships[0];
+        if (ShipActions.IsCollectable(ship))
+            OnCollectAll.Dispatch();
+        // Not at once: the list may be in the middle of handing out its rows.
+        else if (ship.State == ShipState.ToDepot)
+            MapTrigger(OnSortNeeded.Dispatch, 0);
     }
 }

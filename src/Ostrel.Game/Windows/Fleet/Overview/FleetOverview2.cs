@@ -29,10 +29,10 @@ public sealed class FleetOverview2 : FleetPanel
 
     private IEnumerable<object?>? Rows => IsHidden ? null : lstShips.DataProvider?.Data;
 
-    public static void OpenShipShop(UISignal0? sortSignal = null)
+    public static void OpenShipShop()
     {
         PlayFx(FxKey.UiClicked);
-        ShipShop.OpenForFreeBerth(sortSignal);
+        ShipShop.OpenForFreeBerth();
     }
 
     public void Show()
@@ -73,7 +73,7 @@ public sealed class FleetOverview2 : FleetPanel
         _context = Own(new FleetContext());
         (lstShips.RendererContext, lstShips.ControlSignal, lstShips.ControlClass) = (Fleet, _signal, typeof(FleetRenderer2));
         MapSignal(_signal, _ => OnShipChosen());
-        MapButton(btnAddShip, () => OpenShipShop(Fleet.OnSortNeeded));
+        MapButton(btnAddShip, OpenShipShop);
         MapButton(btnCollectAll, OnBtnCollectAll);
         MapListener(Vessels, VesselsModelEvent.ShipActivated, OnFleetChanged);
         MapListener(Vessels, VesselsModelEvent.ShipRemoved, OnFleetChanged);
@@ -141,18 +141,19 @@ public sealed class FleetOverview2 : FleetPanel
     private void UpdateCollectAll()
     {
         var wasShown = grpCollectAll.Visible;
-        View.CurrentState = CollectAllButton.State(Fleet.CollectableShips.Count > 0);
+        View.CurrentState = CollectAllButton.State(ShipActions.Collectable.Count > 0);
         if (grpCollectAll.Visible != wasShown)
             UpdateListSize();
     }
 
     private void OnBtnCollectAll()
     {
-        if (!CollectAllButton.Press(btnCollectAll, Fleet.CollectableShips.Count > 0))
+        var back = ShipActions.Collectable;
+        if (!CollectAllButton.Press(btnCollectAll, back.Count > 0))
             return;
         Fleet.TreasureAndCargoOnTop = true;
         lstShips.ScrollPosition = 0;
-        (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll, UpdateListSize))).UpdateView(Fleet.CollectableShips);
+        (_fleetCollectAll ??= Own(new FleetCollectAllController(nvCollectAll, UpdateListSize))).UpdateView(back);
         if (Fleet.TreasureAndCargoOnTop && Fleet.ShipsOnTop is null)
             SortList();
     }

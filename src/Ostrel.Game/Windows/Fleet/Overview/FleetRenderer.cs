@@ -16,10 +16,7 @@ public sealed class FleetRenderer : Row<ShipModel>
 
     protected override void Begin(ShipModel ship)
     {
-        imgShip.Picture.ShowShip(ship.Definition);
         imgMaterial.Picture.ShowIcon("hud_wooden_box");
-        lblName.Text = ship.NameLoc.Localized();
-        new Stars(View, gap: 0).ShowShip(ship.Definition, ship.UpgradeLevel);
         MapButton(btnFocus, OnBtnFocus);
         MapButton(btnCancel, OnBtnCancel);
         MapButton(btnSpeedUp, OnBtnSpeedUp);
@@ -27,11 +24,16 @@ public sealed class FleetRenderer : Row<ShipModel>
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
         MapListener(ship, ShipModelEvent.HalfwayPassed, Redraw);
         MapListener(ship, ShipModelEvent.CargoClaimed, Redraw);
+        MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
+        MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
         MapTrigger(UpdateTimeCancelSpeedup, 1, repeat: true);
     }
 
     protected override void Draw(ShipModel ship)
     {
+        imgShip.Picture.ShowShip(ship.Definition);
+        lblName.Text = ship.NameLoc.Localized();
+        new Stars(View, gap: 0).ShowShip(ship.Definition, ship.UpgradeLevel);
         var cargo = GameContext.VesselsModel.GetShipCargoByObjectId(ship.ObjectId);
         var place = ship.MapLocation ?? cargo?.MapLocation;
         DrawPlace(place, isReturning: ship.MapLocation is null || ship.HalfwayPassed);

@@ -32,7 +32,7 @@ public sealed class FleetRenderer2 : Row<object>
     protected override void Begin(object item)
     {
         grpSlide.X = 0;
-        MapButton(btnAddShip, static () => FleetOverview2.OpenShipShop());
+        MapButton(btnAddShip, FleetOverview2.OpenShipShop);
         MapButton(btnSubscribe, ShipShop.OpenSubscription);
         MapButton(btnView, OnBtnView);
         MapButton(btnFocus, OnBtnFocus);
@@ -88,9 +88,8 @@ public sealed class FleetRenderer2 : Row<object>
     /// <summary>The player has tapped, so the ship goes even if its row does not get to the end of the slide.</summary>
     protected override void End(object item)
     {
-        // The list is in the middle of handing out its items and cannot be sorted now.
-        if (_leaving is not null && !GameContext.UI.IsDisposing && SendToDepot())
-            GameContext.SynchronizedTime.AddTrigger(Fleet.OnSortNeeded.Dispatch, 0);
+        if (!GameContext.UI.IsDisposing)
+            SendToDepot();
     }
 
     private void DrawSubscription()
@@ -163,10 +162,7 @@ public sealed class FleetRenderer2 : Row<object>
     private void OnBtnCaptain()
     {
         PlayFx(FxKey.UiClicked);
-        if (Ship!.Cargo is null && !ShipActions.IsUnderWay(Ship))
-            TavernWindows.Open(Ship);
-        else
-            TextHint.ShowAt(btnCaptain, TextHint.DockToAssignSwitchCaptain);
+        TavernWindows.OpenFor(Ship!, btnCaptain);
     }
 
     private void OnBtnDepot()
@@ -177,23 +173,18 @@ public sealed class FleetRenderer2 : Row<object>
         _leaving = Ship;
         if (Vessels.GetSendShipData()?.Ship == Ship)
             Vessels.SetSendShipData(null);
-        MapTween(GTween.Create(grpSlide).MoveX(grpSlide.Width, SlideSeconds, GSine.EaseInOut).OnComplete(OnShipInDepot));
+        MapTween(GTween.Create(grpSlide).MoveX(grpSlide.Width, SlideSeconds, GSine.EaseInOut).OnComplete(SendToDepot));
     }
 
-    private void OnShipInDepot()
-    {
-        grpSlide.X = 0;
-        if (SendToDepot())
-            Fleet.OnSortNeeded.Dispatch();
-    }
-
-    private bool SendToDepot()
+    private void SendToDepot()
     {
         (var ship, _leaving) = (_leaving, null);
-        if (ship is null || !ShipActions.CanGoToDepot(ship))
-            return false;
-        new SendShipToDepotCommand(ship).Execute();
-        return true;
+        if (ship is null)
+            return;
+        if (ShipActions.CanGoToDepot(ship))
+            new SendShipToDepotCommand(ship).Execute();
+        else
+            grpSlide.X = 0;
     }
 
     private void OnBtnUpgrade()

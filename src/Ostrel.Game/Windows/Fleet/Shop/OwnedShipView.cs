@@ -18,7 +18,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
 
     /// <summary>Shows the ship where it is, on the sea map or at its berth.</summary>
     /// <returns>False for one that waits for a berth. A hint over the button says so, and the shop stays.</returns>
-    public static bool LookAt(ShipModel ship, Button button)
+    public static bool LookAt(ShipModel ship, IBaseControl button)
     {
         switch (ship.State)
         {

@@ -18,11 +18,11 @@ public sealed class ShopMyShipDetail : ShopPage<ShipModel>
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapListener(ship, ShipModelEvent.LevelChanged, Redraw);
         MapListener(ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
-        imgShip.Picture.ShowShip(ship.Definition);
     }
 
     protected override void Draw(ShipModel ship)
     {
+        imgShip.Picture.ShowShip(ship.Definition);
         new OwnedShipView(View).Show(ship);
         btnUpgrade.Visible = lblUpgrade.Visible = ShipActions.CanUpgrade(ship);
     }

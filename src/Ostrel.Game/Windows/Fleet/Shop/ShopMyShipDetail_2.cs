@@ -1,8 +1,7 @@
 namespace Ostrel.Game.Windows;
 
 /// <param name="Signal">Null tells the shop that the fleet has changed, true that it shall close.</param>
-/// <param name="FleetSortSignal">Tells the fleet's list that the ship has gone to the depot.</param>
-public sealed record MyShipDetailData(ShipModel Ship, UISignal1<object?> Signal, UISignal0? FleetSortSignal);
+public sealed record MyShipDetailData(ShipModel Ship, UISignal1<object?> Signal);
 
 /// <summary>One of the player's ships in the newer shop, with all that he can do with it.</summary>
 public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
@@ -21,10 +20,14 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
         MapRefusal(btnToDocks, () => TextHint.ShowAt(btnToDocks, OwnedShipView.ObstacleToDepot(data.Ship)));
         MapButton(btnUpgrade, OnBtnUpgrade);
         MapButton(btnSubscribe, OnBtnSubscribe);
-        MapListener(data.Ship, ShipModelEvent.LevelChanged, Redraw);
+        MapListener(data.Ship, ShipModelEvent.LevelChanged, _ =>
+        {
+            ShowPortrait();
+            Redraw();
+        });
         MapListener(data.Ship, ShipModelEvent.UpgradeLevelChanged, Redraw);
         MapListener(data.Ship, ShipModelEvent.StateChanged, Redraw);
-        new ShipPortrait(View).Show(data.Ship.Definition);
+        ShowPortrait();
     }
 
     protected override void Draw(MyShipDetailData data)
@@ -36,6 +39,8 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
     }
 
     protected override void OnClosing() => PlayFx(FxKey.UiClose);
+
+    private void ShowPortrait() => new ShipPortrait(View).Show(Data.Ship.Definition);
 
     private void OnBtnUse()
     {
@@ -50,10 +55,7 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
     {
         PlayFx(FxKey.UiClicked);
         if (ShipActions.CanGoToDepot(Data.Ship))
-        {
             new SendShipToDepotCommand(Data.Ship).Execute();
-            Data.FleetSortSignal?.Dispatch();
-        }
         FleetChanged();
     }
 

@@ -32,6 +32,7 @@ public sealed class ShopShipDetail_2 : Window<ShipDTO>
         MapButton(btnSubscribe, OnBtnSubscribe);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipAdded);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, Redraw);
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
         MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, OnEventsDeactivated);
         new ShipPortrait(View).Show(ship.Definition);
     }

@@ -68,7 +68,7 @@ public sealed class ShopShips_2 : ShipShopWindow
     protected override void Open(ShipDTO offer, int index) => GameContext.UI.Show(UIView.ShopShipDetail2, UILayerType.Window2, offer);
 
     protected override void Open(ShipModel ship, int index) =>
-        GameContext.UI.Show(UIView.ShopMyShipDetail2, UILayerType.Window2, new MyShipDetailData(ship, _windowSignal, Data.OnFleetSortSignal));
+        GameContext.UI.Show(UIView.ShopMyShipDetail2, UILayerType.Window2, new MyShipDetailData(ship, _windowSignal));
 
     private void SortBy(string order)
     {

@@ -178,6 +178,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <summary>The player wants the chosen ship to leave: it does, or he is told why not.</summary>
     public void Sail()
     {
+        // Whatever happens before he has answered.
+        _wanted = Errand.Ship;
         if (IsHindered())
             return;
         if (Errand.Costs is { SailorsMissing: >= 1 } costs)
@@ -235,7 +237,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
         }
         _away = ships.FindAll(ShipActions.IsUnderWay);
         sldShips.Visible = lstShips.MaxScrollPosition > 0;
-        View.CurrentState = CollectAllButton.State(ships.Exists(ShipActions.IsCollectable));
+        View.CurrentState = CollectAllButton.State(ShipActions.Collectable.Count > 0);
     }
 
     private void ShowHint(string code)
@@ -247,9 +249,8 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     private void OfferSailors(MiniFleetCostsData costs)
     {
-        // With no sailor at all there is no smaller load to sail with.
-        var forCrew = costs.SailorsForCrewOnly || GameContext.SailorsModel.SailorsCount < 1;
-        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(costs.SailorsMissing, forCrew, _send) { Place = Place });
+        GameContext.UI.Show(
+            UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(() => Errand.Costs.SailorsMissing, costs.SailorsForCrewOnly, _send) { Place = Place });
         if (_wasTracked)
             return;
         _wasTracked = true;
@@ -258,7 +259,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     private void OnBtnCollectAll()
     {
-        var back = _ships.FindAll(ShipActions.IsCollectable);
+        var back = ShipActions.Collectable;
         if (CollectAllButton.Press(btnCollectAll, back.Count > 0))
             GameContext.UI.Show(UIView.MinifleetCollectAll, UILayerType.Popup, back);
     }

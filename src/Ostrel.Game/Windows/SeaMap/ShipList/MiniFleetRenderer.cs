@@ -37,8 +37,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
 
     protected override void Begin(ShipModel ship)
     {
-        imgShip.Picture.ShowShip(ship.Definition);
-        lblName.Text = ship.NameLoc.Localized();
         MapButton(btnAction, OnBtnAction);
         MapButton(btnSelect, OnBtnSelect);
         MapButton(btnInfo, OnBtnInfo);
@@ -52,6 +50,8 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
 
     protected override void Draw(ShipModel ship)
     {
+        imgShip.Picture.ShowShip(ship.Definition);
+        lblName.Text = ship.NameLoc.Localized();
         (_stats ??= new ShipStats(View)).Show(
             ship.GetSailors(ship.SailorsUpgradeLevel), 0, ship.GetCapacity(ship.CapacityUpgradeLevel), 0, ship.SlotUsage);
         new Stars(View).ShowShip(ship.Definition, ship.UpgradeLevel);
@@ -154,7 +154,7 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
     private void OnBtnCaptain()
     {
         PlayFx(FxKey.UiClicked);
-        GameContext.UI.Show(UIView.TavernNew, UILayerType.Window, new TavernOpenData(TavernStateNew.Captains, Item));
+        TavernWindows.OpenFor(Item, btnCaptain);
     }
 
     private void OnBtnCancel()

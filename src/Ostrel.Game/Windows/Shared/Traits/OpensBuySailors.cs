@@ -1,8 +1,9 @@
 namespace Ostrel.Game.Windows;
 
+/// <param name="Missing">So many by now.</param>
 /// <param name="ForCrew">They are missing to sail the ship, not as its load.</param>
 /// <param name="Send">The player has answered: with them, or (true) without.</param>
-public sealed record BuySailorsData(double MissingSailors, bool ForCrew, Action<bool> Send)
+public sealed record BuySailorsData(Func<double> Missing, bool ForCrew, Action<bool> Send)
 {
     /// <summary>Where the ship is to sail. Without it nobody is needed.</summary>
     public MapLocationModel? Place { get; init; }
@@ -36,5 +37,5 @@ public sealed class OpensBuySailors(Action<bool> send) : BaseViewController
     }
 
     private void OnBuyButton() =>
-        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(MissingSailors, ForCrew: true, send) { Place = Data as MapLocationModel });
+        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(() => MissingSailors, ForCrew: true, send) { Place = Data as MapLocationModel });
 }
