@@ -49,9 +49,11 @@ public static class ViewExtensions
     /// </summary>
     /// <param name="shown">What the list holds. Without it the new order is the one.</param>
     /// <param name="stays">False for one that makes room for the next, and goes behind. Without it all stay.</param>
-    public static List<T> KeepPlaces<T>(this List<T> sorted, IEnumerable<object?>? shown, Predicate<T>? stays = null)
+    /// <param name="id">Tells which is which where the items are made anew for each drawing.</param>
+    public static List<T> KeepPlaces<T>(this List<T> sorted, IEnumerable<object?>? shown, Predicate<T>? stays = null, Func<T, int>? id = null)
+        where T : class
     {
-        var known = (shown ?? []).OfType<T>().Where(sorted.Contains).ToList();
+        var known = (shown ?? []).OfType<T>().Select(old => sorted.Find(item => item == old || (id is not null && id(item) == id(old)))).OfType<T>().ToList();
         var staying = known.FindAll(item => stays?.Invoke(item) != false);
         List<T> placed = [.. staying, .. sorted.Intersect(known).Except(staying)];
         for (var index = 0; index < sorted.Count; index++)

@@ -62,7 +62,7 @@ public sealed class QueueStories : BuildingStory
 
         menu.Press("btnSpeedup");
         player.Wait(seconds: BatchSeconds + 5);
-        player.PayGems();
+        Assert.False(player.Sees(GameContext.PlayerModel.GemPaymentConfirmID));
         Assert.Equal((10, 200 - price - cost), (player.Amount(Biscuits), player.Amount(Material.Gem)));
     }
 

@@ -54,7 +54,7 @@ public sealed class RecruitmentStories : TavernStory
         var tavern = OpenTavern(player, recruitment: true);
         SlotOf(tavern, Feast).Press("btnBuy");
         player.Wait(hours: 8, seconds: 5);
-        player.PayGems();
+        Assert.False(player.Sees(GameContext.PlayerModel.GemPaymentConfirmID));
         Assert.Equal((100, 0), (player.Amount(Material.Gem), AllShards));
 
         SlotOf(tavern, LongStory).Press("btnBuy");

@@ -268,7 +268,7 @@ public sealed class ShipShopStories : ShipStory
         player.Wait(seconds: 2);
         Assert.True(details.CanPress("btnUse"));
         player.Escape();
-        Assert.Equal([GameContext.VesselsModel.GetSubscriptionShip(), away, idle], shop.Items("lstMyShips"));
+        Assert.Equal([GameContext.VesselsModel.GetSubscriptionShip(), idle, away], shop.Items("lstMyShips"));
         Assert.True(Owned(shop, idle).CanPress("btnUse"));
 
         new UpgradeableSendShipCommand(away, place, away.Capacity, 1).Execute();

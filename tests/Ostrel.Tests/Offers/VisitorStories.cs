@@ -131,7 +131,7 @@ public sealed class VisitorStories : Story
 
         window.Press("btnBuy");
         player.Wait(hours: 24);
-        player.PayGems();
+        Assert.False(player.Sees(GameContext.PlayerModel.GemPaymentConfirmID));
         Assert.Equal((gems, false), (player.Amount(Material.Gem), player.Sees(UIView.ItemsOfferOpened)));
 
         var grey = window.Control("btnBuy").Place;

@@ -25,7 +25,7 @@ public sealed class AchievementStories : QuestStory
         player.TapOn(window.Row("lstAchievements", 0).Control("btnCollect"));
         Assert.False(window.Sees("grpInfoAchievements"));
         Assert.Equal($"0 / {goals[2].Goal}", RowOf(window, Barrels).TextOf("lblProgress"));
-        Assert.True(window.Sees("btnPrev"));
+        Assert.Equal(Barrels, Listed(window)[0]);
         window.Press("btnSummary");
         player.Picture("ranks");
         Assert.False(window.Sees("btnNext") || window.Sees("btnPrev"));
@@ -49,10 +49,11 @@ public sealed class AchievementStories : QuestStory
 
         Assert.Contains(Polish, Listed(window));
         Assert.DoesNotContain(Treasures, Listed(window));
-        Assert.Equal(Fleet, Listed(window)[^1]);
         Assert.Contains("DONE", RowOf(window, Fleet).States);
         player.Picture("an achievement done");
         Assert.Equal(before[2].Current + 1, Ranks(window)[2].Current);
+        player.Escape();
+        Assert.Equal(Fleet, Listed(Open(player))[^1]);
     }
 
     [Fact]

@@ -50,8 +50,8 @@ public sealed class HuntShopStories : HuntStory
         player.Picture("hunt-shop-last-day");
         Slot(player, 4).Press("btnBuy");
         player.Wait(minutes: 10);
-        player.PayGems();
 
+        Assert.False(player.Sees(GameContext.PlayerModel.GemPaymentConfirmID));
         Assert.Equal((20, 0), (player.Amount(Material.Gem), player.Amount(Key)));
     }
 

@@ -35,7 +35,7 @@ public sealed class TreasureHuntProgressController : Window<TreasureHuntProgress
         View.CurrentState = Stages.HasMultipleStages ? "STAGED" : "default";
         View.CurrentState = CanEmbark ? "EMBARK_ON" : IsStageDone ? "EMBARK_FINISHED" : "EMBARK_OFF";
         View.SetSwitch("LAST_STAGE", Stages.Current is not { IsLast: false });
-        lstItems.Show<TreasureHuntProgressRenderer>(Quests.Quests);
+        lstItems.Show<TreasureHuntProgressRenderer>(Quests.Quests.ToList().KeepPlaces(lstItems.DataProvider?.Data));
         lstStages.Show<TreasureHuntStageRenderer>(Stages.All);
     }
 

@@ -34,7 +34,7 @@ public sealed class DecorationShopController : Window<DecorationViewData>
 
     protected override void Draw(DecorationViewData slot)
     {
-        _availableSkins = _delegate!.GetAvailableSkins();
+        _availableSkins = _delegate!.GetAvailableSkins().KeepPlaces(_availableSkins, id: static skin => skin.DefId);
         grpBar.Width = lstItems.PageSize / lstItems.ItemsPerPage * Math.Min(_availableSkins.Count, lstItems.ItemsPerPage) + BarRim;
         lstItems.Show<DecorationShopRenderer>(_availableSkins);
     }

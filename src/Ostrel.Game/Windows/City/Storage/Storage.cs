@@ -62,7 +62,7 @@ public sealed class Storage : BaseViewController
         if (isWarehouse)
             new StorageBar(View).Show();
         var page = lstStorage.Page;
-        lstStorage.Show<StorageListRenderer>(materials);
+        lstStorage.Show<StorageListRenderer>(materials.KeepPlaces(lstStorage.DataProvider?.Data, id: static material => material.Id));
         lstStorage.Page = Math.Min(page, lstStorage.LastPage);
         _paging.Follow(lstStorage);
     }

@@ -172,8 +172,8 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
     private void LoadOwned(bool pageFocus)
     {
         lblTitle.Text = "SPSS002".Localized();
-        _ships = [.. Order(GameContext.VesselsModel.GetShips(slotUsage: Data.SlotUsage)
-            .OrderByDescending(static ship => ship.IsSubscription).ThenByDescending(static ship => ship.IsActive))];
+        _ships = Order(GameContext.VesselsModel.GetShips(slotUsage: Data.SlotUsage)
+            .OrderByDescending(static ship => ship.IsSubscription).ThenByDescending(static ship => ship.IsActive)).ToList().KeepPlaces(lstMyShips.DataProvider?.Data);
         var inService = _ships.TakeWhile(static ship => ship.IsActive).Count();
         ShowMain<ShopMyShipRenderer>(lstMyShips, lstShopShips, OwnedItem, _ships, pageFocus ? inService / lstMyShips.ItemsPerPage : MainPage);
     }

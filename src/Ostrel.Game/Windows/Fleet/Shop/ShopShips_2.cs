@@ -73,6 +73,8 @@ public sealed class ShopShips_2 : ShipShopWindow
     private void SortBy(string order)
     {
         _myShipSortBy = order;
+        // No row has a place to keep.
+        LstMyShips.DataProvider = null;
         SetState(ShopShipsState.MyShips, force: true);
     }
 

@@ -56,11 +56,13 @@ public sealed class AchievementsMenu : BaseViewController
     private void SetAchievements()
     {
         var (all, running) = (_achievements.GetAchievements(), _events.GetActiveEventsDefId());
-        _eventAchievementsData = all.FindAll(achievement => achievement.Definition.HasEvent && running.Contains(achievement.Definition.EventId));
+        _eventAchievementsData = all.FindAll(achievement => achievement.Definition.HasEvent && running.Contains(achievement.Definition.EventId))
+            .KeepPlaces(_eventAchievements.Data);
         _eventAchievements.Data = [.. _eventAchievementsData];
         // What was earned in an event that is over can still be collected.
-        _regularAchievements.Data =
-            [.. all.Except(_eventAchievementsData).Where(achievement => !achievement.Definition.HasEvent || achievement.IsCollectable(_events.PlayerStartLevel))];
+        _regularAchievements.Data = [.. all.Except(_eventAchievementsData)
+            .Where(achievement => !achievement.Definition.HasEvent || achievement.IsCollectable(_events.PlayerStartLevel))
+            .ToList().KeepPlaces(_regularAchievements.Data)];
         _summary.Data = [.. SummaryData.Ladder(all.FindAll(static achievement => !achievement.Definition.HasEvent))];
         btnEvent.Visible = _eventAchievementsData.Count > 0;
         // The tab goes with its event.
