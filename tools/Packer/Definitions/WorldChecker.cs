@@ -3,8 +3,8 @@ using Ostrel.Game.Definitions;
 namespace Ostrel.Packer;
 
 /// <summary>
-/// Plays the world through from its beginning: what can be made or fetched, which buildings can be built, which places can
-/// be reached. Whatever is left over at the end is a mistake, and so is a thing that costs nothing.
+/// Plays the world through, level by level: what can be made or fetched, which buildings can be built, which places can
+/// be reached. Whatever is left over at the end is a mistake, and so are a thing that costs nothing and a wish that comes too early.
 /// </summary>
 public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, string> fault)
 {
@@ -13,6 +13,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
     private readonly HashSet<int> _goods = [];
     private readonly HashSet<Definition> _open = [];
     private readonly Dictionary<int, int> _buildingLevels = [];
+    private int _level;
 
     public void Check()
     {
@@ -24,7 +25,16 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         CheckGuides();
         new GoalChecker(world, fault).Check();
         new PlaceChecker(world, fault).Check(Places());
-        while (Discover()) { }
+        foreach (int level in All<Definition>(ObjectType.LevelUp).Select(l => l.DefId).Order().Append(int.MaxValue))
+        {
+            _level = level;
+            while (Discover()) { }
+            foreach (MapLocationDefinition place in Places().Where(p => !_open.Contains(p) && WhatStops(p).Length == 0))
+            {
+                fault(place, $"it asks for material {string.Join(", ", WantsOf(place).Except(_goods))}, which nobody can have at level {level}");
+                _open.Add(place);
+            }
+        }
         foreach (BuildingDefinition building in All<BuildingDefinition>(ObjectType.Building))
         {
             int levels = building.MaxLevel(int.MaxValue), reached = _buildingLevels.GetValueOrDefault(building.DefId);
@@ -193,15 +203,16 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         foreach (BoatDefinition boat in All<BoatDefinition>(ObjectType.Boat).Where(b => _buildingLevels.ContainsKey(b.RequirementDefId))) _goods.UnionWith(boat.Levels.Select(l => l.OutputId));
         foreach (ProductionRecipeDefinition recipe in All<BuildingDefinition>(ObjectType.Building).Where(b => _buildingLevels.ContainsKey(b.DefId)).SelectMany(b => b.RecipeIds).Select(id => world.GetDefinition<ProductionRecipeDefinition>(ObjectType.ProductionRecipe, id)).OfType<ProductionRecipeDefinition>())
         {
-            if (recipe.Levels?[0].Input.All(i => _goods.Contains(i.DefId)) == true) _goods.Add(recipe.MaterialId);
+            if (recipe.Levels?[0] is { } first && first.PlayerLevel <= _level && first.Input.All(i => _goods.Contains(i.DefId))) _goods.Add(recipe.MaterialId);
         }
-        foreach (MapLocationDefinition place in Places().Where(p => !_open.Contains(p) && WhatStops(p).Length == 0))
+        foreach (MapLocationDefinition place in Places().Where(p => !_open.Contains(p) && WhatStops(p).Length == 0 && WantsOf(p).All(_goods.Contains)))
         {
             _open.Add(place);
             // Contracts pay in coins.
             if (place is ContractorDefinition) _goods.Add(Material.Coin);
         }
-        foreach (MapLocationDefinition place in _open) _goods.UnionWith(GoodsOf(place));
+        // What only a festival brings is gone with it.
+        foreach (MapLocationDefinition place in _open.Cast<MapLocationDefinition>().Where(p => p.EventId == 0)) _goods.UnionWith(GoodsOf(place));
         return _goods.Count + _open.Count + _buildingLevels.Values.Sum() > before;
     }
 
@@ -209,7 +220,7 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
     {
         int level = _buildingLevels.GetValueOrDefault(building.DefId);
         if (level == 0 && building.Type == BuildingType.TownHall) level = 1;
-        while (building.GetLevelDefinition(int.MaxValue, level + 1) is { } next && next.Price.MaterialPrice.All(p => _goods.Contains(p.DefId) || _goods.Count == 0)
+        while (building.GetLevelDefinition(int.MaxValue, level + 1) is { } next && next.Price.PlayerLevel <= _level && next.Price.MaterialPrice.All(p => _goods.Contains(p.DefId) || _goods.Count == 0)
             && (next.Price.RequirementDefId == 0 || _buildingLevels.GetValueOrDefault(next.Price.RequirementDefId) >= next.Price.RequirementLevel)) level++;
         if (level > 0) _buildingLevels[building.DefId] = level;
     }
@@ -220,15 +231,23 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
     {
         UpgradeableDefiniton source => [source.MaterialId],
         RefresheableDefiniton source => [source.MaterialId],
-        SupplierDefinition supplier => (supplier.Materials ?? []).Select(m => m.OutputId),
-        MarketplaceDefinition market => market.Materials.Where(m => _goods.Contains(m.InputId)).Select(m => m.OutputId),
+        SupplierDefinition supplier => (supplier.Materials ?? []).Where(m => m.PlayerLevel <= _level).Select(m => m.OutputId),
+        MarketplaceDefinition market => market.Materials.Where(m => m.MinLevel <= _level && _goods.Contains(m.InputId)).Select(m => m.OutputId),
         DealerDefinition dealer => dealer.GetAllTrades().Where(t => t.Inputs?.Any(i => _goods.Contains(i.DefId)) == true).Select(t => t.OutputId),
+        _ => [],
+    };
+
+    private static IEnumerable<int> WantsOf(MapLocationDefinition place) => place switch
+    {
+        ContractorDefinition contractor => Enumerable.Range(1, contractor.TotalContractsCounted).Select(i => contractor.GetContract(i)!).Where(c => c.ObjectiveTypeId == ObjectType.Material).Select(c => c.ObjectiveDefId),
+        GlobalContractorDefinition contractor => contractor.Objectives.Where(o => o.Type == ObjectType.Material.ToString()).Select(o => o.DefId),
         _ => [],
     };
 
     /// <summary>Empty when a ship can sail there.</summary>
     private string WhatStops(MapLocationDefinition place)
     {
+        if (place.ReqPlayerLevel > _level) return "its level comes later";
         IEnumerable<(string? Kind, int Id)> needed =
             [("contractor", place.ContractorId), ("global_contractor", place.GlobalContractorId), ("outpost", place.OutpostId), .. (place.RequiredLocations ?? []).Select(r => (r.ObjectType, r.UniqueId))];
         if (needed.Where(n => n.Id != 0).Select(n => WhatStopsBehind(n.Kind, n.Id, place)).FirstOrDefault(why => why.Length > 0) is { } missing) return missing;
@@ -236,14 +255,6 @@ public sealed class WorldChecker(DefinitionsDatabase world, Action<Definition, s
         int crew = All<ShipDefinition>(ObjectType.Ship).Where(s => !s.Hide && s.PlayerLevel <= Math.Max(1, place.ReqPlayerLevel) && s.SlotUsage >= place.Slots && s.StatsCalculationId == 0)
             .Select(s => s.GetSailors(s.TotalLevels, 1, AnyPlayer)).DefaultIfEmpty().Max();
         if (place.GetSailors(1) > crew) return $"it takes {place.GetSailors(1)} sailors, ships for level {place.ReqPlayerLevel} have {crew} at most";
-        if (place is ContractorDefinition contractor)
-        {
-            for (int i = 1; i <= contractor.TotalContractsCounted; i++)
-            {
-                ContractDefinition contract = contractor.GetContract(i)!;
-                if (contract.ObjectiveTypeId == ObjectType.Material && _goods.Count > 0 && !_goods.Contains(contract.ObjectiveDefId)) return $"material {contract.ObjectiveDefId} of contract {i} cannot be got";
-            }
-        }
         return "";
     }
 
