@@ -206,7 +206,7 @@ public sealed class BoardStories : BoardStory
     public void TheWayToAWantedMaterialLeadsToItsWorkshopOrItsIsland(int material, bool fromTheMap)
     {
         const int Quarry = 5;
-        var city = City.AtLevel(9).WithoutBuilding(Quarry);
+        var city = City.AtLevel(10).WithoutBuilding(Quarry);
         using var player = Play(Pin(material == Material.Wood ? city.WithoutShips() : city, 1, "standard", 0, (material, 5000)));
         if (fromTheMap)
             player.GoToMap();
@@ -239,6 +239,24 @@ public sealed class BoardStories : BoardStory
         Assert.True(GameContext.UI.BuildingMenuHasTarget(player.BuildingModel(idle)));
     }
 
+    [Theory]
+    [InlineData(20, Material.Iron, "BOARD_MORE_HERE", "Grumble Mountain")] // the steelworks is busy
+    [InlineData(12, Biscuits, "BOARD_MORE_HERE", "Salt Pans")] // the bakery lacks salt
+    [InlineData(12, 62, "BOARD_FROM_HERE", "Cookhouse")] // still a ruin
+    [InlineData(8, 44, "BOARD_FROM_HERE", "Date Garden")] // paid with sugar, while Coffee Cove waits for a higher level
+    [InlineData(7, Material.Cloth, "BOARD_WAY_HERE", "Attic Hatch")] // the market does not swap it yet
+    public void TheSignpostLeadsWhereGoodsAreHadNowAndOtherwiseDoesNotPromiseThem(int level, int material, string words, string place)
+    {
+        using var player = Play(City.AtLevel(level).OnDay(16).With(Material.Stone, 300));
+        if (player.BuildingModel("steelworks") is { IsRuin: false } steelworks)
+            Assert.True(ProductionRules.Start(steelworks, steelworks.LevelDefinition!.Production[0]));
+
+        MaterialSource.Explain(material);
+
+        var window = player.In(UIView.BoardContractsRequirementsInfo);
+        Assert.Equal((player.Says(words), place), (window.TextOf("lblMoreHere"), window.TextOf("lblGoTo")));
+    }
+
     [Fact]
     public void TheSignpostToFishLeadsToAFullNet()
     {
@@ -260,7 +278,7 @@ public sealed class BoardStories : BoardStory
     [InlineData(Material.Cloth, null)]
     public void FromTheBakerysMenuTheWayLeadsBackToItOrAwayFromIt(int material, string? workshop)
     {
-        using var player = Play(Pin(workshop is null ? City.AtLevel(14) : City.AtLevel(14).WithoutShips(), 1, "standard", 0, (material, 5000)));
+        using var player = Play(Pin(workshop is null ? City.AtLevel(14) : City.AtLevel(14).With(42, 90).With(43, 90).WithoutShips(), 1, "standard", 0, (material, 5000)));
         player.TapOn(player.Building(Bakery));
         player.Wait(seconds: 2);
         player.In(UIView.BuildingMenuNew).Press("btnBoardContracts");

@@ -25,6 +25,20 @@ public sealed class PassStories : Story
     }
 
     [Fact]
+    public void OnItsFirstDayThePassLeadsToTheBoardWhoseNextOrdersWillBringTickets()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(14, hour: 23.9));
+        player.Wait(hours: 0.2);
+        Assert.DoesNotContain(GameContext.BoardContracts.GetContracts(), order => order.Rewards.Any(reward => reward.DefId == Tickets));
+
+        player.Press("btnBattlepass");
+        player.In(UIView.Battlepass).Press("btnInfo");
+
+        var source = player.In(UIView.BoardContractsRequirementsInfo);
+        Assert.Equal((player.Says("BOARD_FROM_HERE"), player.Says("BOARD_TITLE")), (source.TextOf("lblMoreHere"), source.TextOf("lblGoTo")));
+    }
+
+    [Fact]
     public void ThePassIsPlayedToItsLastBonusChestAndBeginsAnewNextSeason()
     {
         using var player = Play(City.AtLevel(12).With(Tickets, 4000).OnDay(16));

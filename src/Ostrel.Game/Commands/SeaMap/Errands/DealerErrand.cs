@@ -13,6 +13,10 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
 
     public override DealerPrice Price => Input is { } input ? new(input.Type, input.DefId, AmountOf(input)) : default;
 
+    /// <summary>The player has enough of one of its inputs for at least one unit.</summary>
+    public static bool CanPay(DealerTradeDefinition trade) =>
+        InputsOf(trade).Any(static input => GameContext.MaterialModel.GetAmount(input.DefId) >= AmountOf(input));
+
     public void ChooseInput(int index) => _chosen = Inputs.ElementAtOrDefault(index);
 
     public override void Back()

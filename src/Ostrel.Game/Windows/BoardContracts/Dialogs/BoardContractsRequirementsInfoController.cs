@@ -47,7 +47,7 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
         lblEnRoute.Text = Utils.FormatNumber(enRoute);
         lblInProdAmount.Text = Utils.FormatNumber(inProduction);
         _source = MaterialSource.Of(material) is [var nearest, ..] ? nearest : null;
-        lblMoreHere.Text = (_source is null ? Material.DescLoc(material) : _source.IsOnlyOnTheWay ? "BOARD_WAY_HERE" : "BOARD_MORE_HERE").Localized();
+        lblMoreHere.Text = (_source?.WayLoc ?? Material.DescLoc(material)).Localized();
         imgWay.Visible = _source is not null;
         lblGoTo.Text = (_source is null ? "DLG_OK" : _source.NameLoc).Localized();
     }

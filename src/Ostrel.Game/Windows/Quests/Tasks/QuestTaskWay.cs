@@ -17,7 +17,9 @@ internal static class QuestTaskWay
         SendShipToTreasureX => ToAny(GameContext.MapModel.GetLocations(ObjectType.Shiptreasure)),
         CollectTimesFromAnyBoat => ToBoat(),
         FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX when task.ObjectId == 0 => ToAny(GameContext.ContractorsModel.GetContractors()
-            .Where(static place => place.ReqPlayerLevel <= GameContext.PlayerModel.Level).OrderBy(static place => place.GoalProgress - place.Progress)),
+            .Where(static place => place.ReqPlayerLevel <= GameContext.PlayerModel.Level)
+            .OrderBy(static place => place.IsFinalProgressOnTheWay() && !place.GetConfirmationPending(Now))
+            .ThenBy(StillMissing).ThenBy(static place => place.GoalProgress - place.Progress)),
         _ when task.ObjectId == 0 => null,
         FinishAnyQuestOfContractorX or HaveFinishedContractorQuestX => ToPlace(ObjectType.Contractor, task.ObjectId),
         HaveFinishedOutpostX => ToPlace(ObjectType.Outpost, task.ObjectId),
@@ -32,6 +34,11 @@ internal static class QuestTaskWay
         CollectTimesMaterialXFromAnyBuilding => ToFirst(MaterialSource.Of(task.ObjectId, withIslands: false)),
         _ => null,
     };
+
+    /// <summary>What the player has yet to get before he can finish the contract.</summary>
+    private static double StillMissing(ContractorModel place) => place.ObjectiveType == ObjectType.Material
+        ? Math.Max(0, place.GoalProgress - place.Progress - place.ProgressOnTheWay - GameContext.MaterialModel.GetAmount(place.MaterialId))
+        : 0;
 
     private static Action Closing(Action open) => () =>
     {
