@@ -27,11 +27,10 @@ public sealed class AnswerSeeker
     private static bool IsLevelDue => GameContext.PlayerModel is var player
         && LevelupDefinition.LevelReached(GameContext.Definitions, player.Level, player.Xp) > player.Level;
 
-    /// <summary>An urgent order whose thanks are being read is as good as handed in.</summary>
     private bool TakeTurnForOverdueOrder()
     {
         var now = _clock.Timestamp;
-        return GameContext.BoardContracts.HasOverdueOrder(now) && !GameContext.UI.IsShown(UIView.BoardContractsCollectReward) && _orderPause.Take(now);
+        return GameContext.BoardContracts.HasOverdueOrder(now) && _orderPause.Take(now);
     }
 
     private void Look()

@@ -109,7 +109,7 @@ public class BaseViewController : BaseController, BaseViewBehaviour
     {
         try
         {
-            Drop();
+            End(work: false);
         }
         catch (Exception error)
         {
@@ -132,13 +132,7 @@ public class BaseViewController : BaseController, BaseViewBehaviour
         return AddTrait(current = wanted);
     }
 
-    /// <summary>Closes without the work that belongs to closing.</summary>
-    protected void Drop() => End(work: false);
-
-    /// <summary>
-    /// What closing means for the player: a reward is claimed, the next window opens. It happens once, and never because the
-    /// whole game ends.
-    /// </summary>
+    /// <summary>What closing means for the player, such as the next window. It happens once, and never because the whole game ends.</summary>
     protected virtual void OnClosing()
     {
     }
@@ -148,6 +142,7 @@ public class BaseViewController : BaseController, BaseViewBehaviour
     {
     }
 
+    /// <param name="work">False: without the work that belongs to closing.</param>
     private void End(bool work)
     {
         if (_closed)

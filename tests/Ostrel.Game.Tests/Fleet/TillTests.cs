@@ -30,7 +30,6 @@ public sealed class TillTests : FleetTest
             GameContext.PendingRewards.Hold(item, [item], new RewardTerms(SourceType.Reward));
             return new PushItemClaimCommand(item);
         },
-        ["a purchase"] = static _ => new ClaimPurchaseCommand(gems: 10).Reserve(),
         ["a source's goods"] = static test => new ClaimShipCargoCommand(test.Fetch()),
         ["the goods of all ships"] = static test => new ClaimAllCollectableShipCargoCommand([test.Fetch()]),
         ["a wreck's chest"] = static test => new UnloadWreckAndTreasureCommand(

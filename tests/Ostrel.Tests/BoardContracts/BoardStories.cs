@@ -118,17 +118,15 @@ public sealed class BoardStories : BoardStory
     }
 
     [Fact]
-    public void AnUrgentOrderThatGoesWhileItsThanksAreShownTakesAndGivesNothing()
+    public void AnUrgentOrderIsServedAsItsThanksComeHoweverLongTheyAreRead()
     {
         using var player = Play(Pin(City.AtLevel(9), 1, "time_limited", 60, (Material.Wood, 40)).With(Material.Wood, 100));
         var coins = player.Amount(Material.Coin);
         OpenBoard(player).Press("btnSend");
         player.Wait(minutes: 7);
-        var next = Contracts.GetContract(1)!;
 
-        Assert.False(player.Sees(UIView.BoardContractsCollectReward));
-        Assert.Equal((100, coins, 0), (player.Amount(Material.Wood), player.Amount(Material.Coin), Cycles.CurrentCycle!.PrestigePoints));
-        Assert.Same(next, Contracts.GetContract(1));
+        Assert.True(player.Sees(UIView.BoardContractsCollectReward));
+        Assert.Equal((60, coins + 500, 10), (player.Amount(Material.Wood), player.Amount(Material.Coin), Cycles.CurrentCycle!.PrestigePoints));
     }
 
     [Theory]

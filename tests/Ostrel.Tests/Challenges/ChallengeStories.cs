@@ -36,8 +36,7 @@ public sealed class ChallengeStories : ChallengeStory
         player.WaitForServer();
         var detail = player.In(UIView.ChallengePersonalDetail);
         player.Picture("first-challenge");
-        detail.Row("lstTiers", 0).Press("btnClaim");
-        Assert.Equal(InSlot(ChallengeType.Tutorial).Milestones[0].RewardAmount, EmptyTheChest(player));
+        Assert.Equal(InSlot(ChallengeType.Tutorial).Milestones[0].RewardAmount, EmptyTheChest(player, detail.Row("lstTiers", 0), "btnClaim"));
         player.KillAndStartAgain();
         Assert.False(player.Sees("grpAlertChallenges"));
 
@@ -46,8 +45,7 @@ public sealed class ChallengeStories : ChallengeStory
         player.Press("btnChallenges");
         player.Picture("first-challenge-done");
         Card(player, ChallengeType.Tutorial).Press("btnOpen");
-        detail.Press("btnClaimAll");
-        Assert.Equal(0, EmptyTheChest(player));
+        Assert.Equal(0, EmptyTheChest(player, detail, "btnClaimAll"));
         Assert.Equal(gems + 5, player.Amount(Material.Gem));
         detail.Press("btnBack");
         player.WaitForServer();
@@ -106,8 +104,7 @@ public sealed class ChallengeStories : ChallengeStory
         Card(player, ChallengeType.Personal).Press("btnDetail");
         var day = InSlot(ChallengeType.Personal);
         player.Wait(seconds: day.EndTime - GameContext.SynchronizedTime.Timestamp + 5);
-        player.In(UIView.ChallengePersonalRewardsMessage).Press("btnOk");
-        Assert.Equal(day.Milestones[0].RewardAmount, EmptyTheChest(player));
+        Assert.Equal(day.Milestones[0].RewardAmount, EmptyTheChest(player, player.In(UIView.ChallengePersonalRewardsMessage), "btnOk"));
         Assert.Equal(player.Says("CHL_PAUSE"), Card(player, ChallengeType.Personal).TextOf("lblName"));
         player.Picture("challenges-pause");
         player.Wait(hours: 1.01);
@@ -141,8 +138,7 @@ public sealed class ChallengeStories : ChallengeStory
         Assert.False(player.Sees(UIView.PushItem));
         player.CloseWindows();
         player.Press("btnChallenges");
-        player.In(UIView.ChallengeGroupRewardsMessage).Press("btnOk");
-        Assert.True(EmptyTheChest(player) > 0);
+        Assert.True(EmptyTheChest(player, player.In(UIView.ChallengeGroupRewardsMessage), "btnOk") > 0);
         Assert.True(player.Sees(UIView.Challenges));
         player.KillAndStartAgain();
         Assert.False(player.Sees("grpAlertChallenges"));

@@ -38,11 +38,12 @@ public abstract class ChallengeStory : Story
         player.WaitForServer();
     }
 
-    /// <summary>Takes what the open chest holds.</summary>
+    /// <summary>Takes what the chest behind that button holds.</summary>
     /// <returns>The coins that it brought.</returns>
-    protected static double EmptyTheChest(GamePlayer player)
+    protected static double EmptyTheChest(GamePlayer player, ScreenPart part, string button)
     {
         var coins = player.Amount(Material.Coin);
+        part.Press(button);
         player.In(UIView.ChestRewardOpened).Press("btnCollect");
         // Until the next save.
         player.Wait(seconds: 1.1);

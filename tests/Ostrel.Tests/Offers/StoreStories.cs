@@ -10,7 +10,7 @@ public sealed class StoreStories : Story
     [InlineData(2, false, 500)]
     [InlineData(2, true, 0)]
     [InlineData(SaleDay, false, 650)]
-    public void GemsAreBookedAsTheirConfirmationCloses(int day, bool cancels, int gems)
+    public void GemsAreBookedAsTheirConfirmationComes(int day, bool cancels, int gems)
     {
         using var player = Play(Tester(5).OnDay(day));
         player.Press(day == SaleDay ? "btnSummerSale" : "btnGems");
@@ -19,7 +19,7 @@ public sealed class StoreStories : Story
         player.In(UIView.ProductPurchase).Row("lstProducts", 1).Press("btnBuy");
         player.Wait(seconds: 2);
         player.Picture(cancels ? "gems-cancelled" : "gems-bought");
-        Assert.Equal(0, player.Amount(Material.Gem));
+        Assert.Equal(gems, player.Amount(Material.Gem));
         player.In(UIView.PaymentConfirmation).Press("btnOk");
         player.Wait(seconds: 2);
         player.KillAndStartAgain();

@@ -162,7 +162,7 @@ public sealed class VisitorStories : Story
     [Theory]
     [InlineData(8, 1)]
     [InlineData(20, 0)]
-    public void AGiftAppearsOnItsDayAndIsCollectedByClosingIt(int level, int ships)
+    public void AGiftAppearsOnItsDayAndIsHisAsItOpens(int level, int ships)
     {
         using var player = Play(City.AtLevel(level).With(Material.Gem, 0).OnDay(25, hour: 7));
         var fleet = GameContext.VesselsModel.Ships.Count;
@@ -171,7 +171,8 @@ public sealed class VisitorStories : Story
         player.Wait(hours: 2);
         player.Press("btnGift");
         player.Picture($"gift-{level}");
-        player.Escape();
+        player.Wait(seconds: 1);
+        player.KillAndStartAgain();
         Assert.Equal((12, fleet + ships, false), (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Count, player.Sees("btnGift")));
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(28));

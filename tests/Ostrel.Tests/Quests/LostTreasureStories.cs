@@ -53,16 +53,15 @@ public sealed class LostTreasureStories : Story
 
     private static void Take(GamePlayer player, int index)
     {
+        var before = GameContext.MaterialModel.GetPlayerMaterials().ToDictionary(static material => material.Id, static material => material.Amount);
         player.In(UIView.LostTreasure).Row("lstChests", index).Press("btnCollect");
         var chest = player.In(UIView.LostTreasureOpened);
         var goods = chest.Items("lstItems").Cast<IReward>().Where(static reward => reward.ObjectType == ObjectType.Material).ToList();
-        var after = goods.ConvertAll(reward => player.Amount(reward.DefId) + reward.Amount);
         player.Picture($"lost chest {index}");
 
-        chest.Press("btnCollect");
-
         Assert.NotEmpty(goods);
-        Assert.Equal(after, goods.Select(reward => player.Amount(reward.DefId)));
+        Assert.Equal(goods.Select(reward => before[reward.DefId] + reward.Amount), goods.Select(reward => player.Amount(reward.DefId)));
+        chest.Press("btnCollect");
         player.WaitForServer();
         while (player.Sees(UIView.LevelUp))
             player.Escape();

@@ -240,7 +240,7 @@ public sealed class ContractorStories : SendingStory
     }
 
     [Fact]
-    public void AChestWaitsForItsContentsAndBooksThemHoweverItCloses()
+    public void AChestWaitsForItsContentsAndBooksThemAsTheyCome()
     {
         using var player = Play(City.AtLevel(12));
         var chest = new ChestRewardProvider();
@@ -250,11 +250,13 @@ public sealed class ContractorStories : SendingStory
         player.Escape();
         Assert.Equal(("LOADING", true), (window.State, window.CanPress("btnCollect")));
 
-        chest.SetRewards([.. Enumerable.Repeat(new ChestReward { ObjectType = ObjectType.Material, DefId = Material.Wood, Amount = 10 }, 6)]);
-        GameContext.PendingRewards.HoldChest(chest.Rewards!);
+        List<IReward> contents = [.. Enumerable.Repeat(new ChestReward { ObjectType = ObjectType.Material, DefId = Material.Wood, Amount = 10 }, 6)];
+        GameContext.PendingRewards.HoldChest(contents);
+        chest.SetRewards(contents);
         player.Wait(seconds: 1);
         Assert.Equal("MORE", window.State);
         Assert.True(window.Row("lstItems", 5).Sees("imgItem"));
+        Assert.Equal(wood + 60, player.Amount(Material.Wood));
         player.Escape();
 
         Assert.Equal((false, wood + 60), (window.IsOpen, player.Amount(Material.Wood)));

@@ -17,13 +17,12 @@ public sealed class ChestStories : Story
     [InlineData(false, true)]
     [InlineData(true, true, true)]
     [InlineData(false, true, true)]
-    public void AChestPaysOnceWhenItsWindowCloses(bool animated, bool isTreasure, bool inTheTavern = false)
+    public void AChestPaysOnceAsItComesOnTheScreen(bool animated, bool isTreasure, bool inTheTavern = false)
     {
         using var player = Play(Harbour.WithCaptain(TavernStory.Pippa).WithFeature("animated_chest", animated));
         var (ship, place) = isTreasure ? SendToATreasure(player) : SendToAWreck(player);
         var window = player.In(animated ? UIView.AnimatedChest : isTreasure ? UIView.ShiptreasureCargo : UIView.ShipwreckCargo);
         var expected = StockWith(player, place, 1);
-        var before = StockWith(player, place, 0);
 
         if (inTheTavern)
             CollectInTheTavern(player, ship);
@@ -44,7 +43,7 @@ public sealed class ChestStories : Story
         var card = window.Control("imgItem").Place;
         player.Hover(player.At(card.X, card.Y));
         Assert.Contains(player.TextOf("mainText"), place.ChestRewardProvider.Rewards!.Select(RewardName.Of));
-        Assert.Equal(before, StockWith(player, place, 0));
+        Assert.Equal(expected, StockWith(player, place, 0));
         window.Press("btnCollect");
 
         Assert.Equal(expected, StockWith(player, place, 0));

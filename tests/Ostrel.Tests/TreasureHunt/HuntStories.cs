@@ -162,15 +162,16 @@ public sealed class HuntStories : HuntStory
         player.EnterLagoon();
         Approach(player, Chest(player, 1)).Press("btnOpen");
         player.Wait(seconds: 8);
-        var held = player.Saved["stand_in"]!["pending"]!.AsArray().ToDictionary(static reward => (int)reward!["id"]!, static reward => (double)reward!["amount"]!);
-        var (coins, oil) = (player.Amount(Material.Coin) + held[Material.Coin] + Worth(Oil, held[Oil]), player.Amount(Oil));
+        var spare = player.Amount(Oil) - OilAtTheStart;
+        var coins = player.Amount(Material.Coin) + Worth(Oil, spare);
+        Assert.True(spare > 0);
 
         player.QuitAndStartAgain(after: TimeSpan.FromHours(12));
         player.WaitForServer();
         player.Picture("hunt-chest-left");
         player.TakePresents();
 
-        Assert.Equal((coins, oil), (player.Amount(Material.Coin), player.Amount(Oil)));
+        Assert.Equal((coins, OilAtTheStart), (player.Amount(Material.Coin), player.Amount(Oil)));
     }
 
     [Theory]
@@ -290,7 +291,7 @@ public sealed class HuntStories : HuntStory
     /// <summary>With those for what the quests have earned, and for all supplies beyond the oil that the first map begins with.</summary>
     private static double CoinsAfterwards(GamePlayer player) => player.Amount(Material.Coin)
         + GameContext.TreasureHuntQuests.Untaken.Single(static reward => reward.DefId == Material.Coin).Amount
-        + Worth(Oil, player.Amount(Oil) - 18) + Worth(Key, player.Amount(Key));
+        + Worth(Oil, player.Amount(Oil) - OilAtTheStart) + Worth(Key, player.Amount(Key));
 
     /// <summary>The coins that are paid for supplies when the hunt is over.</summary>
     private static double Worth(int supply, double amount) =>

@@ -5,6 +5,9 @@ public abstract class HuntStory : Story
 {
     protected const int Oil = 50, Key = 51;
 
+    /// <summary>More than that is paid in coins when the hunt is over.</summary>
+    protected const double OilAtTheStart = 18;
+
     protected static readonly City FogDay = City.AtLevel(12).OnDay(19);
 
     protected static TreasureHuntModel Hunt => GameContext.TreasureHunt;

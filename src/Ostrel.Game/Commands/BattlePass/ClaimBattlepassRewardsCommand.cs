@@ -1,8 +1,6 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>
-/// Takes the next reward of one kind in the pass. The contents of a chest are held until its window closes.
-/// </summary>
+/// <summary>Takes the next reward of one kind in the pass. The contents of a chest are held until its window shows them.</summary>
 public sealed class ClaimBattlepassRewardsCommand(IReadOnlyList<IReward> rewards, string type, bool isVideoRewarded = false) : GuardedCommand
 {
     /// <summary>The rewards are those of this tier, and no other pays them.</summary>

@@ -1,11 +1,11 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>Empties a cycle's chest, and announces the next that waits.</summary>
+/// <summary>Empties a cycle's chest.</summary>
 public sealed class BoardContractCycleCollectCommand(BoardContractCycleData? cycle) : BoardCommand
 {
     private static readonly Logger Log = Logger.Of<BoardContractCycleCollectCommand>();
 
-    /// <summary>The server may have sent the cycle anew while its chest was shown.</summary>
+    /// <summary>The server may have sent the cycle anew while its chest was announced.</summary>
     public override bool IsAllowed => Stored is { HasRewards: true };
 
     private BoardContractCycleData? Stored => cycle is null ? null : Cycles.GetCycle(cycle.CycleId);
@@ -21,8 +21,6 @@ public sealed class BoardContractCycleCollectCommand(BoardContractCycleData? cyc
         // A timed cycle is over with its chest. Renown goes to the endless one then, but the server says so only in its next answer.
         if (Cycles.CurrentCycle is null)
             Cycles.SetCurrentCycle(Cycles.GetOpenCycle(Now));
-        if (Cycles.GetUnconfirmedCycle(Now) is { } other)
-            new BoardContractCycleShowClaimMessageCommand(other).Execute();
         Cycles.DispatchChanged();
     }
 

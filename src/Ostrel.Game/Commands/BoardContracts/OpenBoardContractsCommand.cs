@@ -7,7 +7,7 @@ public sealed class OpenBoardContractsCommand : BoardCommand
     {
         if (Cycles.GetUnconfirmedCycle(Now) is { } cycle)
         {
-            new BoardContractCycleShowClaimMessageCommand(cycle, openMainWindowAfter: true).Execute();
+            new BoardContractCycleShowClaimMessageCommand(cycle).Execute();
             return;
         }
         GameContext.UI.Show(UIView.BoardContracts, UILayerType.Window, new BoardContractsViewData(Contracts, Cycles));

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>Takes rewards of challenges. It books none: they are shown in a chest, whose window books them when it closes.</summary>
+/// <summary>Takes rewards of challenges. It books none: they are shown in a chest, whose window books them.</summary>
 public abstract class ChallengeClaimCommand : GuardedCommand
 {
     protected static ChallengesModel Model => GameContext.Challenges;

@@ -7,7 +7,7 @@ public sealed class LeaderBoardOpenCommand(bool openedFromChallenges) : BaseComm
     {
         var model = GameContext.LeaderBoard;
         if (model.GetFirstUnclaimedPlayerData() is { } player)
-            new LeaderBoardOpenFinishedMessageCommand(player, model.IsInShowTimePeriod(Now), openedFromChallenges).Execute();
+            new LeaderBoardOpenFinishedMessageCommand(player, openedFromChallenges).Execute();
         else
             GameContext.UI.Show(UIView.Leaderboard, UILayerType.Window, new LeaderBoardViewData(model, openedFromChallenges));
     }

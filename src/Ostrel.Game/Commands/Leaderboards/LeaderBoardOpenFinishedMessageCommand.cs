@@ -1,10 +1,9 @@
 namespace Ostrel.Game.Commands;
 
-public sealed class LeaderBoardOpenFinishedMessageCommand(LeaderBoardPlayerData playerToConfirm, bool reopenMainWindow, bool openedFromChallenges) : BaseCommand
+public sealed class LeaderBoardOpenFinishedMessageCommand(LeaderBoardPlayerData playerToConfirm, bool openedFromChallenges) : BaseCommand
 {
     protected override void Run() =>
-        GameContext.UI.Show(UIView.LeaderboardFinished, UILayerType.Alert, new LeaderBoardFinishedData(playerToConfirm, reopenMainWindow, openedFromChallenges));
+        GameContext.UI.Show(UIView.LeaderboardFinished, UILayerType.Alert, new LeaderBoardFinishedData(playerToConfirm, openedFromChallenges));
 }
 
-/// <param name="ReopenMainWindow">The standings follow the claim.</param>
-public sealed record LeaderBoardFinishedData(LeaderBoardPlayerData Player, bool ReopenMainWindow, bool OpenedFromChallenges);
+public sealed record LeaderBoardFinishedData(LeaderBoardPlayerData Player, bool OpenedFromChallenges);

@@ -14,12 +14,5 @@ public sealed class ClaimPurchaseCommand(int gems, RewardDefinition? ship = null
         }
     }
 
-    /// <summary>To be called as the window that shows the goods opens.</summary>
-    public ClaimPurchaseCommand Reserve()
-    {
-        GameContext.PendingRewards.Hold(this, Rewards, new RewardTerms(SourceType.Reward, shipLevel));
-        return this;
-    }
-
-    protected override void Run() => GameContext.PendingRewards.Pay(this);
+    protected override void Run() => PendingRewards.Pay(Rewards, new RewardTerms(SourceType.Reward, shipLevel));
 }

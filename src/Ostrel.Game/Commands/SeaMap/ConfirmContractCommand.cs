@@ -18,7 +18,7 @@ public sealed class ConfirmContractCommand(ContractorModel contractor) : ClaimPl
         if (!contractor.Done)
             return;
         Pay(contractor.GenerateRewards(isFinal: true), SourceType.Reward);
-        // It is booked when its window closes, and must outlast a game that ends before.
+        // It is booked when its window comes, and must outlast a game that ends before.
         if (contractor.IsChestReward)
             contractor.ChestRewardProvider.WhenFilled(GameContext.PendingRewards.HoldChest);
     }

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Ostrel.Game.Models;
 
 /// <summary>
-/// Pays rewards of every kind. What a window still shows is held until it closes. It is saved with the city, and comes as a present
-/// at the next login if the game ends before.
+/// Pays rewards of every kind. What waits for its window is held until that shows it. It is saved with the city, and comes as a
+/// present at the next login if the game ends before.
 /// </summary>
 public sealed class PendingRewards
 {

@@ -62,7 +62,8 @@ public sealed class BattlepassBonusChestViewController : Row<BattlepassModel>
             return;
         }
 
-        GameContext.UI.Show(UIView.ChestRewardOpened, UILayerType.Popup, _provider);
+        var chest = _provider;
         new ClaimBattlepassRewardsCommand(rewards, BattlepassesModel.Bonus).Execute();
+        GameContext.UI.Show(UIView.ChestRewardOpened, UILayerType.Popup, chest);
     }
 }

@@ -12,7 +12,6 @@ public sealed class BoardContractsViewController
     private IChestContentController? _chestContentController;
     private IBoardContractCycleChestContent? _chestContent;
     private int _chestCycleId;
-    private BoardContractsCollectRewardController? _collectRewardPopup;
 
     public BoardContractsViewController()
     {
@@ -55,8 +54,9 @@ public sealed class BoardContractsViewController
 
     public void WatchAd(BoardContractData value, VideoRewardData vrData) => new BoardContractWatchAdCommand(value, vrData).Execute();
 
-    public void Send(BoardContractData value) => _collectRewardPopup = GameContext.UI.Show(
-        UIView.BoardContractsCollectReward, UILayerType.Popup, new BoardContractDelivery(value, HasActiveCycle)) as BoardContractsCollectRewardController;
+    /// <summary>A chest that the order has filled comes after its thanks.</summary>
+    public void Send(BoardContractData value) => GameContext.UI.Show(
+        UIView.BoardContractsCollectReward, UILayerType.Popup, new BoardContractDelivery(value, HasActiveCycle))?.OnClosed.Add(static _ => GameContext.BoardContractsCycle.DispatchChanged());
 
     public void SpeedUpGem(BoardContractData value) => new BoardContractSpeedUpGemCommand(value).Execute();
 
@@ -142,7 +142,6 @@ public sealed class BoardContractsViewController
 
     protected override void Cleanup()
     {
-        _collectRewardPopup?.Withdraw();
         _chestContentController?.Dispose();
     }
 
@@ -169,9 +168,9 @@ public sealed class BoardContractsViewController
         if (Data.Cycles.CurrentCycle?.CycleId != _chestCycleId)
             _chestContent = null;
         Announce(Changed);
-        if (Data.Cycles.GetUnconfirmedCycle(Now) is not { } cycle)
+        if (GameContext.UI.IsAnyShown(UIView.BoardContractsCollectReward) || Data.Cycles.GetUnconfirmedCycle(Now) is not { } cycle)
             return;
-        new BoardContractCycleShowClaimMessageCommand(cycle, openMainWindowAfter: true).Execute();
+        new BoardContractCycleShowClaimMessageCommand(cycle).Execute();
         Close();
     }
 }

@@ -1,10 +1,12 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>The place that the player has reached. Closing takes the prize.</summary>
+/// <summary>The place that the player has reached, and with it his prize. Its chest and the standings follow.</summary>
 public sealed class LeaderBoardFinishedViewController : Window<LeaderBoardFinishedData>
 {
     [Component] private IHaveText lblPlace = null!, lblInfo = null!;
     [Component] private IHaveInteraction btnOk = null!;
+
+    private bool _isPaid;
 
     public LeaderBoardFinishedViewController() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -14,22 +16,16 @@ public sealed class LeaderBoardFinishedViewController : Window<LeaderBoardFinish
         View.Fill(lblPlace, data.Player.Placement);
         View.Fill(lblInfo, data.Player.Placement);
         MapButton(btnOk, Close);
-        MapListener(GameContext.LeaderBoard, LeaderBoardModelEvent.Changed, _ =>
-        {
-            if (!GameContext.LeaderBoard.CanClaim(data.Player))
-                Drop();
-        });
+        _isPaid = new LeaderBoardClaimRewardsCommand(data.Player).TryExecute();
     }
 
     protected override void OnClosing()
     {
-        if (!HasData || !GameContext.LeaderBoard.CanClaim(Data.Player))
+        if (!_isPaid)
             return;
-        var player = Data.Player;
-        new LeaderBoardClaimRewardsCommand(player).Execute();
-        if (player.Rewards.Count > 0)
+        if (Data.Player is { Rewards.Count: > 0 } player)
             GameContext.UI.Show(UIView.LeaderboardRewards, UILayerType.Alert, new LeaderBoardPrize(player.Rewards, player.Placement));
-        if (Data.ReopenMainWindow)
+        if (GameContext.LeaderBoard.IsInShowTimePeriod(GameContext.SynchronizedTime.Timestamp))
             new LeaderBoardOpenCommand(Data.OpenedFromChallenges).Execute();
     }
 }

@@ -49,7 +49,7 @@ public sealed class LeaderBoardViewController : Window<LeaderBoardViewData>
         Redraw();
         if (Data.Model.GetFirstUnclaimedPlayerData() is not { } player)
             return;
-        new LeaderBoardOpenFinishedMessageCommand(player, reopenMainWindow: true, Data.OpenedFromChallenges).Execute();
+        new LeaderBoardOpenFinishedMessageCommand(player, Data.OpenedFromChallenges).Execute();
         Close();
     }
 

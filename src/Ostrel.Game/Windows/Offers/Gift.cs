@@ -1,12 +1,10 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>A parcel for the player. Closing it in any way collects what it showed.</summary>
+/// <summary>A parcel for the player. It is his as it comes on the screen.</summary>
 public sealed class Gift : Window<GiftDefinition>
 {
     [Component] private Label lblTitle = null!, lblHeader = null!, lblFlavour = null!, lblAmount = null!;
     [Component] private Image imgGems = null!;
-
-    private List<RewardDefinition> _rewardsForLevel = [];
 
     public Gift() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -15,8 +13,8 @@ public sealed class Gift : Window<GiftDefinition>
         lblTitle.Text = gift.TitleLoc.Localized();
         lblHeader.Text = gift.HeaderLoc.Localized();
         lblFlavour.Text = gift.FlavourLoc.Localized();
-        _rewardsForLevel = [.. gift.Rewards.Where(static reward => reward.IsForLevel(GameContext.PlayerModel.Level))];
-        foreach (var reward in _rewardsForLevel)
+        List<RewardDefinition> rewards = [.. gift.Rewards.Where(static reward => reward.IsForLevel(GameContext.PlayerModel.Level))];
+        foreach (var reward in rewards)
         {
             if (reward.ObjectType == ObjectType.Material)
             {
@@ -25,14 +23,9 @@ public sealed class Gift : Window<GiftDefinition>
             }
             else if (reward.ObjectType == ObjectType.Ship && new ShipPrize(View).Show(reward.ObjectDefId))
             {
-                View.CurrentState = _rewardsForLevel.Count == 1 ? "ONLY_SHIP" : "WITH_SHIP";
+                View.CurrentState = rewards.Count == 1 ? "ONLY_SHIP" : "WITH_SHIP";
             }
         }
-    }
-
-    protected override void OnClosing()
-    {
-        if (HasData)
-            new GiftCollectCommand(Data, _rewardsForLevel).Execute();
+        new GiftCollectCommand(gift, rewards).Execute();
     }
 }

@@ -1,24 +1,33 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>The chest of a quest. Closing it finishes the quest, if that is earned.</summary>
+/// <summary>The chest of a quest. It is taken as it comes on the screen; before it is earned the player only looks into it.</summary>
 public abstract class QuestChestWindow(string videoPlacement) : RewardsWindow<QuestModel>
 {
-    [Component] private ListControl lstRewards = null!;
+    private VideoOffer _video = null!;
+    private bool _isEarned;
 
-    private VideoOffer? _video;
+    [Component] private ListControl lstRewards = null!;
 
     protected override void Begin(QuestModel quest)
     {
         PlayFx(FxKey.UiOpen);
-        _video = ShowRewards<RewardRenderer>(lstRewards, quest.Rewards, videoPlacement);
-        if (quest is { CanBeFinished: true, IsVideoRewardable: true })
-            _video.Offer(quest.DefId);
+        ShowRewards<RewardRenderer>(lstRewards, quest.Rewards);
+        _video = CreateOffer(videoPlacement);
+        MapSignal(quest.OnUpdate, Redraw);
     }
 
-    protected override void OnClosing()
+    protected sealed override void Draw(QuestModel quest)
     {
-        // The chest may be looked into before it is earned.
-        if (_video is not null && Data.CanBeFinished)
-            new FinishQuestCommand(Data, _video.IsWatched, _video.Multiplier).Execute();
+        if (_isEarned)
+            return;
+        _isEarned = quest.CanBeFinished;
+        ShowChest(quest, _isEarned);
+        if (!_isEarned)
+            return;
+        if (quest.IsVideoRewardable)
+            _video.Offer(quest.DefId);
+        _video.Settle(this, () => new FinishQuestCommand(quest, _video.IsWatched, _video.Multiplier).TryExecute());
     }
+
+    protected abstract void ShowChest(QuestModel quest, bool isEarned);
 }

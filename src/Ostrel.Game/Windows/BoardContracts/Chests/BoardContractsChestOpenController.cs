@@ -1,7 +1,7 @@
 namespace Ostrel.Game.Windows;
 
 /// <summary>A cycle's chest has come, still closed. However the message is left, the chest opens.</summary>
-public sealed class BoardContractsChestOpenController : Window<ChestClaimData>
+public sealed class BoardContractsChestOpenController : Window<BoardContractCycleData>
 {
     [Component] private Image imgChest = null!;
     [Component] private IHaveText lblLevel = null!;
@@ -9,11 +9,11 @@ public sealed class BoardContractsChestOpenController : Window<ChestClaimData>
 
     public BoardContractsChestOpenController() => AddTrait(KeyboardTrait.CloseStatic());
 
-    protected override void Begin(ChestClaimData claim)
+    protected override void Begin(BoardContractCycleData cycle)
     {
         PlayFx(FxKey.ChestDestinationOpen);
-        var chest = claim.Cycle.CurrentChest;
-        View.CurrentState = claim.Cycle.IsPrestigeType ? "PRESTIGE_TYPE_CYCLE" : "default";
+        var chest = cycle.CurrentChest;
+        View.CurrentState = cycle.IsPrestigeType ? "PRESTIGE_TYPE_CYCLE" : "default";
         imgChest.Picture.Show(Thumbnail.UI, BoardContractsUtil.GetChestTexture(chest, closed: true));
         lblLevel.Text = "SPBC022".Localized(chest?.ChestLevel ?? 0);
         MapButton(btnOk, OnConfirm);

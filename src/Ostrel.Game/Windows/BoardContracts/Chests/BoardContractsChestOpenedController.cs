@@ -1,7 +1,7 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>What a cycle's chest holds. Closing collects it.</summary>
-public sealed class BoardContractsChestOpenedController : Window<ChestClaimData>
+/// <summary>What a cycle's chest holds. It is collected as it comes on the screen, and the board follows it.</summary>
+public sealed class BoardContractsChestOpenedController : Window<BoardContractCycleData>
 {
     [Component] private IHaveInteraction btnCollect = null!;
     [Component] private Image imgChest = null!;
@@ -9,21 +9,15 @@ public sealed class BoardContractsChestOpenedController : Window<ChestClaimData>
 
     public BoardContractsChestOpenedController() => AddTrait(KeyboardTrait.CloseStatic());
 
-    protected override void Begin(ChestClaimData claim)
+    protected override void Begin(BoardContractCycleData cycle)
     {
         PlayFx(FxKey.ChestDestinationOpen);
-        View.CurrentState = RewardCount.State(claim.Cycle.Rewards.Count);
-        imgChest.Picture.Show(Thumbnail.UI, BoardContractsUtil.GetChestTexture(claim.Cycle.CurrentChest, closed: false));
-        lstItems.Show<ItemsOfferReward>(claim.Cycle.Rewards);
+        View.CurrentState = RewardCount.State(cycle.Rewards.Count);
+        imgChest.Picture.Show(Thumbnail.UI, BoardContractsUtil.GetChestTexture(cycle.CurrentChest, closed: false));
+        lstItems.Show<ItemsOfferReward>(cycle.Rewards);
         MapButton(btnCollect, Close);
+        new BoardContractCycleCollectCommand(cycle).TryExecute();
     }
 
-    protected override void OnClosing()
-    {
-        if (!HasData)
-            return;
-        new BoardContractCycleCollectCommand(Data.Cycle).TryExecute();
-        if (Data.OpenMainWindowAfter)
-            new OpenBoardContractsCommand().Execute();
-    }
+    protected override void OnClosing() => new OpenBoardContractsCommand().Execute();
 }

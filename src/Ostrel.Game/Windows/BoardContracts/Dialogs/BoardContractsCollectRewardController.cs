@@ -3,7 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <param name="HasActiveCycle">The contract's renown counts somewhere.</param>
 public sealed record BoardContractDelivery(BoardContractData Contract, bool HasActiveCycle);
 
-/// <summary>The thanks of whoever pinned the note up. Closing hands the contract in.</summary>
+/// <summary>The thanks of whoever pinned the note up. The contract is handed in as they come on the screen.</summary>
 public sealed class BoardContractsCollectRewardController : Window<BoardContractDelivery>
 {
     /// <summary>The definitions give the portrait half its size.</summary>
@@ -15,9 +15,6 @@ public sealed class BoardContractsCollectRewardController : Window<BoardContract
     [Component] private Image imgContractor = null!;
 
     public BoardContractsCollectRewardController() => AddTrait(KeyboardTrait.CloseStatic());
-
-    /// <summary>Closes without handing anything in.</summary>
-    public void Withdraw() => Drop();
 
     protected override void Begin(BoardContractDelivery delivery)
     {
@@ -40,19 +37,6 @@ public sealed class BoardContractsCollectRewardController : Window<BoardContract
         };
         lstItems.Show<ItemsOfferReward>(rewards);
         MapButton(btnOk, Close);
-        MapListener(GameContext.BoardContracts, BoardContractsModelEvent.Changed, OnBoardChanged);
-    }
-
-    /// <summary>Nobody is thanked for an order that has left the board.</summary>
-    private void OnBoardChanged(BoardContractsModelEvent changed)
-    {
-        if (GameContext.BoardContracts.StillOpen(Data.Contract) is null)
-            Withdraw();
-    }
-
-    protected override void OnClosing()
-    {
-        if (HasData)
-            new BoardContractSendCommand(Data.Contract).Execute();
+        new BoardContractSendCommand(contract).Execute();
     }
 }

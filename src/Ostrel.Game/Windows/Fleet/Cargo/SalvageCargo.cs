@@ -1,42 +1,32 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>The chest that a ship has fetched, as a picture over a list. Closing the window unloads the ship.</summary>
+/// <summary>The chest that a ship has fetched, as a picture over a list. The ship is unloaded as it comes on the screen.</summary>
 public abstract class SalvageCargo : RewardsWindow<ShipCargoModel>
 {
-    /// <summary>There is none while the contents are unknown.</summary>
-    private VideoOffer? _video;
-
     protected abstract Image Chest { get; }
 
     protected abstract ListControl List { get; }
 
-    private SalvageModel Place => (SalvageModel)Data.MapLocation;
-
     protected override void Begin(ShipCargoModel cargo)
     {
         PlayFx(FxKey.UiOpen);
-        if (Place.ChestRewardProvider.Rewards is not null)
+        var place = (SalvageModel)cargo.MapLocation;
+        var video = CreateOffer(place.VideoRewardPlacement);
+        video.Offer(place.DefId, place.ObjectId);
+        MapSignal(place.ChestRewardProvider.OnRewardsUpdate, Redraw);
+        video.Settle(this, () => new UnloadWreckAndTreasureCommand(cargo, video.IsWatched, video.Multiplier).TryExecute());
+    }
+
+    protected override void Draw(ShipCargoModel cargo)
+    {
+        var place = (SalvageModel)cargo.MapLocation;
+        if (place.ChestRewardProvider.Rewards is not { } rewards)
         {
-            AddRewards();
+            View.CurrentState = "LOADING";
             return;
         }
-        View.CurrentState = "LOADING";
-        MapSignal(Place.ChestRewardProvider.OnRewardsUpdate, AddRewards);
-    }
-
-    protected override void OnClosing()
-    {
-        if (HasData)
-            new UnloadWreckAndTreasureCommand(Data, _video?.IsWatched ?? false, _video?.Multiplier ?? 1).Execute();
-    }
-
-    private void AddRewards()
-    {
-        UnmapSignal(Place.ChestRewardProvider.OnRewardsUpdate, AddRewards);
-        var rewards = Place.ChestRewardProvider.Rewards!;
-        Chest.Picture.Show(Thumbnail.UI, Place.UiTexture);
+        Chest.Picture.Show(Thumbnail.UI, place.UiTexture);
         View.CurrentState = RewardCount.ChestState(rewards.Count);
-        _video = ShowRewards<WreckAndTreasureCargoItem>(List, rewards, Place.VideoRewardPlacement);
-        _video.Offer(Place.DefId, Place.ObjectId);
+        ShowRewards<WreckAndTreasureCargoItem>(List, rewards);
     }
 }

@@ -68,9 +68,9 @@ public static class ShipUiUtil
         }
         else if (AnimatedChest.Open() is { } chest)
         {
-            chest.OnClosed.Add(_ => new UnloadWreckAndTreasureCommand(cargo, chest.IsWatched, chest.Multiplier).Execute());
-            chest.InitVideoReward(place.VideoRewardPlacement, place.DefId, place.ObjectId);
+            var video = chest.InitVideoReward(place.VideoRewardPlacement, place.DefId, place.ObjectId);
             chest.SetData(place.ChestRewardProvider);
+            video.Settle(chest, () => new UnloadWreckAndTreasureCommand(cargo, video.IsWatched, video.Multiplier).TryExecute());
         }
     }
 

@@ -1,14 +1,12 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>Tells how a purchase of gems has ended. They are booked as it closes.</summary>
+/// <summary>Tells how a purchase of gems has ended. They are booked as it opens.</summary>
 public sealed class PaymentConfirmation : Window<PaymentOutcome>
 {
     private static readonly Logger Log = Logger.Of<PaymentConfirmation>();
 
     [Component] private IHaveText lblAmount = null!;
     [Component] private Image imgGems = null!;
-
-    private ClaimPurchaseCommand? _claim;
 
     public PaymentConfirmation() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
 
@@ -24,10 +22,8 @@ public sealed class PaymentConfirmation : Window<PaymentOutcome>
         var gems = GemsOf(product);
         imgGems.Picture.ShowProduct(product.Picture);
         View.Fill(lblAmount, gems);
-        _claim = new ClaimPurchaseCommand(gems).Reserve();
+        new ClaimPurchaseCommand(gems).Execute();
     }
-
-    protected override void OnClosing() => _claim?.Execute();
 
     private static int GemsOf(ProductDefinition product)
     {

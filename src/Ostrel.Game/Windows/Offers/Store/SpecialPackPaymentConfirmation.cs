@@ -1,14 +1,12 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>Tells how the purchase of a pack has ended. Its ship and gems are booked as it closes.</summary>
+/// <summary>Tells how the purchase of a pack has ended. Its ship and gems are booked as it opens.</summary>
 public sealed class SpecialPackPaymentConfirmation : Window<PaymentOutcome>
 {
     private static readonly Logger Log = Logger.Of<SpecialPackPaymentConfirmation>();
 
     [Component] private IHaveText lblAmount = null!, lblTitle = null!;
     [Component] private Image imgPackage = null!;
-
-    private ClaimPurchaseCommand? _claim;
 
     public SpecialPackPaymentConfirmation() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
 
@@ -28,8 +26,6 @@ public sealed class SpecialPackPaymentConfirmation : Window<PaymentOutcome>
         imgPackage.Picture.ShowProduct(pack.Picture);
         lblTitle.Text = pack.NameLoc.Localized();
         View.Fill(lblAmount, gems);
-        _claim = new ClaimPurchaseCommand(gems, pack.GetRewardShip(), pack.PlayerLevel).Reserve();
+        new ClaimPurchaseCommand(gems, pack.GetRewardShip(), pack.PlayerLevel).Execute();
     }
-
-    protected override void OnClosing() => _claim?.Execute();
 }

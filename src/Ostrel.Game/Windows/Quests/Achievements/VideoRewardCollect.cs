@@ -3,7 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>An achievement whose video was watched.</summary>
 public sealed record VideoRewardCollectData(AchievementModel Achievement, double Multiplier);
 
-/// <summary>Counts the reward of an achievement up to what the video has made of it. Only taking it closes the window.</summary>
+/// <summary>Takes the reward of an achievement, and counts it up to what the video has made of it. Only the button closes the window.</summary>
 public sealed class VideoRewardCollect : Window<VideoRewardCollectData>
 {
     [Component] private Button btnCollect = null!;
@@ -12,7 +12,7 @@ public sealed class VideoRewardCollect : Window<VideoRewardCollectData>
 
     protected override void Begin(VideoRewardCollectData data)
     {
-        MapButton(btnCollect, OnBtnCollect);
+        MapButton(btnCollect, Close);
         var amount = 0;
         foreach (var reward in data.Achievement.Rewards)
         {
@@ -23,11 +23,6 @@ public sealed class VideoRewardCollect : Window<VideoRewardCollectData>
         var counter = Own(new CountingLabel(lblReward));
         counter.Set(amount);
         counter.CountTo((int)(amount * data.Multiplier), AnimateDataProvider.CountTime);
-    }
-
-    private void OnBtnCollect()
-    {
-        new ConfirmAchievementCommand(Data.Achievement, Data.Multiplier, videoWatched: true).Execute();
-        Close();
+        new ConfirmAchievementCommand(data.Achievement, data.Multiplier, videoWatched: true).TryExecute();
     }
 }

@@ -5,11 +5,10 @@ public sealed class QuestsAndDailyTasksChest() : QuestChestWindow(VideoRewardPla
 {
     [Component] private Image? imgChest;
 
-    protected override void Draw(QuestModel quest)
+    protected override void ShowChest(QuestModel quest, bool isEarned)
     {
         View.CurrentState = $"{quest.Rewards.Count}";
-        if (!quest.CanBeFinished)
-            View.CurrentState = "NOT_COLLECTABLE";
-        imgChest?.Picture.ShowChest(quest.RewardChestId, quest.CanBeFinished);
+        View.CurrentState = isEarned ? "default" : "NOT_COLLECTABLE";
+        imgChest?.Picture.ShowChest(quest.RewardChestId, isEarned);
     }
 }

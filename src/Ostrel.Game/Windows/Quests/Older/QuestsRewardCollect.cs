@@ -4,7 +4,7 @@ public sealed class QuestsRewardCollect() : QuestChestWindow(VideoRewardPlacemen
 {
     [Component] private Image imgTitle = null!;
 
-    protected override void Draw(QuestModel quest)
+    protected override void ShowChest(QuestModel quest, bool isEarned)
     {
         imgTitle.Picture.ShowChest(quest.RewardChestId, isOpen: true);
         View.CurrentState = RewardCount.ChestState(quest.Rewards.Count);

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>An open chest. Its contents are booked when it closes, in whatever way, or when they come if that is later.</summary>
+/// <summary>An open chest. Its contents are booked as they are known, also when the window has closed before.</summary>
 public sealed class ChestRewardOpened : Window<ChestRewardProvider>
 {
     private KeyboardTrait? _trait;
@@ -16,6 +16,7 @@ public sealed class ChestRewardOpened : Window<ChestRewardProvider>
         imgChest.Picture.Show(Thumbnail.UI, chest.UiTexture);
         MapButton(btnCollect, Close);
         MapSignal(chest.OnRewardsUpdate, Redraw);
+        chest.WhenFilled(static rewards => new CollectChestRewardCommand(rewards).Execute());
     }
 
     protected override void Draw(ChestRewardProvider chest)
@@ -28,11 +29,5 @@ public sealed class ChestRewardOpened : Window<ChestRewardProvider>
         View.CurrentState = rewards.Count > 5 ? "MORE" : RewardCount.State(Math.Max(1, rewards.Count));
         lstItems.Show<ItemsOfferReward>(rewards);
         _trait ??= AddTrait(KeyboardTrait.CloseStatic());
-    }
-
-    protected override void OnClosing()
-    {
-        if (HasData)
-            Data.WhenFilled(static rewards => new CollectChestRewardCommand(rewards).Execute());
     }
 }

@@ -1,8 +1,7 @@
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// A chest opens, and sparks carry its contents to their cards. The window books nothing: its opener does that when it has closed,
-/// and asks <see cref="IsWatched"/> and <see cref="Multiplier"/>.
+/// A chest opens, and sparks carry its contents to their cards. The window books nothing: its opener does that.
 /// </summary>
 public sealed class AnimatedChest : Window<ChestRewardProvider>
 {
@@ -27,7 +26,6 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
     [Component] private Button btnCollect = null!;
 
     private DevariParticleUIControl _particleControl = null!;
-    private VideoOffer? _video;
     private KeyboardTrait? _keyboard;
     private bool _isOpen;
 
@@ -39,10 +37,6 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
     /// <summary>The guide points at it.</summary>
     public Button BtnCollect => btnCollect;
 
-    public bool IsWatched => _video is { IsWatched: true };
-
-    public double Multiplier => _video?.Multiplier ?? 1;
-
     /// <summary>Shows the window, which still wants its data.</summary>
     public static AnimatedChest? Open() => GameContext.UI.ShowView(UIView.AnimatedChest, UILayerType.AnimatedChest) as AnimatedChest;
 
@@ -53,12 +47,11 @@ public sealed class AnimatedChest : Window<ChestRewardProvider>
     }
 
     /// <summary>Offers a video that multiplies the contents.</summary>
-    public void InitVideoReward(string placement, int defId, int instId)
+    public VideoOffer InitVideoReward(string placement, int defId, int instId)
     {
-        if (_video is not null)
-            return;
-        _video = Own(new VideoOffer(View, placement, multiplier => _rewardViews.ForEach(reward => reward.AnimateMultiplier(multiplier))));
-        _video.Offer(defId, instId);
+        var video = Own(new VideoOffer(View, placement, multiplier => _rewardViews.ForEach(reward => reward.AnimateMultiplier(multiplier))));
+        video.Offer(defId, instId);
+        return video;
     }
 
     protected override void Begin(ChestRewardProvider chest)

@@ -49,6 +49,15 @@ public sealed class VideoOffer : ViewPart, IDisposable
         Update();
     }
 
+    /// <summary>Takes what the window gives: at once, or when it closes where a video on offer may still make it more.</summary>
+    public void Settle(BaseViewController window, Action take)
+    {
+        if (_isShown)
+            window.OnClosed.Add(_ => take());
+        else
+            take();
+    }
+
     /// <summary>While a video plays, the button stays as it is.</summary>
     public void Update()
     {
