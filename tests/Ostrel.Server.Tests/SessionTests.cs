@@ -66,7 +66,7 @@ public sealed class SessionTests : IDisposable
             {"def_id":8,"id":1,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":1,"is_progressive":0},
             {"def_id":9,"id":2,"progress_type":"collect_barrel_x","object_id":3,"progress":0,"required_progress":2,"is_progressive":1}],
             "reward":[{"type":"material","id":1,"amount":150}]}]},
-            "daily_quest":{"reset_at":1782950400,"seen_completed_task_ids":""}}
+            "daily_quest":{"reset_at":1782950400,"seen_completed_task_ids":"","waiting_points":0}}
             """.ReplaceLineEndings(""),
             login["quest_system"]!.ToJsonString());
 

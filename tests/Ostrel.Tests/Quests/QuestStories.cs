@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Tests;
@@ -27,8 +28,7 @@ public sealed class QuestStories : QuestStory
             player.Escape();
         Assert.Equal((coins, 3), (player.Amount(Material.Coin), Chapter!.StageNumber));
 
-        foreach (var ship in ShipsInService.Take(3))
-            Assert.True(new UpgradeableErrand((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), olderFlow: false).For(ship).Send());
+        SendToPennyCay(player, ships: 3);
         player.WaitForServer();
         Assert.Contains("COLLECTABLE", story.States);
         player.Picture($"chapter earned {newer}");
@@ -49,6 +49,40 @@ public sealed class QuestStories : QuestStory
 
         Assert.Equal((5, tokens), (Chapter!.StageNumber, player.Amount(41)));
         Assert.Contains("UNLOCKED", OpenQuests(player, daily: false).States);
+    }
+
+    [Fact]
+    public void AChestThatIsEarnedWhileThePlayerLooksIntoItOpens()
+    {
+        using var player = Play(Roomy(City.AtLevel(12)).InChapter(3).WithShip(WetSock));
+        var (chest, coins) = (player.In(Chest), player.Amount(Material.Coin));
+        OpenQuests(player, daily: false).Press("btnCollect");
+        Assert.Contains("NOT_COLLECTABLE", chest.States);
+
+        SendToPennyCay(player, ships: 3);
+        player.WaitForServer();
+
+        Assert.Equal((false, coins + 400), (chest.States.Contains("NOT_COLLECTABLE"), player.Amount(Material.Coin)));
+        player.Picture("chest earned meanwhile");
+        player.Escape();
+        Assert.Equal((4, coins + 400), (Chapter!.StageNumber, player.Amount(Material.Coin)));
+    }
+
+    [Fact]
+    public void WithoutTheNoticeBoardTheStoryGoesOn()
+    {
+        const int Squall = 5;
+        using var player = Play(City.AtLevel(12).WithFeature("board_contracts", isOn: false).InChapter(6).WithShip(Squall));
+        Assert.Equal(6, Chapter!.StageNumber);
+        var market = (MarketplaceModel)player.PlaceOf(ObjectType.Marketplace, 1);
+        foreach (var ship in ShipsInService.Take(2))
+            new MarketplaceSendShipCommand(ship, market, market.Definition.Materials[0], 10, 0).Execute();
+        player.WaitForServer();
+
+        OpenQuests(player, daily: false).Press("btnCollect");
+        player.WaitForServer();
+
+        Assert.Equal(7, Chapter!.StageNumber);
     }
 
     [Theory]
@@ -131,12 +165,17 @@ public sealed class QuestStories : QuestStory
     [Theory]
     [InlineData("open")]
     [InlineData("killed")]
+    [InlineData("of the version before")]
     public void WhatIsDoneInTheMorningCountsForTheNewListBehindYesterdaysChest(string game)
     {
-        using var player = Play(WithDaily(Roomy(City.AtLevel(7).OnDay(12, hour: 23.5)), [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 3)]));
-        PassTime(player, game, hours: 1);
+        // The version before drew a list only when the chest was empty.
+        var isOlder = game == "of the version before";
+        using var player = Play(WithDaily(Roomy(City.AtLevel(7).OnDay(12, hour: isOlder ? 0.5 : 23.5)), [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 3)])
+            .Edit(saved => saved["owned"]!["daily"]!["given"] = isOlder ? 0 : 1));
+        if (!isOlder)
+            PassTime(player, game, hours: 1);
         player.TapOn(player.Catch());
-        Assert.True(new UpgradeableErrand((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), olderFlow: false).For(FreeShip).Send());
+        SendToPennyCay(player, ships: 1);
         FishOutABarrel(player);
         player.KillAndStartAgain();
         Assert.Equal(FirstDaily, Today!.DefId);
@@ -183,12 +222,24 @@ public sealed class QuestStories : QuestStory
     [InlineData("open", 1)]
     [InlineData("killed", 1)]
     [InlineData("closed", DaysToTheNextHarvest * 24)]
-    public void TheTicketsInAnEarnedChestCountOnceWhenTheirFestivalIsOver(string game, int hours)
+    [InlineData("open", 1, true)]
+    [InlineData("killed", 1, true)]
+    public void TheTicketsInAnEarnedChestCountOnceWhenTheirFestivalIsOver(string game, int hours, bool isBehindAnother = false)
     {
         const int Tickets = 49, ShipTokens = 41;
         using var player = Play(WithDaily(City.AtLevel(12).OnLastDayOf(Festival.Harvest, hour: 23.5), [.. Enumerable.Repeat((CollectTimesFromAnyBoat, 0, 4, 4), 3)])
-            .Edit(static saved => saved["owned"]!["daily"]!["quest"]!["reward"]!.AsArray().Add(SavedRows.Row(new { type = "material", id = Tickets, amount = 150 }))));
-        Assert.Contains(Today!.Rewards, static reward => reward.DefId == Tickets);
+            .Edit(saved =>
+            {
+                var daily = saved["owned"]!["daily"]!;
+                var quest = daily["quest"]!;
+                if (isBehindAnother)
+                {
+                    daily["waiting"] = new JsonArray(quest = quest.DeepClone());
+                    quest["def_id"] = FirstDaily + 1;
+                }
+                quest["reward"]!.AsArray().Add(SavedRows.Row(new { type = "material", id = Tickets, amount = 150 }));
+            }));
+        Assert.Equal(!isBehindAnother, Today!.Rewards.Any(static reward => reward.DefId == Tickets));
         var tokens = player.Amount(ShipTokens);
 
         PassTime(player, game, hours);
@@ -380,6 +431,12 @@ public sealed class QuestStories : QuestStory
         player.WaitForServer();
         Assert.Contains("LOCKED", window.States);
         player.Picture("waiting for a level");
+    }
+
+    private static void SendToPennyCay(GamePlayer player, int ships)
+    {
+        foreach (var ship in ShipsInService.Where(static ship => ship.Cargo is null).Take(ships).ToList())
+            Assert.True(new UpgradeableErrand((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), olderFlow: false).For(ship).Send());
     }
 
     private static void CollectTokens(GamePlayer player, ScreenPart daily)

@@ -78,7 +78,7 @@ public sealed class EventModel(EventDefinition definition)
                 // Points for the pass are of use only now, also those in the chest of a day.
                 if (GameContext.Quests.GetQuestByType(QuestModel.Daily) is { IsEarned: true } day)
                     (presents ??= []).AddRange(PushItemData.LeftAt(day.NameLoc, day.Rewards.Where(pass.Definition.IsPoints)));
-                var points = presents?.Where(pass.Definition.IsPoints).Sum(static present => present.Amount) ?? 0;
+                var points = GameContext.Quests.WaitingPoints + (presents?.Where(pass.Definition.IsPoints).Sum(static present => present.Amount) ?? 0);
                 presents?.RemoveAll(pass.Definition.IsPoints);
                 if (pass.GetUntaken(pass.Points + points) is { Count: > 0 } prizes)
                     (presents ??= []).AddRange(PushItemData.LeftAt(pass.Definition.NameLoc, prizes));

@@ -47,7 +47,8 @@ public sealed class QuestModel(QuestDefinition definition, bool rewardTaken, boo
 
     public int VideoAddTaskViewedTimes { get; private set; }
 
-    public int MinTasksToCollect { get; set; } = definition.MinTasks;
+    /// <summary>Tasks of a feature that is switched off are left out, and nobody waits for them.</summary>
+    public int MinTasksToCollect { get => Math.Min(field, _tasks.Count); set; } = definition.MinTasks;
 
     public int FinishedTaskCount => _tasks.Count(static task => task.IsFinished);
 

@@ -25,6 +25,9 @@ public sealed class QuestsModel : IDisposable
     /// <summary>When the day of the daily quest ends; 0 while that is not known.</summary>
     public int DailyResetAt { get; private set; }
 
+    /// <summary>Points for the pass in the earned chests behind the one that the player can open.</summary>
+    public double WaitingPoints { get; private set; }
+
     public bool NoMoreStoryQuests { get; private set; }
 
     public bool StoryUnavailable => UpcomingStoryLevel == NotAnnounced;
@@ -53,7 +56,7 @@ public sealed class QuestsModel : IDisposable
         var daily = questsSystem.Object("daily_quest") ?? default;
         if (daily.Has("reset_at"))
         {
-            DailyResetAt = daily.Int("reset_at");
+            (DailyResetAt, WaitingPoints) = (daily.Int("reset_at"), daily.Int("waiting_points"));
             OnUpdate.Dispatch(ResetAt);
         }
         if (questsSystem.Object("quests") is { } quests)

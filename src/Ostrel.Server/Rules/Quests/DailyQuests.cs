@@ -40,24 +40,26 @@ internal sealed class DailyQuests() : QuestBook("daily")
         {
             base.OnTask(turn, task);
             foreach (var quest in WaitingQuests(turn))
-                quest.Count(turn, task);
+            {
+                if (quest.Count(turn, task))
+                    Renew(turn);
+            }
         }
     }
 
     /// <summary>The points in a chest are for the pass that has ended, and not for the next.</summary>
     public override void ChangeSeason(Turn turn)
     {
-        foreach (var pass in turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass))
-        {
-            foreach (var quest in WaitingQuests(turn).Prepend(Active(turn)))
-                quest?.Json.List("reward").RemoveAll(reward => pass.IsPoints(new QuestReward(reward!.Freeze())));
-        }
+        foreach (var quest in WaitingQuests(turn).Prepend(Active(turn)))
+            quest?.Json.List("reward").RemoveAll(reward => IsPoints(turn, reward!));
     }
 
     public override void Login(Turn turn)
     {
         if (Page(turn).Int(ResetAt) <= turn.Now)
             BeginDay(turn);
+        else
+            DrawForToday(turn);
         base.Login(turn);
     }
 
@@ -78,10 +80,15 @@ internal sealed class DailyQuests() : QuestBook("daily")
         {
             [ResetAt] = Page(turn).Int(ResetAt),
             ["seen_completed_task_ids"] = string.Join(',', CollectedIds(turn)),
+            ["waiting_points"] = WaitingQuests(turn).Where(quest => IsEarned(turn, quest)).SelectMany(static quest => quest.Json.List("reward"))
+                .Where(reward => IsPoints(turn, reward!)).Sum(static reward => reward!.AsObject().Int("amount")),
         };
         if (Quests(turn).Min(static quest => (int?)quest.FromLevel) is { } level)
             Announce(questSystem, level);
     }
+
+    private static bool IsPoints(Turn turn, JsonNode reward) =>
+        new QuestReward(reward.Freeze()) is var prize && turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Any(pass => pass.IsPoints(prize));
 
     private static bool CanBeDone(Turn turn, QuestTaskDefinition task)
     {
