@@ -116,8 +116,27 @@ public sealed class DecorationStories : BuildingStory
         Assert.True(player.In(UIView.DecorationShopControls).CanPress("btnBuy"));
 
         player.Wait(seconds: 600);
-        player.Picture("skins-event-over");
         Assert.False(player.In(UIView.DecorationShopControls).CanPress("btnBuy"));
+        var place = player.In(UIView.DecorationShopControls).Control("btnBuy").Place;
+        player.TapOn(player.At(place.X, place.Y));
+        player.Picture("skins-event-over");
+        Assert.Equal(player.Says("DECORATION_OVER"), player.In(UIView.TextHint).TextOf("lblText"));
+    }
+
+    [Fact]
+    public void OnTheLastDayOfAFestivalItsSkinIsAnnouncedOnceMore()
+    {
+        using var player = Play(Dressed(level: 6).OnLastDayOf(Festival.GullCount, hour: -0.5));
+        var bubble = Over(player, UIView.DecorationNotificationInfo);
+        bubble.Press("grpRoot");
+        player.Wait(seconds: 2);
+        player.Escape();
+        player.Wait(seconds: 2);
+        Assert.False(bubble.IsOpen);
+
+        player.Wait(hours: 1);
+
+        Assert.True(bubble.IsOpen);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class BuildingUpgradeStartCommand(BuildingModel building, UpgradeB
     {
         Materials.SubstractMaterials(Price);
         City.StartBuildingUpgrade(building, Now, forGems);
+        GameContext.NotificationModel.Recalculate();
         Tasks.AddTask(building.IsRuin ? GetRenovationTask() : GetUpgradeTask());
     }
 

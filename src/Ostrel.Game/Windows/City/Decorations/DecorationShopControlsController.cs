@@ -69,7 +69,11 @@ public sealed class DecorationShopControlsController : Window<DecorationViewData
     /// <summary>One that stands there already needs no words.</summary>
     private void ExplainPrice()
     {
-        if (!Data.Data.IsOwnedSkinId(_lastSelectedId) && Data.Data.GetSkinByDefId(_lastSelectedId)?.Cost is [_, ..] cost)
+        if (Data.Data.IsOwnedSkinId(_lastSelectedId) || Data.Data.GetSkinByDefId(_lastSelectedId) is not { } skin)
+            return;
+        if (!DecorationShopDelegate.IsOnOffer(skin))
+            TextHint.ShowAt(btnBuy, "DECORATION_OVER");
+        else if (skin.Cost is [_, ..] cost)
             MaterialSource.Explain([.. DecorationCommandUtils.PriceOf(cost)]);
     }
 

@@ -57,7 +57,7 @@ public sealed class DecorationShopDelegate(DecorationViewData slot)
         Selected.Dispatch();
     }
 
-    private static bool IsOnOffer(DecorationSkinDefinition skin) =>
+    public static bool IsOnOffer(DecorationSkinDefinition skin) =>
         !skin.IsTimeLimited || DecorationCommandUtils.CalculateSkinEndTime(skin, GameContext.EventsModel) >= Now;
 
     private int GemsOf(int defId) => Slot.Data.GetSkinByDefId(defId)?.Cost.Sum(static cost => cost.DefId == Material.Gem ? cost.Amount : 0) ?? 0;

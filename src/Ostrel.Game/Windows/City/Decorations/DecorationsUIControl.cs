@@ -34,6 +34,7 @@ public sealed class DecorationsUIControl(CityScreen parent) : BaseController, ID
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, ProcessItems);
         MapListener(GameContext.EventsModel, EventsModelEvent.EventsActivated, ProcessItems);
         MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, ProcessItems);
+        MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, OnBadgesChanged);
         ProcessItems(null);
     }
 
@@ -108,6 +109,13 @@ public sealed class DecorationsUIControl(CityScreen parent) : BaseController, ID
             if (machine.CurrentState != DecorationViewState.RenovatedSelect)
                 machine.SwitchToState(ViewStateOf(machine.Slot));
         }
+    }
+
+    /// <summary>They change often, also while the player looks at a corner.</summary>
+    private void OnBadgesChanged(NotificationModelEvent change)
+    {
+        if (!IsDecorating)
+            ProcessItems(change);
     }
 
     private void OnDecorationPreviewOpen(DecorationsViewEvent opened)
