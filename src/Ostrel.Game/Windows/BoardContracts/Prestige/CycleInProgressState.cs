@@ -14,7 +14,6 @@ public sealed class CycleInProgressState(IBoardContractsCycleDelegate board) : B
         base.Start();
         _chest = new ChestController(nvChest);
         MapButton(_chest.BtnTooltip, board.OpenChestContent);
-        View.Fill(lblCollectInAssistiveText, "");
     }
 
     public void Update(BoardContractCycleData? cycle)
@@ -31,6 +30,7 @@ public sealed class CycleInProgressState(IBoardContractsCycleDelegate board) : B
         var (points, goal) = (cycle.PrestigePoints - reached, (next?.PrestigePoints ?? 0) - reached);
         pbPrestigeReward.Max = goal;
         pbPrestigeReward.Value = points;
+        View.Fill(lblCollectInAssistiveText, (current is null ? "BOARD_CHEST_FILL" : "BOARD_CHEST_OPENS").Localized());
         lblPrestigeRewardProgress.Text = $"{Utils.FormatNumber(points)}/{Utils.FormatNumber(goal)}";
         CountdownOf(lblCollectIn).Start(cycle.EndTime);
     }
