@@ -84,7 +84,7 @@ public sealed class ScrollerDragging(Scroller scroller) : IDisposable
         var target = Math.Clamp((_wheelTarget ?? scroller.ScrollPosition) + way, 0, scroller.MaxScrollPosition);
         if (Snaps)
         {
-            scroller.ScrollPosition = (int)target;
+            scroller.ScrollPosition = (int)Snap(target);
             return;
         }
         ScrollTo(target, WheelDuration);

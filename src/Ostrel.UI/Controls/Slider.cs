@@ -26,6 +26,9 @@ public class Slider : GroupUIControl, IHaveProgress
     private Image? _minTrackImage;
     private Image? _maxTrackImage;
 
+    /// <summary>Where and at which value the thumb was gripped; null for a press on the track.</summary>
+    private (double Place, double Value)? _grip;
+
     public Slider(UIFactory factory)
         : base(factory)
     {
@@ -157,6 +160,9 @@ public class Slider : GroupUIControl, IHaveProgress
 
     private double Range => Max - Min;
 
+    /// <summary>The way of the thumb from one end to the other.</summary>
+    private double Span => Length + (2 * SlideOffset) - (IsHorizontal ? _thumb.Width : _thumb.Height);
+
     public override void Dispose()
     {
         StopHold();
@@ -232,8 +238,7 @@ public class Slider : GroupUIControl, IHaveProgress
         if (Length == 0)
             return;
         var thumbLength = IsHorizontal ? _thumb.Width : _thumb.Height;
-        var span = Length + (2 * SlideOffset) - thumbLength;
-        var place = NumberUtils.Round(((Value - Min) * (Range == 0 ? span : span / Range)) - SlideOffset);
+        var place = NumberUtils.Round(((Value - Min) * (Range == 0 ? Span : Span / Range)) - SlideOffset);
         var split = NumberUtils.Round(place + (thumbLength / 2));
         if (IsHorizontal)
         {
@@ -251,7 +256,11 @@ public class Slider : GroupUIControl, IHaveProgress
         }
     }
 
-    private void StartHold() => Framework.OnMouseMove.Add(OnMouseMove);
+    private void StartHold()
+    {
+        _grip = (Along(Framework.Pointer), Value);
+        Framework.OnMouseMove.Add(OnMouseMove);
+    }
 
     private void StopHold() => Framework.OnMouseMove.Remove(OnMouseMove);
 
@@ -267,8 +276,9 @@ public class Slider : GroupUIControl, IHaveProgress
     {
         if (Length == 0)
             return;
-        var place = Math.Clamp(Along(pointer), 0, Length);
-        Value = Math.Clamp(NumberUtils.Round(Range * place / Length), 0, Math.Max(Range, 0)) + Min;
+        Value = _grip is { } grip
+            ? grip.Value + NumberUtils.Round(Range * (Along(pointer) - grip.Place) / Math.Max(Span, 1))
+            : Min + NumberUtils.Round(Range * Along(pointer) / Length);
     }
 
     private double Along(GPoint pointer)
@@ -277,7 +287,7 @@ public class Slider : GroupUIControl, IHaveProgress
         return IsHorizontal ? pointer.X - origin.X : pointer.Y - origin.Y;
     }
 
-    /// <summary>The value jumps to where the pointer is let go.</summary>
+    /// <summary>After a press on the track the value jumps to where the pointer is let go.</summary>
     private void OnSliderMouseDown() => Framework.OnMouseUp.Add(OnSliderMouseUp);
 
     private void OnSliderMouseUp(double x, double y, bool down)
@@ -285,5 +295,6 @@ public class Slider : GroupUIControl, IHaveProgress
         Framework.OnMouseUp.Remove(OnSliderMouseUp);
         SetFromPointer(new GPoint(x, y));
         StopHold();
+        _grip = null;
     }
 }

@@ -102,6 +102,16 @@ public sealed class ScrollerTests : UiTest
     }
 
     [Fact]
+    public void OnAGridANotchEndsAtARowAlsoDuringAGlide()
+    {
+        (_scroller.DragEnabled, _scroller.SnapPosition, _scroller.ScrollStep) = (true, 100, 100);
+        _scroller.DragControl.ScrollTo(300, duration: 200);
+        Frame(50);
+        Wheel(-1);
+        Assert.Equal(0, _scroller.ScrollPosition % 100);
+    }
+
+    [Fact]
     public void OfTwoScrollersTheInnerOneTurns()
     {
         var inner = new Scroller(Factory) { Width = 200, Height = 100, MouseWheelEnabled = true, ScrollStep = 80 };

@@ -72,8 +72,11 @@ public sealed class ValueTests : UiTest
 
         slider.MinThumbSize = 40;
         Press(95, 10);
+        Release(95, 10);
+        Assert.Equal(101, slider.Value);
+        Press(95, 10);
         Move(97, 10);
-        Assert.Equal(122, slider.Value);
+        Assert.Equal(104, slider.Value);
         Move(400, 10);
         Assert.Equal(250, slider.Value);
         Release(400, 10);
