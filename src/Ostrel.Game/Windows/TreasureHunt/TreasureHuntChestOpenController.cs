@@ -17,7 +17,7 @@ public sealed class TreasureHuntChestOpenController : Window<TreasureHuntChestOp
 
     public bool TutorialIsChestController => HasData && Data.Type == TreasureHuntChestsetType.Chest;
 
-    public bool TutorialHasAllRequiredItems => HasData && Data is { MaterialOk: true, Materials.Count: > 0 };
+    public bool TutorialHasAllRequiredItems => HasData && Data.MaterialOk;
 
     public bool TutorialCanBeOpened => HasData && Data is { DistanceOk: true, MaterialOk: true };
 

@@ -46,9 +46,10 @@ public sealed class TreasureHuntLayers : IDisposable
         [
             new TreasureHuntWaterLayer(config, tiles),
             new TreasureHuntWavesLayer(config, tiles),
-            new TreasureHuntObstaclesLayer(config, tiles),
+            new TreasureHuntObstaclesLayer(config, tiles, y => y <= ShipPoint.Y),
             new TreasureHuntUILayer(config, tiles, _animationController),
             new TreasureHuntShipLayer(config, tiles, _animationController, _particles, model.ShipModel),
+            new TreasureHuntObstaclesLayer(config, tiles, y => y > ShipPoint.Y),
             new TreasureHuntWaterChestsLayer(config, tiles, _particles),
             new TreasureHuntLandChestsLayer(config, tiles),
             _fog = new TreasureHuntFogLayer(config, tiles, _lock),

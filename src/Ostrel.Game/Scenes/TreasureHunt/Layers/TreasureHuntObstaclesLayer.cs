@@ -5,10 +5,13 @@ public sealed class TreasureHuntObstaclesLayer : TreasureHuntLayer
 {
     /// <summary>From the back to the front.</summary>
     private readonly List<Island> _islands = [];
+    private readonly Func<double, bool> _isOnThisSide;
 
-    public TreasureHuntObstaclesLayer(TreasureHuntConfigData config, TreasureHuntTile?[][] tiles)
+    /// <param name="isOnThisSide">Of the ship, by the middle of the island: one lies behind her, the other hides her.</param>
+    public TreasureHuntObstaclesLayer(TreasureHuntConfigData config, TreasureHuntTile?[][] tiles, Func<double, bool> isOnThisSide)
         : base(config, tiles)
     {
+        _isOnThisSide = isOnThisSide;
         foreach (var at in new TileMapIterator(config.RealSize))
         {
             if (TileAt(at)?.LandProps is not { } land || Picture(land.Texture) is not { } texture)
@@ -23,7 +26,7 @@ public sealed class TreasureHuntObstaclesLayer : TreasureHuntLayer
     {
         foreach (var island in _islands)
         {
-            if (island.Bounds.Intersects(cameraData.CameraRect))
+            if (_isOnThisSide(island.Y) && island.Bounds.Intersects(cameraData.CameraRect))
                 context.Draw(island.Texture, island.X, island.Y, SpritesScale, SpritesScale);
         }
     }

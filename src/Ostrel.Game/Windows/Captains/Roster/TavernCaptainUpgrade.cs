@@ -21,7 +21,7 @@ public sealed class TavernCaptainUpgrade : Window<CaptainUpgradeData>
 
     public TavernCaptainUpgrade() => AddTrait(KeyboardTrait.CloseStatic());
 
-    private CaptainNewModel Captain => Data.Captain;
+    public CaptainNewModel Captain => Data.Captain;
 
     /// <summary>Null when he has reached the very top.</summary>
     private string? NextStep => Captain switch

@@ -12,16 +12,15 @@ public sealed class ShipTokenUpgradeControllerNew : PersonalTaskControllerNew
 
     protected override async Task Run()
     {
-        var outpost = GetTokenOutpost();
         await Step();
         await Touch(() => MainHUDControl.Current?.View.Find<Group>("grpPersonalGuide") is { Visible: true } button ? button : null, Right);
         MainHUDControl.Current!.Trait<ShipTokenUpgradeControl>()!.BtnShipTokenUpgrade.Interaction.FakeTriggered();
         await Step();
         await TakeLeave(UIView.ShipTokenUpgradeMenu, "btnClose", Right);
 
-        await Step();
-        if (outpost is null)
+        if (GetTokenOutpost() is not { } outpost)
             return;
+        await Step();
         await Press(UIView.MainHud, "btnMap", Right);
         await Step();
         await LookAt(outpost, 0.8);
@@ -51,21 +50,10 @@ public sealed class ShipTokenUpgradeControllerNew : PersonalTaskControllerNew
         }
     }
 
-    /// <summary>The first open one, unless a running event has one: then the event's with the lowest number.</summary>
-    private static OutpostModel? GetTokenOutpost()
-    {
-        OutpostModel? pick = null;
-        foreach (var outpost in GameContext.OutpostsModel.GetOutposts())
-        {
-            if (outpost.Done || outpost.IsHidden || outpost.ReqPlayerLevel > GameContext.PlayerModel.Level)
-                continue;
-            if (pick is null || (IsRunning(outpost) && (pick.EventId == 0 || (IsRunning(pick) && outpost.DefId < pick.DefId))))
-                pick = outpost;
-        }
-        return pick;
-
-        static bool IsRunning(OutpostModel outpost) => GameContext.EventsModel.IsActive(outpost.EventId);
-    }
+    /// <summary>The way to the tokens begins there. Null where the player has gone it already, or may not yet.</summary>
+    private OutpostModel? GetTokenOutpost() => GameContext.OutpostsModel.GetOutposts().FirstOrDefault(outpost =>
+        outpost is { Done: false, IsHidden: false } && outpost.EventId == _tokenUpgradeShip!.Definition.EventId
+        && outpost.ReqPlayerLevel <= GameContext.PlayerModel.Level);
 
     private void OnShipAdded(VesselsModelEvent added)
     {

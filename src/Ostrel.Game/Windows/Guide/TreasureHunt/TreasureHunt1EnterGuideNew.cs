@@ -22,6 +22,9 @@ public sealed class TreasureHunt1EnterGuideNew(PersonalTaskNew task) : TreasureH
             await Sail();
         else
             SkipSteps(1);
+        // Whoever had sailed elsewhere by himself has now learnt how, and finds his chests without the pilot.
+        if (Lagoon.TutorialChestPositionIso is null)
+            return;
         await Step(Spot(Lagoon.TutorialChestPosition, ChestSize));
         await OpenChest(Lagoon.TutorialChestPosition, ChestSize);
     }
