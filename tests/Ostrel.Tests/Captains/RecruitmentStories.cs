@@ -142,6 +142,19 @@ public sealed class RecruitmentStories : TavernStory
     }
 
     [Theory]
+    [InlineData(12, 0, 0)]
+    [InlineData(33, 19, 9)]
+    public void TheOddsAreThoseOfTheCaptainsWhoMayCome(int level, int epic, int legendary)
+    {
+        using var player = Play(City.AtLevel(level));
+        SlotOf(OpenTavern(player, recruitment: true), Feast).Press("btnInfo");
+        var odds = player.In(UIView.TavernGachaTooltip);
+        player.Picture($"odds-{level}");
+
+        Assert.Equal(($"{epic}%", $"{legendary}%"), (odds.TextOf("lblEpicValue"), odds.TextOf("lblLegendaryValue")));
+    }
+
+    [Theory]
     [InlineData(new int[0], new[] { 20, 20, 20, 20, 20 })]
     [InlineData(new[] { 1, 1, 1 }, new[] { 34, 33, 33, 0, 0 })]
     [InlineData(new[] { 0, 200, 100, 0, 1 }, new[] { 0, 67, 33, 0, 0 })]

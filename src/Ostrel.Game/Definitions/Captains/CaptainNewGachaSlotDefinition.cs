@@ -55,6 +55,14 @@ public sealed class CaptainNewGachaSlotDefinition : Definition, IPurchaseable
     /// <summary>What one purchase brings at the least; null without a pool.</summary>
     public int? LeastShards => CaptainsPool?.Min(static entry => (int?)entry.ShardAmount) * DropAmount;
 
+    /// <summary>Whom a player of that level can draw, with his chance among them.</summary>
+    public List<GachaChestCaptainDefinition> GetPool(int playerLevel) =>
+    [
+        .. (CaptainsPool ?? []).Where(entry => entry.Chance > 0
+            && Database.GetDefinition<CaptainNewDefinition>(ObjectType.CaptainNew, entry.CaptainDefId, logMissingDefinition: false) is { Hide: false } captain
+            && captain.UnlockLevel <= playerLevel),
+    ];
+
     public override void InitBy(JsonView data, ObjectType type, int defId)
     {
         base.InitBy(data, type, defId);

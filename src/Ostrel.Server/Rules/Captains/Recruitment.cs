@@ -117,8 +117,8 @@ internal sealed class Recruitment : Rule
         if (slot == SlotsOf(turn).MinBy(static one => one.OrderId) && IsStranger(turn) && Find(turn, FirstCaptain)?.GetCaptainTier(1) is { } hiring)
             return [Shards(FirstCaptain, hiring.ShardAmount)];
 
-        var pool = slot.CaptainsPool?.Where(entry => entry.Chance > 0 && Find(turn, entry.CaptainDefId) is { Hide: false } captain && captain.UnlockLevel <= turn.Level).ToList() ?? [];
-        // Whoever is drawn twice brings all his pieces on one card. The odds are those that the player has been told.
+        var pool = slot.GetPool(turn.Level);
+        // Whoever is drawn twice brings all his pieces on one card.
         var drawn = new OrderedDictionary<int, int>();
         for (var draw = 0; pool.Count > 0 && draw < slot.DropAmount; draw++)
         {

@@ -34,7 +34,7 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
 
         var model = GameContext.CaptainsNewModel;
         var pool = (
-            from entry in slot.Def.CaptainsPool ?? []
+            from entry in slot.Def.GetPool(GameContext.PlayerModel.Level)
             let captain = model.GetCaptain(entry.CaptainDefId)
             where captain is not null
             select (Captain: captain, entry.Chance)).ToList();
