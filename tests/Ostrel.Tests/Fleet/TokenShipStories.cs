@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class TokenShipStories : ShipStory
 {
-    private const int RedSock = 60, BlueSock = 61, SnowmanRock = 1345;
+    private const int RedSock = 60, BlueSock = 61, SnowmanRock = 1345, Woodpecker = 261;
 
     [Fact]
     public void TheWintersShipGrowsOnTwoTracksThatShareItsLevels()
@@ -43,6 +43,21 @@ public sealed class TokenShipStories : ShipStory
         Assert.Equal((3, 13), OwnShips.Where(static kept => kept.DefId == Snowball).Select(static kept => (kept.SailorsLevel, kept.CapacityLevel)).Single());
 
         string? Text(string id) => window.TextOf(id);
+    }
+
+    [Fact]
+    public void ALevelThatIsBoughtAtSeaBringsTheSameExperience()
+    {
+        using var player = Play(Rich().OnDay(23).With(BlueSock, 200).WithShip(Snowball));
+        var ship = OwnShips.Single(static ship => ship.DefId == Snowball);
+        var woodpecker = (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Woodpecker);
+        new UpgradeableSendShipCommand(ship, woodpecker, ship.Capacity, 0).Execute();
+        var xp = player.Xp;
+
+        for (var level = 0; level < 3; level++)
+            Assert.True(ShipActions.UpgradeForMaterials(ship, ShipLevelDefinition.CapacityKind));
+
+        Assert.Equal((1, xp + 120 + 180 + 240), (ship.CapacityLevel, player.Xp));
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public static partial class ShipActions
 
     /// <summary>Both tracks of a ship that rises by tokens give the experience that the data names for its hold.</summary>
     public static int UpgradeXp(ShipModel ship) => (ship.Definition.TokenUpgrade
-        ? ship.GetPrice(ship.Level + 1, ShipLevelDefinition.CapacityKind)
+        ? ship.GetPrice(ship.UpgradeLevel + 1, ShipLevelDefinition.CapacityKind)
         : UpgradePrice(ship))?.Xp ?? 0;
 
     /// <summary>False: it cannot be paid, and nothing has happened.</summary>
