@@ -3,15 +3,16 @@ namespace Ostrel.Tests;
 /// <summary>The signs over the places, and the dialogs about places that cannot be visited now.</summary>
 public sealed class SignStories : Story
 {
-    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, AtticHatch = 1335, SaucerIsland = 665, Sloop = 1, Benno = 1;
+    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, AtticHatch = 1335, SaucerIsland = 665, Sloop = 1, Benno = 1, Agatha = 45;
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
     [Fact]
     public void AChosenShipHidesWhatItCannotServeAndLearnsWhatItWouldBring()
     {
-        using var player = Play(City.AtLevel(18).WithoutShips().WithShip(Sloop).WithOpen(ObjectType.Contractor, SaucerIsland));
+        using var player = Play(City.AtLevel(18).WithoutShips().WithShip(Sloop).WithCaptain(Agatha).WithOpen(ObjectType.Contractor, SaucerIsland));
         var ship = GameContext.VesselsModel.Ships[0];
+        new AssignCaptainNewCommand(GameContext.CaptainsNewModel.GetCaptain(Agatha), ship).Execute();
         player.GoToMap();
         var (wood, far) = ((UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, Woodpecker), player.PlaceOf(ObjectType.Contractor, SaucerIsland));
         player.LookAt(far, near: true);
@@ -22,7 +23,7 @@ public sealed class SignStories : Story
         player.LookAt(wood, near: true);
 
         Assert.False(player.Sign(far).Sees("btnInteraction"));
-        Assert.Equal($"+{Math.Min(ship.Capacity * wood.MaterialKoef, wood.GoalProgress)}", player.Sign(wood).TextOf("lblProgress"));
+        Assert.Equal($"+{Math.Min((ship.Capacity + 15) * wood.MaterialKoef, wood.GoalProgress)}", player.Sign(wood).TextOf("lblProgress"));
         Assert.Equal(player.Says(ship.NameLoc!), player.In(UIView.SendShipInfo).TextOf("lblShipName"));
         player.Picture("chosenShip");
 

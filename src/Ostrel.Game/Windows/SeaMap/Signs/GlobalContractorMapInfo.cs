@@ -23,12 +23,7 @@ public sealed class GlobalContractorMapInfo : MapLocationInfo<GlobalContractorMo
 
     protected override void SetLblText() => LblText.Text = (Place.IsLocked ? "DST055" : Place.NameLoc).Localized(Place.TotalObjectives);
 
-    protected override void UpdateProgress()
-    {
-        var errand = new GlobalContractorErrand(Place, OlderFlow);
-        ShowLoad(lblProgress, errand, Place.MaterialKoef, errand.Load.Total);
-        grpAmount?.Visible = Ship is null || errand.Objective.Remaining >= 1;
-    }
+    protected override void UpdateProgress() => ShowLoad(grpAmount, lblProgress, new GlobalContractorErrand(Place, OlderFlow));
 
     private void OnConfirmed()
     {

@@ -138,12 +138,14 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
 
     /// <summary>
     /// What the chosen ship would bring there or home, red when something keeps her here; without a ship how many times the place
-    /// counts a hold.
+    /// counts a hold. The amount goes while no ship is wanted.
     /// </summary>
-    protected static void ShowLoad(Label? label, Errand errand, int factor, double load)
+    protected static void ShowLoad(IBaseControl? amount, Label? label, Errand errand)
     {
-        label?.Text = errand.Ship is null ? $"x{factor}" : load < 1 ? "0" : "+" + Utils.FormatNumber(load);
-        label?.TextColor = errand.Ship is null || MiniFleetController.ObstacleTo(errand) is null ? White : Missing;
+        var (hasShip, load) = (errand.Ship is not null, errand.Load.Total);
+        amount?.Visible = !hasShip || errand.Stage == Stage.Open;
+        label?.Text = !hasShip ? $"x{errand.Location.MaterialKoef}" : load < 1 ? "0" : "+" + Utils.FormatNumber(load);
+        label?.TextColor = !hasShip || MiniFleetController.ObstacleTo(errand) is null ? White : Missing;
     }
 
     protected virtual void SetLblText() => lblText.Text = Data.NameLoc.Localized();

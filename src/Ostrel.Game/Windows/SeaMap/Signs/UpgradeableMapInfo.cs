@@ -5,6 +5,7 @@ public sealed class UpgradeableMapInfo : MapLocationInfo<UpgradeableModel>
 {
     [Component] private Image imgMat1 = null!;
     [Component] private Label? lblProgress;
+    [Component] private IBaseControl? grpAmount;
 
     protected override bool IsFinished => !IsBoundless && Place.Progress >= Place.GoalProgress && !Place.IsRefreshing;
 
@@ -21,16 +22,7 @@ public sealed class UpgradeableMapInfo : MapLocationInfo<UpgradeableModel>
         UpdateEndTime();
     }
 
-    protected override void UpdateProgress() =>
-        ShowLoad(lblProgress, new UpgradeableErrand(Place, OlderFlow), Place.MaterialKoef, Ship is { } ship ? Haul(ship) : 0);
-
-    private double Haul(ShipModel ship)
-    {
-        var (full, remaining) = ((double)ship.Capacity * Place.MaterialKoef, Place.GoalProgress - (Place.Progress + Place.ProgressOnTheWay));
-        return IsBoundless ? full
-            : remaining > 0 ? Math.Min(full, remaining)
-            : (double)ship.Capacity * UpgradeableModel.GetMaterialKoef(Place.Definition, Place.Level + 1, Place.PlayerLevel);
-    }
+    protected override void UpdateProgress() => ShowLoad(grpAmount, lblProgress, new UpgradeableErrand(Place, OlderFlow));
 
     private void OnConfirmed()
     {
