@@ -60,6 +60,34 @@ public sealed class OffersTests : WorldTest
         Assert.Empty(Offers.Ships);
     }
 
+    /// <summary>The chances are those of the draw, also once a thing has come as often as it may.</summary>
+    [Fact]
+    public void TheChancesOfAChestAreThoseOfItsDraws()
+    {
+        const int Chests = 4000;
+        Define(
+            ObjectType.ItemsOffer,
+            """
+            {"def_id":901,"ship_def_id":2,"reward_count":3,"duration":9000,"rewards":{"reward":[
+              {"def_id":1,"type":"material","id":1,"chance":1000,"max_level":-1,"amount":1},
+              {"def_id":2,"type":"material","id":3,"amount":1,"chance":50,"max_level":-1,"max_count":1},
+              {"def_id":3,"type":"material","id":4,"amount":1,"chance":30,"max_level":-1,"group":1},
+              {"def_id":4,"type":"material","id":5,"amount":1,"chance":60,"max_level":-1,"group":1},
+              {"def_id":5,"type":"material","id":6,"amount":1,"chance":90,"max_level":-1},
+              {"def_id":6,"type":"xp","amount":1,"chance":90,"max_level":4}]}}
+            """);
+        Start();
+        var chest = new ItemsOfferData(GameContext.Definitions.GetDefinition<ItemsOfferDefinition>(ObjectType.ItemsOffer, 901)!, seed: 5, created: 0);
+        while (chest.GetPossibleRewards(5).Exists(static row => row.Id == 2))
+            chest.GenerateRewards(5, 100);
+
+        var possible = chest.GetPossibleRewards(5);
+        var drawn = Enumerable.Range(0, Chests).SelectMany(_ => chest.GenerateRewards(5, 100)).CountBy(static reward => reward.Definition.Id).ToDictionary();
+
+        Assert.Equal([1, 3, 4, 5], possible.Select(static row => row.Id));
+        Assert.All(possible, row => Assert.Equal((double)drawn[row.Id] / Chests, chest.ChanceOf(row, 5), tolerance: 0.03));
+    }
+
     [Fact]
     public void WithoutTheGemsAChestIsNotSold()
     {

@@ -100,8 +100,6 @@ public sealed class ItemsOfferRewardDefinition(JsonView data) : IReward
 
     public int OrderId { get; } = data.Int("order_id");
 
-    public string? DropChance { get; } = data.Text("drop_chance");
-
     public int BonusAmount { get; set; }
 
     public ObjectType? ObjectType => Definitions.ObjectType.From(Type);

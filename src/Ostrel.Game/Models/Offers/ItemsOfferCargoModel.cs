@@ -48,4 +48,7 @@ public sealed class ItemsOfferCargoModel : CargoModel
         PlayerLevel, GameContext.Definitions.GetDefinition<LevelupDefinition>(ObjectType.LevelUp, PlayerLevel)?.Xp ?? 0);
 
     public List<ItemsOfferRewardDefinition> GeneratePossibleRewards() => _itemOffer.GetPossibleRewards(PlayerLevel);
+
+    /// <inheritdoc cref="ItemsOfferData.ChanceOf"/>
+    public double ChanceOf(ItemsOfferRewardDefinition reward) => _itemOffer.ChanceOf(reward, PlayerLevel);
 }

@@ -72,27 +72,42 @@ public sealed class ItemsOfferData(ItemsOfferDefinition offer, double seed, int 
         json.WriteEndObject();
     }
 
+    /// <summary>What the next chest may hold.</summary>
     public List<ItemsOfferRewardDefinition> GetPossibleRewards(int playerLevel) =>
-        [.. offer.Rewards.Where(row => row.MinLevel <= playerLevel && (row.MaxLevel == -1 || row.MaxLevel >= playerLevel))];
+    [
+        .. offer.Rewards.Where(row => row.MinLevel <= playerLevel && (row.MaxLevel == -1 || row.MaxLevel >= playerLevel)
+            && (row.MaxCount == 0 || _rewardCounts.GetValueOrDefault(row.Id) < row.MaxCount)),
+    ];
+
+    /// <summary>How likely the next chest holds it, up to 1.</summary>
+    public double ChanceOf(ItemsOfferRewardDefinition reward, int playerLevel)
+    {
+        var (given, pool) = GetDraw(playerLevel);
+        return given.Contains(reward) ? 1 : ChanceIn(pool, offer.RewardCount - given.Count);
+
+        double ChanceIn(List<ItemsOfferRewardDefinition> rows, int draws) => draws < 1 || !rows.Contains(reward) ? 0
+            : rows.Sum(pick => pick.Chance * (pick == reward ? 1 : ChanceIn(Without(pick, rows), draws - 1))) / rows.Sum(static row => row.Chance);
+    }
 
     /// <summary>Draws one chest; the next call draws the next.</summary>
     public List<ItemsOfferRewardData> GenerateRewards(int playerLevel, double xpNext)
     {
         PseudoRandom.Seed = _seed;
         _seed = PseudoRandom.NextInt();
-        var pool = GetPossibleRewards(playerLevel);
-        pool.RemoveAll(row => row.MaxCount != 0 && _rewardCounts.GetValueOrDefault(row.Id) >= row.MaxCount);
-        var given = pool.FindAll(static row => row.Chance >= AlwaysGiven);
-        pool.RemoveAll(given.Contains);
+        var (given, pool) = GetDraw(playerLevel);
         while (given.Count < offer.RewardCount && pool.Count > 0)
         {
             var pick = GeneratedReward.DrawByChance(pool, static row => row.Chance);
-            pool.RemoveAll(row => row == pick || (pick.Group > 0 && row.Group == pick.Group));
+            pool = Without(pick, pool);
             _rewardCounts[pick.Id] = _rewardCounts.GetValueOrDefault(pick.Id) + 1;
             given.Add(pick);
         }
         return given.ConvertAll(row => new ItemsOfferRewardData(row) { Amount = GetRewardAmount(row, playerLevel, xpNext) });
     }
+
+    /// <summary>What is left to draw from when one thing is in the chest.</summary>
+    private static List<ItemsOfferRewardDefinition> Without(ItemsOfferRewardDefinition pick, List<ItemsOfferRewardDefinition> pool) =>
+        pool.FindAll(row => row != pick && (pick.Group == 0 || row.Group != pick.Group));
 
     private static double GetRewardAmount(ItemsOfferRewardDefinition row, int playerLevel, double xpNext)
     {
@@ -100,5 +115,11 @@ public sealed class ItemsOfferData(ItemsOfferDefinition offer, double seed, int 
             : row.Amount != 0 ? row.Amount
             : Math.Pow(PseudoRandom.NextIntRange(playerLevel + row.OffsetMin, playerLevel + row.OffsetMax), row.Bonus);
         return Utils.FroundTo(amount, row.Round);
+    }
+
+    private (List<ItemsOfferRewardDefinition> Given, List<ItemsOfferRewardDefinition> Pool) GetDraw(int playerLevel)
+    {
+        var rows = GetPossibleRewards(playerLevel);
+        return (rows.FindAll(static row => row.Chance >= AlwaysGiven), rows.FindAll(static row => row.Chance < AlwaysGiven));
     }
 }

@@ -32,11 +32,10 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         Own(new Countdown(time => lblCountdown.Write("SPMO002".Localized(), time))).Start(cargo.EndTime, onOver: Redraw, CountdownStyle.Clock);
         lstRewards.ControlSignal = _controlSignal;
         lstRewards.RendererContext = cargo.PlayerLevel;
-        UpdateRewards();
 
         MapSignal(_controlSignal, OnControlSignal);
         MapSignal(GameContext.UIFramework.OnMouseClick, (_, _) => MapTicker(UpdateInfo));
-        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => UpdateRewards());
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
         MapButton(btnBuy, OnBtnBuy);
         MapRefusal(btnBuy, () => TextHint.ShowAt(btnBuy, TextHint.ShipSailingAway));
         MapPanel(() => grpInfo.Visible, () => grpInfo.Visible = false);
@@ -47,16 +46,15 @@ public abstract class ItemsOfferWindow<TRow> : Window<ItemsOfferCargoModel>
         View.CurrentState = cargo.IsForFree ? "FOR_FREE" : "default";
         lblCostAmount.Text = Utils.FormatNumber(cargo.GemPrice);
         btnBuy.Enabled = IsForSale;
+        lstRewards.Show<TRow>(PossibleRewardView.SortByType(cargo.GeneratePossibleRewards()));
     }
-
-    private void UpdateRewards() => lstRewards.Show<TRow>(PossibleRewardView.SortByType(Data.GeneratePossibleRewards()));
 
     private void OnControlSignal(object? message)
     {
         if (message is not ItemsOfferRewardDefinition reward)
             return;
         new PossibleRewardView(View).Show(reward, Data.PlayerLevel, inPanel: true);
-        View.Fill(lblChance, reward.DropChance);
+        View.Fill(lblChance, Math.Round(100 * Data.ChanceOf(reward)));
         grpInfo.Visible = _infoWasSet = true;
     }
 
