@@ -80,17 +80,17 @@ public sealed class DrawTests : IDisposable
         await _played.Start();
         var push = await _played.Send(
             """
-            {"level":4,"treasure":{"item":[{"def_id":1},{"def_id":2,"done":1},{"def_id":3,"rewards":[{"id":1}]}]},
-             "endless_contractor":{"item":[{"def_id":1,"current_objective_id":2,"objectives":[{"inst_id":1}]},{"def_id":2,"current_objective_id":1,"objectives":[{"inst_id":1}]}]}}
+            {"level":10,"treasure":{"item":[{"def_id":1},{"def_id":2,"done":1},{"def_id":3,"rewards":[{"id":1}]}]},
+             "endless_contractor":{"item":[{"def_id":2,"current_objective_id":2,"objectives":[{"inst_id":1}]}]}}
             """,
             _played.Task("finish_boat_prod", deed: Fish));
-        Assert.Equal([1800, 90, 10, 5], Assert.Single(push.Rows("treasure")).List("rewards").Select(static reward => reward!.AsObject().Int("amount")));
+        Assert.Equal([3900, 195, 10, 5], Assert.Single(push.Rows("treasure")).List("rewards").Select(static reward => reward!.AsObject().Int("amount")));
         var objective = Assert.Single(push.Rows("endless_contractor")).List("objectives").Single()!.AsObject();
         var slots = objective.Part("requirements").List("requirement").OfType<JsonObject>().ToList();
         Assert.Equal(2, objective.Int("inst_id"));
         Assert.Equal([3, 4], slots.Select(static slot => slot.Int("requirement_object_def_id")).Order());
-        Assert.All(slots, static slot => Assert.InRange(slot.Int("requirement_amount"), 60, 120));
-        Assert.Equal([1800, 4], objective.Part("rewards").List("reward").Select(static reward => reward!.AsObject().Int("amount")));
+        Assert.All(slots, static slot => Assert.InRange(slot.Int("requirement_amount"), 130, 260));
+        Assert.Equal([3900, 60], objective.Part("rewards").List("reward").Select(static reward => reward!.AsObject().Int("amount")));
     }
 
     [Fact]
@@ -105,6 +105,19 @@ public sealed class DrawTests : IDisposable
         var asked = push.Rows("endless_contractor").Single().List("objectives").Single()!.AsObject().Part("requirements").List("requirement").OfType<JsonObject>()
             .ToDictionary(static slot => slot.Int("requirement_object_def_id"), static slot => slot.Int("requirement_amount"));
         Assert.True(2 * asked[Gingerbread] < asked[Material.Wood]);
+    }
+
+    [Theory]
+    [InlineData(7, 9, 0)]
+    [InlineData(8, 5, 0)]
+    [InlineData(8, 7, 1)]
+    public async Task TheFirstWishOfAnEnvoyIsMadeWhenHisPlaceOpens(int level, int day, int wishes)
+    {
+        const int FinishLine = 3;
+        _played.Server.Clock.Time = DateTimeOffset.FromUnixTimeSeconds(SeasonCalendar.StartOf(_played.Now)).AddDays(day - 0.5);
+        await _played.Start();
+        var push = await _played.Send($$$"""{"level":{{{level}}},"endless_contractor":{"item":[{"def_id":{{{FinishLine}}},"current_objective_id":1}]}}""");
+        Assert.Equal(wishes, push.Rows("endless_contractor").Count());
     }
 
     [Fact]

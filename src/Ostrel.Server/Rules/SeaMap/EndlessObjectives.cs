@@ -3,7 +3,10 @@ using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
-/// <summary>Gives an endless contractor his next wish. One that runs is never sent again: that would wipe out what was delivered.</summary>
+/// <summary>
+/// Gives an endless contractor his next wish, the first one when his place opens, because it is made for the player's level.
+/// One that runs is never sent again: that would wipe out what was delivered.
+/// </summary>
 internal sealed class EndlessObjectives : Rule
 {
     private const string List = "endless_contractor";
@@ -16,10 +19,14 @@ internal sealed class EndlessObjectives : Rule
         foreach (var row in turn.Document.Rows(List))
         {
             var id = row.Int(Current);
-            if (id > 0 && !row.Array("objectives").Any(objective => objective.Int("inst_id") == id))
+            if (id > 0 && IsOpen(turn, row.Int("def_id")) && !row.Array("objectives").Any(objective => objective.Int("inst_id") == id))
                 turn.Push.AddRow(List, new JsonObject { ["def_id"] = row.Int("def_id"), [Current] = id, ["objectives"] = new JsonArray(Draw(turn, id)) });
         }
     }
+
+    private static bool IsOpen(Turn turn, int defId) =>
+        turn.Definitions.GetDefinition<EndlessContractorDefinition>(ObjectType.EndlessContractor, defId, logMissingDefinition: false) is { } place
+        && place.ReqPlayerLevel <= turn.Level && (place.EventId == 0 || Events.IsRunning(turn, place.EventId));
 
     private static JsonObject Draw(Turn turn, int id)
     {
