@@ -120,25 +120,41 @@ public sealed class DrawTests : IDisposable
         Assert.Equal(wishes, push.Rows("endless_contractor").Count());
     }
 
-    [Fact]
-    public async Task NeighboursAskOnceTheLighthouseStandsAndSayThankYou()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public async Task AsManyNeighboursAskAsTheLighthouseSays(int level)
     {
-        var lighthouse = _played.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).First(static building => building.Type == "lighthouse").DefId;
+        var lighthouse = _played.Definitions.GetAll<BuildingDefinition>(ObjectType.Building).First(static building => building.Type == "lighthouse");
         await _played.Start();
-        Assert.Empty(await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":0}]}}"""));
-        var first = (await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse}}},"level":1}]}}""")).Rows("social_contract").Last();
+        var push = await _played.Send($$$"""{"building":{"item":[{"def_id":{{{lighthouse.DefId}}},"level":{{{level}}}}]}}""");
+        Assert.Equal(lighthouse.GetLevelDefinition(int.MaxValue, level)?.SocialContracts() ?? 0, push.Rows("social_contract").Count());
+    }
+
+    [Fact]
+    public async Task EachNeighbourWaitsForHisOwnTimeAndSaysThankYou()
+    {
+        await _played.Start();
+        var first = (await _played.Send("""{"building":{"item":[{"def_id":10,"level":1}]}}""")).Rows("social_contract").Last();
         Assert.Empty(await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"def_id":1},{"inst_id":2,"def_id":2}]}}"""));
 
         var confirm = _played.Task("confirm_social_contract", $$"""{"inst_id":"{{first.Int("inst_id")}}"}""");
         var push = await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"def_id":1},{"inst_id":2,"def_id":2,"done":1}]}}""", confirm);
-        push.Remove("achievement");
-        Assert.Equal($$"""{"next_social_contract":{{_played.Now + 4 * 3600}}}""", push.ToJsonString());
+        var next = _played.Now + 4 * 3600;
+        Assert.Equal((next, 2, next), (push.Int("next_social_contract"), push.Rows("social_contract_place").Single().Int("def_id"), push.Rows("social_contract_place").Single().Int("next_contract")));
+        Assert.Null(push["social_contract"]);
 
-        _played.Server.Clock.Time += TimeSpan.FromHours(4);
+        _played.Server.Clock.Time += TimeSpan.FromHours(3);
+        confirm = _played.Task("confirm_social_contract", """{"inst_id":"1"}""");
+        push = await _played.Send("""{"social_contract":{"item":[{"inst_id":1,"def_id":1,"done":1},{"inst_id":2,"def_id":2,"done":1}]}}""", confirm);
+        Assert.Equal(next, push.Int("next_social_contract"));
+
+        _played.Server.Clock.Time += TimeSpan.FromHours(1);
         push = await _played.Send();
-        // The wish that is left lying holds up only its own place.
-        Assert.Equal([(3, 2)], push.Rows("social_contract").Select(static next => (next.Int("inst_id"), next.Int("def_id"))));
-        Assert.Equal(first.Text("friend_first_name"), push.Rows("social_contract_reward").Single().Text("friend_first_name"));
+        Assert.Equal([(3, 2)], push.Rows("social_contract").Select(static wish => (wish.Int("inst_id"), wish.Int("def_id"))));
+        Assert.Contains(first.Text("friend_first_name"), push.Rows("social_contract_reward").Select(static thanks => thanks.Text("friend_first_name")));
     }
 
     [Fact]

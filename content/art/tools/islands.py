@@ -1639,6 +1639,52 @@ def bottle_post():
     flora(4, 'palm', 'rock')
 
 
+@place(a=5.4, top=0.3)
+def letterbox():
+    spots.append((0, 0, 2.4))
+    with on(0, 0.2, 0, 1.25):
+        cyl(0, 0, 0, 1.1, 0.4, 'coal', 0.6, 18)
+        cyl(0, 0, 0.4, 0.95, 3, 'crimson', 0.62, 18)
+        cyl(0, 0, 3.4, 1.15, 0.3, 'crimson', 0.7, 18)
+        ball(0, 0, 3.7, 1.02, 'crimson', 0.68, 0.45, n=16)
+        with at(0, 0, 0, 45):
+            box(0, -0.92, 2.55, 1.2, 0.2, 0.36, 'coal', 0.5, 0)
+            box(0, -0.9, 1, 0.9, 0.14, 0.9, 'white', 0.8, 0)
+            with at(0.05, -1.2, 2.7, 8, rx=-24):
+                box(0, 0, 0, 0.8, 0.8, 0.12, 'white', 0.9, 0)
+    flora(4, 'palm', 'flower')
+
+
+@place(a=5.4, top=0.4)
+def doorbell():
+    spots.append((0, 0, 2.6))
+    with on(0, 0.2, 45, 1.25):
+        for side in (-1, 1):
+            beam((side * 1.5, 0, -0.2), (side * 1.5, 0, 4), 0.34, 'oak', 0.6)
+        beam((-1.9, 0, 4.1), (1.9, 0, 4.1), 0.4, 'oak', 0.66)
+        turned(0, 0, 1.6, ((1.35, 0), (1.05, 0.35), (0.85, 1.2), (0.55, 1.75), (0.15, 2)), 'gold', 0.66)
+        cyl(0, 0, 1.5, 1.4, 0.22, 'copper', 0.6, 20)
+        cyl(0, 0, 2.6, 0.95, 0.16, 'copper', 0.6, 20)
+        ball(0, 0, 1.4, 0.36, 'iron', 0.6, n=8)
+        rod((0, 0, 1.3), (0.5, -0.5, 0.2), 0.09, 'rope', 0.7)
+        ball(0.5, -0.5, 0.25, 0.24, 'crimson', 0.65, n=8)
+    flora(4, 'tree', 'bush')
+
+
+@place(a=5.4, top=0.3)
+def cup_of_sugar():
+    spots.append((0, 0, 2.8))
+    with on(0, 0.2, 0, 1.2):
+        turned(0, 0, 0, ((1.6, 0), (2.3, 0.3)), 'white', 0.75)
+        turned(0, 0, 0.2, ((0.9, 0), (1.5, 0.6), (1.75, 1.4), (1.85, 2.2)), 'coral', 0.66)
+        cyl(0, 0, 2, 1.9, 0.24, 'white', 0.8, 20)
+        ball(0, 0, 2.2, 1.65, 'white', 0.95, 0.6, n=16)
+        bow = [(1.7 + 0.9 * math.cos(t), -0.35 * math.cos(t), 1.3 + 0.7 * math.sin(t)) for t in (-1.6, -0.9, -0.2, 0.5, 1.2, 1.7)]
+        [rod(p, q, 0.22, 'coral', 0.66, 8) for p, q in zip(bow, bow[1:])]
+        rod((-0.5, -0.3, 2.6), (-1.5, -0.9, 4.6), 0.14, 'silver', 0.8, 8)
+    flora(4, 'palm', 'flower')
+
+
 # ------------------------------------------------------------------ more guests of the events
 @place(a=8.4, top=0.8)
 def ribbon_rock():

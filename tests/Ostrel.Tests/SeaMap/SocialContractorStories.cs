@@ -7,6 +7,7 @@ public sealed class SocialContractorStories : SendingStory
     private const int Lighthouse = 10, Umbrella = 9;
     private const int NextDoor = 1;
     private const int BottlePost = 2;
+    private const int Letterbox = 3;
 
     private static City Port => WithLargeShips(City.AtLevel(12).WithBuilding(Lighthouse, 1));
 
@@ -99,6 +100,33 @@ public sealed class SocialContractorStories : SendingStory
 
         player.MendTheLine();
         player.WaitFor(() => player.Sees(UIView.SocialContractorSendShip2), seconds: 120);
+    }
+
+    [Fact]
+    public void ALevelOfTheLighthouseBringsANeighbourToAPlaceOfHisOwn()
+    {
+        using var player = Play(Port);
+        var contracts = GameContext.SocialContracts;
+        player.WaitFor(() => contracts.CountUnconfirmed() == 2);
+        var letterbox = contracts.GetContractors().Single(static place => place.DefId == Letterbox);
+        Assert.True(letterbox.IsHidden);
+
+        GameContext.BuildablesModel.UpgradeBuilding(GameContext.BuildablesModel.GetBuildingByType(BuildingType.Lighthouse)!);
+        player.WaitFor(() => contracts.CountUnconfirmed() == 3, seconds: 400);
+        player.Finish(letterbox);
+        player.WaitForServer();
+        player.Wait(hours: 1);
+        player.Finish(player.PlaceOf(ObjectType.SocialContractor, BottlePost));
+        player.WaitForServer();
+        player.GoToMap();
+        player.LookAt(letterbox, near: true);
+        player.Picture("neighbour-each-his-time");
+
+        // An hour of his four has gone by, also now that another one was helped.
+        Assert.StartsWith("03:04", player.Sign(letterbox).TextOf("lblText"), StringComparison.Ordinal);
+        player.QuitAndStartAgain();
+        player.GoToMap();
+        Assert.StartsWith("03:04", player.Sign(player.PlaceOf(ObjectType.SocialContractor, Letterbox)).TextOf("lblText"), StringComparison.Ordinal);
     }
 
     [Theory]

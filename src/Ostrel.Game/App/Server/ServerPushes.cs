@@ -25,6 +25,7 @@ internal static class ServerPushes
             GameContext.MapModel.NextShipwreck = JsonView.ToInt(value);
             GameContext.MapModel.SetTrigger();
         }),
+        (TagName.SocialContractPlace, static value => GameContext.SocialContracts.UpdatePlaces(new JsonView(value))),
         (TagName.NextSocialContract, static value =>
         {
             GameContext.SocialContracts.NextSocialContract = JsonView.ToInt(value);

@@ -51,6 +51,12 @@ public sealed class BuildingLevelDefinition(JsonView data)
 
     public int MuseumSlots() => Price.GetSlotCount(ObjectType.MuseumShip);
 
+    /// <summary>How many neighbours may have a wish at once.</summary>
+    public int SocialContracts() => Price.GetSlotCount(ObjectType.SocialContractor);
+
+    /// <summary>Places that the level adds to those of the building's queue.</summary>
+    public int QueueSlots() => Price.GetSlotCount(ObjectType.ProductionRecipe);
+
     public BuildingProductionDefinition? GetProductionById(int productionId) =>
         Production.FirstOrDefault(production => production.Id == productionId);
 

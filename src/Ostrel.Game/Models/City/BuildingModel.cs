@@ -77,7 +77,7 @@ public sealed partial class BuildingModel : ContextEventDispatcher, IInteractabl
 
     public IReadOnlyList<PriceData> MaterialPrice => LevelDefinition?.Price.MaterialPrice ?? [];
 
-    public int SocialContractsLimit => LevelDefinition?.Price.GetSlotCount(ObjectType.SocialContractor) ?? 0;
+    public int SocialContractsLimit => LevelDefinition?.SocialContracts() ?? 0;
 
     public int MaxBoatCount => LevelDefinition?.Price.GetSlotCount(ObjectType.Boat) ?? 0;
 

@@ -55,7 +55,16 @@ public sealed class SocialContractorModel(SocialContractorDefinition definition)
     public string? Type => Definition.Type;
 
     /// <summary>It stays on the map without an open contract.</summary>
-    public bool Enabled => Definition.Enabled;
+    public bool Enabled => Definition.Enabled && Definition.IsOpen(GameContext.BuildablesModel.GetBuildingByType(BuildingType.Lighthouse)?.LevelDefinition);
+
+    /// <summary>When the server makes the next contract for this place; 0 where it has one time for all.</summary>
+    public int NextContract { get; set; }
+
+    /// <summary>When the player finds the next one here: the waiting one begins, or a new one has come.</summary>
+    public int NextContractTime =>
+        GameContext.SynchronizedTime.Timestamp < Activate ? Activate
+        : NextContract > 0 ? NextContract + MapModel.RegenerateGrace
+        : GameContext.SocialContracts.RegenerateTime;
 
     public int TotalContractors => _contractors.Count;
 

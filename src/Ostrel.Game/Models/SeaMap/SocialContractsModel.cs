@@ -41,7 +41,7 @@ public sealed class SocialContractsModel : ContextEventDispatcher, ISavedModel, 
     {
         _inUse = true;
         foreach (var definition in GameContext.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor))
-            Create(definition).IsHidden = !definition.Enabled;
+            Create(definition).UpdateOrder();
         _contractRows.Read(login, row =>
         {
             var id = row.Int("inst_id");
@@ -72,6 +72,16 @@ public sealed class SocialContractsModel : ContextEventDispatcher, ISavedModel, 
         {
             foreach (var reward in _rewards)
                 reward.Write(json);
+        }
+    }
+
+    /// <summary>Each place has a time of its own for its next contract.</summary>
+    public void UpdatePlaces(JsonView data)
+    {
+        foreach (var row in data.Array("item"))
+        {
+            if (_contractors.TryGetValue(row.Int("def_id"), out var contractor))
+                contractor.NextContract = row.Int("next_contract");
         }
     }
 

@@ -10,6 +10,7 @@ public static class TagName
     public const string Wreck = "wreck";
     public const string NextWreck = "next_wreck";
     public const string NextSocialContract = "next_social_contract";
+    public const string SocialContractPlace = "social_contract_place";
     public const string PushItem = "items";
     public const string PushItemShowOnly = "items_show_only";
     public const string NewsCount = "news_count";

@@ -1,14 +1,19 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
 
 namespace Ostrel.Server;
 
-/// <summary>Once the lighthouse shines, the neighbours ask for help. Whoever was helped says thank you with the next request.</summary>
+/// <summary>
+/// Once the lighthouse shines, the neighbours ask for help, in as many places as its level says. Whoever was helped says thank you
+/// with the next request.
+/// </summary>
 internal sealed class SocialContracts : Rule
 {
     private const string List = "social_contract";
     private const string Thanks = "social_contract_reward";
     private const string Next = "next_social_contract";
+    private const string Places = "social_contract_place";
     private const string Confirm = "confirm_social_contract";
     private const string Helped = "neighbour_helped";
 
@@ -18,20 +23,25 @@ internal sealed class SocialContracts : Rule
     {
         if (task.Action != Confirm)
             return;
-        turn.Owned[Next] = turn.Now + Tuned.Hours * ServerClock.SecondsPerHour;
+        var contract = task.Data.Int("inst_id");
+        foreach (var served in turn.Document.Rows(List).Where(row => row.Int("inst_id") == contract))
+            NextWishes(turn)[$"{served.Int("def_id")}"] = turn.Now + Tuned.Hours * ServerClock.SecondsPerHour;
         turn.Ask(Next);
-        if (Senders(turn).Remove(task.Data.Int("inst_id").ToString(), out var neighbour))
+        if (Senders(turn).Remove($"{contract}", out var neighbour))
             turn.Owned[Helped] = string.Join(',', [.. HelpedNeighbours(turn), (int)neighbour!]);
     }
 
     public override void Close(Turn turn)
     {
         if (turn.TakeAsked(Next) > 0)
-            turn.Push[Next] = turn.Owned.Int(Next);
-        if (!IsTimeToAsk(turn) || IdlePlaces(turn) is not [_, ..] places)
+            TellTimes(turn);
+        if (IdlePlaces(turn) is not [_, ..] places)
             return;
         foreach (var place in places)
+        {
             turn.Push.AddRow(List, Draw(turn, place));
+            NextWishes(turn).Remove($"{place.DefId}");
+        }
         foreach (var neighbour in HelpedNeighbours(turn))
             turn.Push.AddRow(Thanks, DrawThanks(turn, neighbour));
         turn.Owned.Remove(Helped);
@@ -40,7 +50,7 @@ internal sealed class SocialContracts : Rule
     public override void Login(Turn turn)
     {
         turn.TakeAsked(Next);
-        turn.Push[Next] = turn.Owned.Int(Next);
+        TellTimes(turn);
         // The player may have chosen another language since they were drawn.
         foreach (var key in (string[])[List, Thanks])
         {
@@ -59,18 +69,33 @@ internal sealed class SocialContracts : Rule
     /// <summary>Those who still have to say thank you.</summary>
     private static List<int> HelpedNeighbours(Turn turn) => Definition.GetValueIntArray(turn.Owned.Text(Helped));
 
-    private static bool IsTimeToAsk(Turn turn) =>
-        turn.Now >= turn.Owned.Int(Next)
-        && turn.StillOpen.All(static task => task.Action != Confirm)
-        && turn.Document.Rows("building").Any(building => building.Int("level") > 0
-            && turn.Definitions.GetDefinition<BuildingDefinition>(ObjectType.Building, building.Int("def_id"), logMissingDefinition: false)?.Type == "lighthouse");
+    /// <summary>When the neighbours ask again at the places where one was helped.</summary>
+    private static JsonObject NextWishes(Turn turn) => turn.Owned.Part("next_wishes");
+
+    private static void TellTimes(Turn turn)
+    {
+        var times = NextWishes(turn);
+        turn.Push[Next] = times.Select(static place => place.Value!.GetValue<int>()).DefaultIfEmpty().Min();
+        foreach (var (place, time) in times)
+            turn.Push.AddRow(Places, new JsonObject { ["def_id"] = int.Parse(place, CultureInfo.InvariantCulture), ["next_contract"] = time!.DeepClone() });
+    }
 
     /// <summary>A wish that the player leaves lying holds up only its own place.</summary>
-    private static List<SocialContractorDefinition> IdlePlaces(Turn turn) =>
-    [
-        .. turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor)
-            .Where(place => turn.Document.Rows(List).All(contract => contract.Flag("done") || contract.Int("def_id") != place.DefId)),
-    ];
+    private static List<SocialContractorDefinition> IdlePlaces(Turn turn)
+    {
+        if (turn.StillOpen.Any(static task => task.Action == Confirm))
+            return [];
+        var lighthouse = turn.Document.Rows("building")
+            .Select(building => turn.Definitions.GetDefinition<BuildingDefinition>(ObjectType.Building, building.Int("def_id"), logMissingDefinition: false) is { Type: "lighthouse" } kind
+                ? kind.GetLevelDefinition(turn.Now, building.Int("level")) : null)
+            .FirstOrDefault(static level => level is not null);
+        return
+        [
+            .. turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor)
+                .Where(place => place.IsOpen(lighthouse) && turn.Now >= NextWishes(turn).Int($"{place.DefId}")
+                    && turn.Document.Rows(List).All(contract => contract.Flag("done") || contract.Int("def_id") != place.DefId)),
+        ];
+    }
 
     private static JsonObject Draw(Turn turn, SocialContractorDefinition place)
     {

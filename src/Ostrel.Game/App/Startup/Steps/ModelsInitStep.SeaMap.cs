@@ -34,6 +34,7 @@ public sealed partial class ModelsInitStep
         var social = GameContext.SocialContracts;
         social.InitContractors(login);
         social.InitRewards(login);
+        social.UpdatePlaces(login.Object("social_contract_place") ?? default);
         social.NextSocialContract = login.Int("next_social_contract");
         social.SetTrigger();
     }

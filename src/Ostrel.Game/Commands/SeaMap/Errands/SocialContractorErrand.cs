@@ -6,12 +6,7 @@ public sealed class SocialContractorErrand(SocialContractorModel place, bool old
         new(ObjectType.Material, Place.MaterialId, Place.Progress, Place.ProgressOnTheWay, Place.GoalProgress, Place.MaterialKoef);
 
     /// <summary>Loading between two contracts.</summary>
-    public override Stage Stage => Place.HasActiveContract(Now) ? Objective.Stage : Stage.Loading;
-
-    /// <summary>When the waiting contract begins, or else when the neighbours are asked for new ones.</summary>
-    public int NextContractTime => Now < Place.Activate ? Place.Activate : GameContext.SocialContracts.RegenerateTime;
-
-    private static int Now => GameContext.SynchronizedTime.Timestamp;
+    public override Stage Stage => Place.HasActiveContract(GameContext.SynchronizedTime.Timestamp) ? Objective.Stage : Stage.Loading;
 
     protected override SendShipCommand CreateSendCommand(ShipModel ship, int goods, int sailors) =>
         new SendShipSocialContractorCommand(ship, Place, goods, sailors);

@@ -22,7 +22,11 @@ public static partial class DTOUtil
             BuildingType.BigWorkshop =>
                 new UpgradeBigWorkshopDTO { CurrentMaxCount = current.ShipSlots(), NewMaxCount = next.ShipSlots() - current.ShipSlots() },
             BuildingType.SmallWorkshop => GetUpgradeSmallWorkshopDTO(current, next),
-            BuildingType.Lighthouse => GetLighthouseDTO(current, next),
+            BuildingType.Lighthouse => new UpgradeLighthouseDTO
+            {
+                LblNumberOfContractsNumber = current.SocialContracts(),
+                LblNumberOfContractsUpgradeNumber = next.SocialContracts() - current.SocialContracts(),
+            },
             BuildingType.Museum => GetUpgradeMuseumDTO(current, next),
             _ => null,
         };
@@ -89,16 +93,6 @@ public static partial class DTOUtil
             NewProfit = nextTrip.Profit,
             CurrentTime = trip.Time,
             NewTime = nextTrip.Time,
-        };
-    }
-
-    private static UpgradeLighthouseDTO GetLighthouseDTO(BuildingLevelDefinition current, BuildingLevelDefinition next)
-    {
-        var contracts = current.Price.GetSlotCount(ObjectType.SocialContractor);
-        return new()
-        {
-            LblNumberOfContractsNumber = contracts,
-            LblNumberOfContractsUpgradeNumber = next.Price.GetSlotCount(ObjectType.SocialContractor) - contracts,
         };
     }
 

@@ -18,7 +18,7 @@ public sealed class SocialContractorRefreshing : Window<SocialContractorModel>
         AddTrait(new LeavesWithPlace(this, () => Data));
     }
 
-    private int SecondsLeft => _errand.NextContractTime - GameContext.SynchronizedTime.Timestamp;
+    private int SecondsLeft => Data.NextContractTime - GameContext.SynchronizedTime.Timestamp;
 
     protected override void Begin(SocialContractorModel place)
     {

@@ -70,7 +70,7 @@ public sealed class SocialContractorSendShip : BaseSendShip<SocialContractorMode
 
     /// <summary>It rests on the last second until the wish has come.</summary>
     private void UpdateCountdown() =>
-        lblTimeCountdown.Text = Utils.CreateEventTimeString(0, Math.Max(1, Errand.NextContractTime - GameContext.SynchronizedTime.Timestamp));
+        lblTimeCountdown.Text = Utils.CreateEventTimeString(0, Math.Max(1, Data.NextContractTime - GameContext.SynchronizedTime.Timestamp));
 
     private void OnConfirm()
     {

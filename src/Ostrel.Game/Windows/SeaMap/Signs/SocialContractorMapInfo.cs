@@ -46,9 +46,8 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
     /// <summary>After a reward the server takes a moment to say when the next wish comes.</summary>
     private void UpdateCountdown()
     {
-        var next = Now < Place.Activate ? GameContext.SocialContracts.ActivateTime : GameContext.SocialContracts.RegenerateTime;
-        if (next > Now)
-            ShowTimeLeft(LblText, next);
+        if (Place.NextContractTime > Now)
+            ShowTimeLeft(LblText, Place.NextContractTime);
         else
             SetLblText();
     }
