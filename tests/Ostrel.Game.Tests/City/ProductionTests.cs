@@ -77,6 +77,20 @@ public sealed class ProductionTests : PortTest
     }
 
     [Fact]
+    public void ALevelAddsAPlaceToTheQueueAndLeavesThoseForSale()
+    {
+        Start();
+        var bakery = Building(Bakery);
+        new BuyProductionQueueSlotCommand(bakery.ObjectId, bakery.QueueSlots[2]).Execute();
+
+        City.UpgradeBuilding(bakery);
+        City.UpgradeBuilding(bakery);
+        Assert.Equal((5, bakery.QueueSlots[3]), (BakeryQueue.AvailableSlots, City.GetSlotForSale(bakery)));
+        Restart();
+        Assert.Equal((5, bakery.QueueSlots[3].Id), (BakeryQueue.AvailableSlots, City.GetSlotForSale(Building(Bakery))?.Id));
+    }
+
+    [Fact]
     public void AllThatFinishedDuringAPauseIsAnnouncedTogether()
     {
         Start();

@@ -23,7 +23,7 @@ public sealed class PlainMenuStories : BuildingStory
     public void ThePlainFactoryWindowQueuesTheRecipeOfItsMaterialUntilThePlacesAreTaken()
     {
         const int Spices = 44, Gingerbread = 46;
-        using var player = Play(City.AtLevel(12).With(Wheat, 60).With(Spices, 18));
+        using var player = Play(City.AtLevel(12).WithBuilding(Bakery, 1).With(Wheat, 60).With(Spices, 18));
         var window = new RecipeFactory();
         using var view = Open(window, "recipeFactory", new RecipeFactoryData(player.BuildingModel(Bakery), Gingerbread));
         for (var batch = 0; batch < 3; batch++)

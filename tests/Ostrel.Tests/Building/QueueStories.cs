@@ -4,7 +4,7 @@ public sealed class QueueStories : BuildingStory
 {
     private const int BatchSeconds = 300;
 
-    private static City Baker => City.AtLevel(12).With(Wheat, 48).With(Salt, 16).With(Biscuits, 0).With(Material.Gem, 200);
+    private static City Baker => City.AtLevel(12).WithBuilding(Bakery, 1).With(Wheat, 48).With(Salt, 16).With(Biscuits, 0).With(Material.Gem, 200);
 
     private static ProductionQueue Queue => Town.GetProductionQueues()[0];
 

@@ -4,9 +4,7 @@ public sealed class BuyProductionQueueSlotCommand(int buildingInstId, BuildingPr
 {
     /// <summary>The slots are sold in their order.</summary>
     public override bool IsAllowed =>
-        City.GetProductionQueue(buildingInstId) is { } queue
-        && City.GetBuilding(buildingInstId)!.QueueSlots.ElementAtOrDefault(queue.AvailableSlots) == slot
-        && CanPayGems(slot.GemPrice);
+        City.GetBuilding(buildingInstId) is { } factory && City.GetSlotForSale(factory) == slot && CanPayGems(slot.GemPrice);
 
     protected override void Act()
     {

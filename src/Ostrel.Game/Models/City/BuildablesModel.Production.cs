@@ -121,13 +121,22 @@ public sealed partial class BuildablesModel
         Announce(BuildablesModelEvent.ProductionQueueAddedSlot, [queue]);
     }
 
+    /// <summary>The next place of the queue that can be bought; null when the player has them all.</summary>
+    public BuildingProductionSlotDefinition? GetSlotForSale(BuildingModel factory) =>
+        GetProductionQueue(factory.ObjectId) is { } queue && queue.AvailableSlots < queue.TotalSlots
+            ? factory.QueueSlots[^(queue.TotalSlots - queue.AvailableSlots)]
+            : null;
+
+    /// <summary>Those that the building begins with, and those that came with its levels.</summary>
     private static int CountFreeSlots(BuildingModel building)
     {
         var free = 0;
         while (free < building.QueueSlots.Count && building.QueueSlots[free].GemPrice <= 0)
             free++;
-        return free;
+        return free + LevelSlots(building);
     }
+
+    private static int LevelSlots(BuildingModel building) => building.LevelDefinition?.QueueSlots() ?? 0;
 
     private bool NeedsRoom(int materialId) =>
         _definitions.GetDefinition<MaterialDefinition>(ObjectType.Material, materialId, logMissingDefinition: false) is { Limited: true };
@@ -141,7 +150,7 @@ public sealed partial class BuildablesModel
                 _recipes[defId] = new ProductionRecipe(definition, building.ObjectId) { CurrentLevel = GetRecipe(defId)?.CurrentLevel ?? 1 };
         }
         if (building.QueueSlots.Count > 0)
-            _queues[building.ObjectId] = new ProductionQueue(building.ObjectId, boughtSlots + CountFreeSlots(building), building.QueueSlots.Count);
+            _queues[building.ObjectId] = new ProductionQueue(building.ObjectId, boughtSlots + CountFreeSlots(building), building.QueueSlots.Count + LevelSlots(building));
     }
 
     private ProductionRecipe? FindRecipe(int defId, string operation)

@@ -22,9 +22,12 @@ public sealed partial class BuildablesModel
 
     public void UpgradeBuilding(BuildingModel building)
     {
+        var places = CountFreeSlots(building);
         building.ApplyUpgrade(building.Level + 1, Now);
         if (building.Level == 1)
             Open(building);
+        else
+            GetProductionQueue(building.ObjectId)?.AddFreeSlots(CountFreeSlots(building) - places);
         Announce(BuildablesModelEvent.BuildingsUpgraded, building);
     }
 

@@ -10,7 +10,7 @@ public sealed class ProductionQueue(int buildingInstId, int availableSlots, int 
     /// <summary>The free slots and the bought ones.</summary>
     public int AvailableSlots { get; private set; } = availableSlots;
 
-    public int TotalSlots { get; } = totalSlots;
+    public int TotalSlots { get; private set; } = totalSlots;
 
     /// <summary>The live list. Who collects while walking takes <see cref="GetItemsCopy"/>.</summary>
     public IReadOnlyList<ProductionQueueItem> Items => _items;
@@ -58,6 +58,9 @@ public sealed class ProductionQueue(int buildingInstId, int availableSlots, int 
     }
 
     public void IncreaseAvailableSlots() => AvailableSlots++;
+
+    /// <summary>They come on top of those that are for sale.</summary>
+    public void AddFreeSlots(int count) => (AvailableSlots, TotalSlots) = (AvailableSlots + count, TotalSlots + count);
 
     public List<ProductionQueueItem> GetItemsCopy() => [.. _items];
 

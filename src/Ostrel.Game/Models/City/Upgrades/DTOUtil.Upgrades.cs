@@ -15,7 +15,12 @@ public static partial class DTOUtil
         var next = offered ?? current;
         var item = model.Type switch
         {
-            BuildingType.Factory or BuildingType.RecipeFactory => new UpgradeBuildingDTO(),
+            BuildingType.Factory => new UpgradeBuildingDTO(),
+            BuildingType.RecipeFactory => new UpgradeRecipeFactoryDTO
+            {
+                CurrentPlaces = GameContext.BuildablesModel.GetProductionQueue(model.ObjectId)?.AvailableSlots ?? 0,
+                NewPlaces = next.QueueSlots() - current.QueueSlots(),
+            },
             BuildingType.Storage => GetStorageDTO(current, next),
             BuildingType.House => new UpgradeHouseDTO(current, next),
             BuildingType.TownHall => new UpgradeTownHallDTO(current, next) { Items = GetUnlockedBuildings(current, next) },

@@ -18,10 +18,8 @@ public sealed record QueuePlace(BuildingModel Factory, ProductionQueueItem? Batc
         if (GameContext.BuildablesModel.GetProductionQueue(factory.ObjectId) is not { } queue)
             return [];
         var batches = queue.Items.OrderBy(static batch => (batch.Collectable, batch.Id)).ToList();
-        return [.. Enumerable.Range(0, Math.Min(queue.AvailableSlots + 1, queue.TotalSlots)).Select(index =>
-            index < batches.Count ? new QueuePlace(factory, batches[index])
-            : index < queue.AvailableSlots ? new QueuePlace(factory)
-            : new QueuePlace(factory, ForSale: factory.QueueSlots[index]))];
+        var places = Enumerable.Range(0, queue.AvailableSlots).Select(index => new QueuePlace(factory, batches.ElementAtOrDefault(index)));
+        return GameContext.BuildablesModel.GetSlotForSale(factory) is { } next ? [.. places, new QueuePlace(factory, ForSale: next)] : [.. places];
     }
 
     public static string LayoutAt(int index) => index == 0 ? "productionQueueFirstRenderer" : "productionQueueRenderer";

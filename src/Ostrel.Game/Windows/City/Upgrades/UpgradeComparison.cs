@@ -48,8 +48,9 @@ public sealed class UpgradeComparison(NestedView block)
                 Compare("lblProfit", museum.CurrentProfit, museum.NewProfit - museum.CurrentProfit);
                 CompareTimes("lblProfitDurationNumber", museum.CurrentTime, museum.NewTime);
                 break;
-            case { Building.Type: BuildingType.RecipeFactory }:
+            case UpgradeRecipeFactoryDTO factory:
                 block.ModelName = "upgradeRecipeFactory";
+                Compare("lblPlaces", factory.CurrentPlaces, factory.NewPlaces);
                 break;
             case { Building.DefId: Refinery.DefId }:
                 ShowMachinery(offer.Building);
