@@ -135,7 +135,7 @@ public sealed partial class UIView
     public static readonly UIView ShopMyShipDetail2 = WithId("shopMyShipDetail_2", isCoveringScreen: true);
     public static readonly UIView ShopShipDetail2 = WithId("shopShipDetail_2", isCoveringScreen: true);
     public static readonly UIView LevelUp = WithId("levelUp", isCoveringScreen: true);
-    public static readonly UIView BuildAreaInfo = WithId("buildAreaInfo").TargetRelative(0.5, 0.5).ViewRelative(0.5, 0.5).SetBubble();
+    public static readonly UIView BuildAreaInfo = WithId("buildAreaInfo").TargetRelative(0.5, 0.5).ViewRelative(0.5, 1).SetBubble();
     public static readonly UIView BuildAreaBuy = WithId("buildAreaBuy", isCoveringScreen: true);
     public static readonly UIView AchievementsMenu = WithId("achievementsMenu", isCoveringScreen: true);
     public static readonly UIView ProductPurchase = WithId("productPurchase", isCoveringScreen: true);

@@ -35,7 +35,7 @@ public sealed class BoatCargoModel(double isoX, double isoY, BoatModel boat) : C
 
     public string ModelName => "fish";
 
-    public GVector3D MaxBounds => new(400, 400, 320);
+    public GVector3D MaxBounds => new(200, 200, 80);
 
     public double Scale => 0.2;
 

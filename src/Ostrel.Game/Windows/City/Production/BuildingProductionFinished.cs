@@ -34,13 +34,9 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
         lblValue.Text = "+" + Utils.FormatNumber(_queueItem?.MaterialAmount ?? _building.ProductionOutputAmount);
         imgMaterial.Picture.ShowMaterial(MaterialId);
         Follow(_building);
-        if (queue is not null)
-        {
-            Id.ViewRelativeY += LiftOverProgress;
-            GameContext.UI.UpdatePosition(Id);
-        }
         MapButton(btnApply, () => CollectProduction(clickedAtBuilding: false));
-        MapListener(GameContext.BuildablesModel, BuildablesModelEvent.ProductionQueueCollectedItem, Redraw);
+        foreach (var change in QueuePlace.Changes)
+            MapListener(GameContext.BuildablesModel, change, Redraw);
         MapListener(_building, BuildingModelStateEvent.StateChanged, Redraw);
 
         // A tap on a factory with a queue opens its menu.
@@ -53,9 +49,17 @@ public sealed class BuildingProductionFinished : BuildingBubble<object>
 
     protected override void Draw(object production)
     {
+        if (_isCollected)
+            return;
         // The goods were taken some other way, as in the factory's menu.
-        if (!_isCollected && !Collect.IsAllowed)
+        if (!Collect.IsAllowed)
+        {
             Close();
+            return;
+        }
+        var isLifted = (production as ProductionQueue)?.GetInProductionItem() is not null;
+        Id.ViewRelativeY = UIView.BuildingProductionFinished.ViewRelativeY + (isLifted ? LiftOverProgress : 0);
+        GameContext.UI.UpdatePosition(Id);
     }
 
     private void CollectProduction(bool clickedAtBuilding)
