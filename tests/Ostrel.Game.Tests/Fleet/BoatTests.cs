@@ -53,6 +53,19 @@ public sealed class BoatTests : FleetTest
     }
 
     [Fact]
+    public void ABoatRestsWhenItSaysAlsoAfterAClaimInTheMiddleOfATurn()
+    {
+        StartWithBoat(Now - 100);
+        new ClaimBoatCargoCommand(Fleet.GetBoatCargoByObjectId(1)!).Execute();
+        var end = Boat.RunEnd;
+
+        Wait(end - Now - 1);
+        Assert.False(Boat.IsIdle);
+        Wait(1);
+        Assert.True(Boat.IsIdle);
+    }
+
+    [Fact]
     public void ABoatThatRisesKeepsTheCatchOfItsOldLevel()
     {
         Login["boat_level"] = 2;

@@ -58,6 +58,9 @@ public sealed class BoatModel(BoatDefinition definition, int level, BoatDock doc
 
     public int TurnTime => _level.TurnTime;
 
+    /// <summary>When a boat that is out will rest: a claim starts the count of its turns anew, but not the one that it is on.</summary>
+    public int RunEnd => _turnStart + TurnsLeft * TurnTime;
+
     public int TurnsCount => _level.TurnsCount;
 
     public int OutputId => _level.OutputId;

@@ -26,7 +26,7 @@ public sealed class TooltipBoatCargo : Window<BoatModel>
         else
         {
             View.Fill(lblCollect, _cargo.Collected, _cargo.ToCollect);
-            seconds = boat.IsIdle ? 0 : boat.StartTime + seconds - GameContext.SynchronizedTime.Timestamp;
+            seconds = boat.IsIdle ? 0 : boat.RunEnd - GameContext.SynchronizedTime.Timestamp;
         }
         lblTime.Visible = seconds >= 1;
         lblCollect.Y = lblTime.Visible ? UpperLine : (View.Root!.Height - lblCollect.Height) / 2;
