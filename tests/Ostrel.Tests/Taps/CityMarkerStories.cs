@@ -98,6 +98,43 @@ public sealed class CityMarkerStories : Story
     }
 
     [Fact]
+    public void EveryRuinIsOfferedAtTheLevelThatItNames()
+    {
+        using var player = Play(City.AtLevel(8));
+        var (town, townhall, now) = (GameContext.BuildablesModel, player.BuildingModel("townhall"), (int)player.Now.ToUnixTimeSeconds());
+        var offered = Under(player, UIView.BuildingRenovationInfo);
+        var promised = town.Buildings.Where(ruin => ruin.IsRuin && !offered.Contains(ruin))
+            .ToDictionary(static ruin => ruin, static ruin => CityScreenUIControl.Current!.GetNextRenovationLevel(ruin));
+        Assert.NotEmpty(promised);
+
+        while (townhall.Level < promised.Values.Max())
+        {
+            town.StartBuildingUpgrade(townhall, now, forGems: false);
+            town.SpeedupBuildingUpgrade(townhall.ObjectId);
+            town.UpgradeBuilding(townhall);
+            Assert.Equivalent(offered.Concat(promised.Keys.Where(ruin => promised[ruin] <= townhall.Level)), Under(player, UIView.BuildingRenovationInfo), strict: true);
+        }
+    }
+
+    [Fact]
+    public void ARuinThatGaveWayToAPurchaseIsOfferedAgainWhenThatIsGivenUp()
+    {
+        const int House = 9;
+        using var player = Play(City.AtLevel(8).WithoutBuilding(House).With(Material.Coin, 9000).With(Material.Wood, 900));
+        var town = GameContext.BuildablesModel;
+        var houses = Under(player, UIView.BuildingRenovationInfo).FindAll(static ruin => ruin.DefId == House);
+        var (ruin, other) = (houses[0], houses[1]);
+        var purchase = new TakeNewBuildingCommand(ruin.Definition);
+        purchase.Execute();
+        town.StartBuildingUpgrade(other, (int)player.Now.ToUnixTimeSeconds(), forGems: false);
+        Assert.DoesNotContain(ruin, Under(player, UIView.BuildingRenovationInfo));
+
+        town.CancelBuildingPlacement(purchase.Building!);
+
+        Assert.Contains(ruin, Under(player, UIView.BuildingRenovationInfo));
+    }
+
+    [Fact]
     public void ABuildingNamesItselfToThePointerThatRestsOnIt()
     {
         using var player = Play(City.AtLevel(12));

@@ -57,6 +57,11 @@ public sealed partial class BuildablesModel
         return allowed - GetPlacesTaken(defId);
     }
 
+    /// <summary>How many ruins of its kind the town hall must allow before this one; below 0 when it can be rebuilt now.</summary>
+    public int GetRuinsBefore(BuildingModel ruin) =>
+        _buildings.TakeWhile(other => other != ruin).Count(other => other is { IsRuin: true, State: BuildingModel.Idle } && other.DefId == ruin.DefId)
+        - GetRenovableCount(ruin.DefId);
+
     /// <param name="alsoToConfirm">One whose work is done and only waits for a tap comes first.</param>
     public BuildingModel? GetRenovableBuilding(string type, bool alsoToConfirm = true)
     {

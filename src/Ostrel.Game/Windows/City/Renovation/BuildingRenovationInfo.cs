@@ -24,8 +24,7 @@ public sealed class BuildingRenovationInfo : BuildingBubble<BuildingModel>
     /// <summary>A building from the shop may have taken its place, or been the last one that the town hall allows.</summary>
     private void OnCityChanged(BuildablesModelEvent changed)
     {
-        var city = GameContext.BuildablesModel;
-        if (changed.Buildings[0].DefId == Data.DefId && (!city.Buildings.Contains(Data) || city.GetRenovableCount(Data.DefId) < 1))
+        if (GameContext.BuildablesModel.GetRuinsBefore(Data) >= 0)
             Close();
     }
 

@@ -9,6 +9,7 @@ public sealed partial class CityScreenUIControl
     {
         _buildablesModel.GetBuildings().ForEach(Watch);
         _buildablesModel.GetProductionQueues().ForEach(ProcessProductionQueue);
+        MapListener(_buildablesModel, BuildablesModelEvent.BuildingsAdded, _ => ProcessBuildings(static building => building.IsRuin));
         MapListener(_buildablesModel, BuildablesModelEvent.BuildingPlacementFinished, OnBuildingPlacementFinished);
         MapListener(_buildablesModel, BuildablesModelEvent.BuildingsUpgraded, OnBuildingsUpgraded);
         MapListener(_buildablesModel, BuildablesModelEvent.BuildareasAdded, OnBuildAreasChanged);
@@ -57,7 +58,7 @@ public sealed partial class CityScreenUIControl
         switch (building.State)
         {
             case BuildingModel.Idle when building.IsRuin:
-                if (IsRenovable(building))
+                if (_buildablesModel.GetRuinsBefore(building) < 0)
                     ShowBubble(UIView.BuildingRenovationInfo, building.Bounds, building);
                 break;
             case BuildingModel.Idle:
@@ -95,10 +96,6 @@ public sealed partial class CityScreenUIControl
         else
             ShowBubble(UIView.BigWorkshopInfo, workshop.Bounds, workshop);
     }
-
-    /// <summary>No more ruins of a kind are offered than the town hall allows.</summary>
-    private bool IsRenovable(BuildingModel building) =>
-        _buildablesModel.GetRenovableCount(building.DefId) > BuildingsUnder(UIView.BuildingRenovationInfo).Count(ruin => ruin.DefId == building.DefId);
 
     private List<BuildingModel> BuildingsUnder(UIView id) =>
         [.. _uiService.Views.Where(shown => shown.Id.ModelName == id.ModelName).Select(static shown => shown.Target).OfType<BuildingModel>()];

@@ -98,15 +98,15 @@ public sealed partial class CityScreenUIControl
     public void VideoRewardBarrelHint(IInteractable barrel, bool result) =>
         ShowHint(barrel, new TextHintData(result ? TextHint.VideoRewardBarrelWatched : TextHint.VideoRewardBarrelCancelled));
 
-    /// <summary>The level of the town hall that allows one more building of this kind; 0 when none does.</summary>
+    /// <summary>The level of the town hall at which it is this ruin's turn; 0 when there is none.</summary>
     public int GetNextRenovationLevel(BuildingModel building)
     {
         if (_buildablesModel.GetBuildingByType(BuildingType.TownHall) is not { } townhall)
             return 0;
-        var current = SlotsAt(townhall.Level);
+        var needed = SlotsAt(townhall.Level) + _buildablesModel.GetRuinsBefore(building);
         for (var level = townhall.Level + 1; level <= townhall.Definition.MaxLevel(Now); level++)
         {
-            if (SlotsAt(level) > current)
+            if (SlotsAt(level) > needed)
                 return level;
         }
         return 0;
