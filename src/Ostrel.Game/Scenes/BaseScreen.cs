@@ -285,7 +285,7 @@ public abstract partial class BaseScreen : GComponent, IScreenInteractionTarget,
     {
         if (double.IsNaN(x) || double.IsNaN(y))
             return;
-        SetScale(zoom);
+        SetScale(Math.Max(zoom, MinScale));
         SetPosition(InWorld(x, y));
     }
 

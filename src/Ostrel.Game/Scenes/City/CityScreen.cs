@@ -44,7 +44,7 @@ public sealed partial class CityScreen : BaseScreen
             CameraGroup.CityScreen,
             config.Has("defaultCameraX") ? config.Number("defaultCameraX") : DefaultCameraX,
             config.Has("defaultCameraY") ? config.Number("defaultCameraY") : DefaultCameraY,
-            _gameSettings.CityScale);
+            _gameSettings.CityScale is > 0 and var saved ? saved : 1);
         foreach (var entry in config.Array("layer"))
             AddLayer(entry);
         OnResize();
