@@ -59,6 +59,14 @@ public abstract class BuildingStory : Story
             player.LetGo();
     }
 
+    /// <summary>One of those around the building whose menu is open.</summary>
+    protected static Spot Arrow(GamePlayer player, int index)
+    {
+        var arrow = player.In(UIView.BuildingOverlay).Control("grpArrows").As<Group>().GetChildAt(index)!;
+        var (middle, scale) = (arrow.LocalToGlobal(new GPoint(arrow.Width / 2, arrow.Height / 2)), GameContext.UIFramework.DeviceScale);
+        return player.At(middle.X * scale, middle.Y * scale);
+    }
+
     /// <summary>The nearest other tile at which the building may stand.</summary>
     protected static (int X, int Y) FreeTile(BuildingModel building) => Enumerable.Range(25, 30)
         .SelectMany(static x => Enumerable.Range(25, 30).Select(y => (X: x, Y: y)))

@@ -95,10 +95,8 @@ public sealed class PlacementStories : BuildingStory
         var menu = OpenMenu(player, House);
         var building = player.BuildingModel(House);
         var tile = FreeTile(building);
-        var arrow = player.In(UIView.BuildingOverlay).Control("grpArrows").As<Group>().GetChildAt(index)!;
-        var (middle, scale) = (arrow.LocalToGlobal(new GPoint(arrow.Width / 2, arrow.Height / 2)), GameContext.UIFramework.DeviceScale);
 
-        Carry(player, building, tile, by: player.At(middle.X * scale, middle.Y * scale));
+        Carry(player, building, tile, by: Arrow(player, index));
         player.Wait(seconds: 1);
 
         Assert.Equal((tile, true), ((building.TileX, building.TileY), menu.Sees("grpName")));

@@ -1,3 +1,5 @@
+using Ostrel.Game.Windows;
+
 namespace Ostrel.Tests;
 
 public sealed class QueueStories : BuildingStory
@@ -138,6 +140,19 @@ public sealed class QueueStories : BuildingStory
     }
 
     [Fact]
+    public void NothingBesideTheWorldIsSeenWhenTheWindowHasGrownUnderTheMenu()
+    {
+        using var player = Play(Baker);
+        var scene = GameContext.CityScreen!;
+        scene.SetCameraToPosition(scene.CameraX, scene.CameraY, scene.MinScale);
+        OpenMenu(player, Bakery);
+        player.Resize(3840, 2160);
+        player.Escape();
+        player.Wait(seconds: 1);
+        Assert.Equal(scene.MinScale, scene.CameraZoom);
+    }
+
+    [Fact]
     public void TheMenuComesBackAfterATapOnABakeryThatWasSetToWork()
     {
         using var player = Play(Baker);
@@ -146,6 +161,29 @@ public sealed class QueueStories : BuildingStory
         player.TapOn(player.Building(Bakery));
         player.Wait(seconds: 1);
         Assert.True(menu.CanPress("btnSpeedup"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheArrowsMoveABakeryAlsoAfterABatchWasBegunOrWhenASignpostLedThere(bool isLed)
+    {
+        using var player = Play(Baker);
+        var bakery = player.BuildingModel(Bakery);
+        var menu = OpenMenu(player, isLed ? House : Bakery);
+        if (isLed)
+            Signpost.Lead(bakery);
+        else
+            Bake(player, menu, batches: 1);
+        player.Wait(seconds: 2);
+        var tile = FreeTile(bakery);
+
+        Carry(player, bakery, tile, by: Arrow(player, 0));
+        player.Wait(seconds: 2);
+        player.Picture($"bakery-carried-{isLed}");
+
+        Assert.Equal(tile, (bakery.TileX, bakery.TileY));
+        player.Escape();
     }
 
     [Fact]
@@ -162,7 +200,8 @@ public sealed class QueueStories : BuildingStory
 
         OpenMenu(player, Bakery);
         player.Picture("bakery-site");
-        Assert.False(menu.Sees("btnProduce"));
+        Assert.False(menu.Sees("btnProduce") || menu.Sees("btnFree") || menu.Sees("btnBuySlot"));
+        Assert.True(menu.Sees("lblSpeedupCost"));
         player.Wait(seconds: BatchSeconds);
         menu.Press("btnCollect");
         Assert.Equal(10, player.Amount(Biscuits));

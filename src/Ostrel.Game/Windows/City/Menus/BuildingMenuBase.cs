@@ -8,8 +8,11 @@ namespace Ostrel.Game.Windows;
 /// </summary>
 public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMobile
 {
-    [Component] private Group grpRoot = null!, grpName = null!;
-    [Component] private Button btnConfirm = null!, btnCancel = null!;
+    [Component] private Group grpRoot = null!, grpName = null!, grpWork = null!;
+    [Component] private Button btnConfirm = null!, btnCancel = null!, btnSpeedup = null!;
+    [Component] private Label lblSpeedupCost = null!, lblTime = null!, lblMatAmount = null!;
+    [Component] private ProgressBar pbTime = null!;
+    [Component] private Image imgMat = null!;
 
     private BuildingModel? _building;
     private bool _holdsCamera;
@@ -23,6 +26,9 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
     protected static double Scale => City.CameraZoom / GameContext.UIFramework.DeviceScale;
 
     protected Group Root => grpRoot;
+
+    /// <summary>The time that the running work still takes, and the gems that end it.</summary>
+    protected Group Work => grpWork;
 
     protected BuildingOverlay? Overlay { get; private set; }
 
@@ -52,6 +58,7 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
         MapSignal(grpRoot.OnMoved, _ => place.Top = Math.Max(top, GameContext.UI.FreeArea.Y - grpRoot.Y));
         MapButton(btnConfirm, OnConfirm);
         MapButton(btnCancel, Close);
+        MapButton(btnSpeedup, OnSpeedup);
         MapSignal(City.OnCameraUpdate, OnCameraUpdate);
         MapSignal(GameContext.NativeStage.OnResize, OnResize);
         MapSignal(GameContext.SharedDispatcher.PlacementFinished, OnPlacementFinished);
@@ -103,6 +110,7 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
         btnCancel.Visible = building.IsNew;
         btnConfirm.Visible = building.IsNew && !IsBlocked;
         btnCancel.LayoutData!.Horizontal = btnConfirm.Visible ? -btnConfirm.LayoutData!.Horizontal : 0;
+        ShowActivity(building);
     }
 
     /// <summary>Keeps the menu and its hand at the building, which may have been moved.</summary>
@@ -189,6 +197,47 @@ public abstract class BuildingMenuBase : Window<BuildingModel>, IBuildingMenuMob
     {
         if (_building is not null)
             UpdateSize();
+    }
+
+    private void ShowActivity(BuildingModel building)
+    {
+        var isProducing = building.State == BuildingModel.Producing;
+        View.CurrentState = isProducing ? "PRODUCTION" : building.IsUpgrading ? "UPGRADE" : "IDLE";
+        UnmapTrigger(UpdateSpeedupStats);
+        if (!isProducing && !building.IsUpgrading)
+            return;
+        lblMatAmount.Text = isProducing ? "+" + Utils.FormatNumber(building.ProductionOutputAmount) : "";
+        if (!isProducing)
+            imgMat.Picture.ShowIcon("58x50-hammer-icon");
+        else if (building.ProductionOutputId != 0)
+            imgMat.Picture.ShowMaterial(building.ProductionOutputId);
+        MapTrigger(UpdateSpeedupStats, 1, repeat: true);
+        UpdateSpeedupStats();
+    }
+
+    private void UpdateSpeedupStats()
+    {
+        var (start, duration) = ProductionRules.RunningWork(Building);
+        var elapsed = GameContext.SynchronizedTime.Timestamp - start;
+        grpWork.Visible = duration > 0;
+        if (elapsed >= duration)
+            return;
+        (pbTime.Min, pbTime.Max, pbTime.Value) = (0, duration, elapsed);
+        lblTime.Text = Utils.CreateTimeString(elapsed, duration);
+        lblSpeedupCost.Text = Utils.FormatNumber(ProductionRules.SpeedupCost(Building));
+    }
+
+    private void OnSpeedup()
+    {
+        PlayFx(FxKey.UiClicked);
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Building.NameLoc), Id.ModelName, () => Started ? ProductionRules.SpeedupCost(Building) : 0, BuyForGems);
+    }
+
+    private void BuyForGems(int gems)
+    {
+        HandleNotBuilding();
+        ProductionRules.Speedup(Building, gems);
+        Close();
     }
 
     /// <summary>The city brings the menu back only after a placement. Without one it would stay hidden, and keep the camera.</summary>

@@ -21,7 +21,7 @@ public sealed partial class BuildingMenuMobile
     private readonly UISignal1<object?> _productSignal = new();
 
     [Component] private Group grpProducts = null!, grpInputMaterial1 = null!, grpInputMaterial2 = null!;
-    [Component] private Group grpDraggedMaterial = null!, grpReleaseMaterial = null!, grpWork = null!;
+    [Component] private Group grpDraggedMaterial = null!, grpReleaseMaterial = null!;
     [Component] private Button btnInputMaterial = null!, btnInputMaterial2 = null!;
     [Component] private Label lblInputAmount = null!, lblInputAmount2 = null!;
     [Component] private Image imgDraggedMaterial1 = null!, imgDraggedMaterial2 = null!, imgReleaseMaterial1 = null!, imgReleaseMaterial2 = null!;

@@ -16,10 +16,8 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
     private const int ActionBesideWork = -224;
     private const int WorkBesideAction = 60;
 
-    [Component] private Label lblName = null!, lblSpeedupCost = null!, lblTime = null!, lblMatAmount = null!;
-    [Component] private Button btnAction = null!, btnUpgrade = null!, btnSpeedup = null!;
-    [Component] private ProgressBar pbTime = null!;
-    [Component] private Image imgMat = null!;
+    [Component] private Label lblName = null!;
+    [Component] private Button btnAction = null!, btnUpgrade = null!;
     [Component] private IBaseControl tooltipPermaUpgrade = null!, imgUpgradeLocked = null!;
 
     public BuildingMenuMobile() => AddTrait(KeyboardTrait.CloseStatic());
@@ -35,7 +33,6 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
         base.Start();
         MapButton(btnAction, OnAction);
         MapButton(btnUpgrade, OnUpgrade);
-        MapButton(btnSpeedup, OnSpeedup);
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, Redraw);
         StartProducts();
     }
@@ -54,7 +51,6 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
         var name = building.NameLoc.Localized();
         lblName.Text = building.Type == BuildingType.Tavern ? name : "SPLOG018".Localized(name, building.Level);
         View.CurrentState = BuildingWindows.KindState(building);
-        ShowActivity(building);
         _shownProducts = null;
         UpdateSize();
     }
@@ -69,7 +65,7 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
             && DTOUtil.GetUpgradeBuildingDTO(building) is { PlayerLevelNeed: true } or { RequirementNeed: true };
         btnAction.Visible = isIdle || (standsFree && building is { IsUpgrading: true, Type: BuildingType.Storage or BuildingType.Museum });
         btnAction.LayoutData!.Horizontal = btnUpgrade.Visible ? ActionShift : isIdle ? 0 : ActionBesideWork;
-        grpWork.LayoutData!.Horizontal = btnAction.Visible ? WorkBesideAction : 0;
+        Work.LayoutData!.Horizontal = btnAction.Visible ? WorkBesideAction : 0;
         tooltipPermaUpgrade.Visible = btnUpgrade.Visible && BuildingWindows.AdvertisesUpgrade(building) && BuildingWindows.PlayerIsNew;
         ShowProducts(isIdle && building.IsProductionBuilding);
     }
@@ -91,34 +87,6 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
         Overlay?.UpdateSize(Root, scale);
     }
 
-    private void ShowActivity(BuildingModel building)
-    {
-        var isProducing = building.State == BuildingModel.Producing;
-        View.CurrentState = isProducing ? "PRODUCTION" : building.IsUpgrading ? "UPGRADE" : "IDLE";
-        UnmapTrigger(UpdateSpeedupStats);
-        if (!isProducing && !building.IsUpgrading)
-            return;
-        lblMatAmount.Text = isProducing ? "+" + Utils.FormatNumber(building.ProductionOutputAmount) : "";
-        if (!isProducing)
-            imgMat.Picture.ShowIcon("58x50-hammer-icon");
-        else if (building.ProductionOutputId != 0)
-            imgMat.Picture.ShowMaterial(building.ProductionOutputId);
-        MapTrigger(UpdateSpeedupStats, 1, repeat: true);
-        UpdateSpeedupStats();
-    }
-
-    private void UpdateSpeedupStats()
-    {
-        var (start, duration) = ProductionRules.RunningWork(Building);
-        var elapsed = GameContext.SynchronizedTime.Timestamp - start;
-        grpWork.Visible = duration > 0;
-        if (elapsed >= duration)
-            return;
-        (pbTime.Min, pbTime.Max, pbTime.Value) = (0, duration, elapsed);
-        lblTime.Text = Utils.CreateTimeString(elapsed, duration);
-        lblSpeedupCost.Text = Utils.FormatNumber(ProductionRules.SpeedupCost(Building));
-    }
-
     private void OnAction()
     {
         HandleNotBuilding();
@@ -133,19 +101,6 @@ public sealed partial class BuildingMenuMobile : BuildingMenuBase
             return;
         HandleNotBuilding();
         GameContext.UI.Show(UIView.BuildingUpgrade, UILayerType.Window, Building);
-        Close();
-    }
-
-    private void OnSpeedup()
-    {
-        PlayFx(FxKey.UiClicked);
-        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Building.NameLoc), Id.ModelName, () => Started ? ProductionRules.SpeedupCost(Building) : 0, BuyForGems);
-    }
-
-    private void BuyForGems(int gems)
-    {
-        HandleNotBuilding();
-        ProductionRules.Speedup(Building, gems);
         Close();
     }
 }

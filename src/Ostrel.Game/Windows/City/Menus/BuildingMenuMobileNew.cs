@@ -18,6 +18,9 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
     private const int PanelRim = 36;
     private const int PanelGap = 12;
 
+    /// <summary>A button of the main display lies behind the queue.</summary>
+    private const int LeastQueueWidth = 300;
+
     private readonly UISignal1<object?> _recipeSignal = new();
 
     [Component] private Group grpBuilding = null!, grpInputMaterial = null!, grpReleaseMaterial = null!;
@@ -94,15 +97,16 @@ public sealed partial class BuildingMenuMobileNew : BuildingMenuBase
 
         // A building site takes no orders, but the batches that were ordered go on.
         var works = !building.IsNew && !IsBlocked;
-        _recipes.Show(works && building.State == BuildingModel.Idle ? [.. GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()] : []);
+        var takesOrders = works && building.State == BuildingModel.Idle;
+        _recipes.Show(takesOrders ? [.. GameContext.BuildablesModel.GetRecipes(building.Definition.RecipeIds).OfType<ProductionRecipe>()] : []);
         _recipes.ScrollToLastRow();
         PlaceHand();
         scrRecipes.Height = _recipes.Extent;
         (grpRecipePanel.Visible, grpRecipePanel.Height) = (_recipes.Count > 0, scrRecipes.Height + PanelRim);
-        _places.Show(works ? QueuePlace.Of(building) : []);
+        _places.Show(works ? QueuePlace.Of(building).FindAll(place => takesOrders || place.Batch is not null) : []);
         _places.ScrollToLastRow();
         scrQueue.Width = _places.Extent;
-        (grpQueuePanel.Visible, grpQueuePanel.Width) = (_places.Count > 0, scrQueue.Width + PanelRim);
+        (grpQueuePanel.Visible, grpQueuePanel.Width) = (_places.Count > 0, Math.Max(scrQueue.Width, LeastQueueWidth) + PanelRim);
         scrRecipes.MouseWheelEnabled = scrRecipes.Height > Root.Height;
         scrQueue.MouseWheelEnabled = scrQueue.Width > Root.Width;
         ArrangePanels();

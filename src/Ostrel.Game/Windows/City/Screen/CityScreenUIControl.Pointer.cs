@@ -33,6 +33,7 @@ public sealed partial class CityScreenUIControl
         if (_uiService.HitTest(stageX, stageY))
             return;
         _rememberMouseDown = interactable;
+        TakeInHand(interactable);
         if (Builder is { Building: not null })
             Builder.OnMouseDown(interactable);
         if (!_cityScreen.CameraLock)
@@ -46,7 +47,14 @@ public sealed partial class CityScreenUIControl
 
     /// <summary>The building whose menu is open, by one of the arrows around it.</summary>
     private BuildingModel? GetHeldAt(double stageX, double stageY) =>
-        _uiService.ControllerFor(UIView.BuildingOverlay) is BuildingOverlay overlay && overlay.HasArrowAt(stageX, stageY) ? Builder?.Building : null;
+        _uiService.ControllerFor(UIView.BuildingOverlay) is BuildingOverlay overlay && overlay.HasArrowAt(stageX, stageY) ? BuildingMenu?.Building : null;
+
+    /// <summary>A building can be moved for as long as its menu is open, also when an action has put it down meanwhile.</summary>
+    private void TakeInHand(IInteractable? target)
+    {
+        if (target is BuildingModel { IsOnGrid: true } building && BuildingMenu?.Building == building)
+            StartBuildingPlacement(building);
+    }
 
     /// <summary>The menu gets out of the way of a building that is picked up.</summary>
     private void HandleDownMobile(IInteractable? target)
