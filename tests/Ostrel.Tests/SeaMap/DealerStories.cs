@@ -30,6 +30,21 @@ public sealed class DealerStories : TradingStory
     }
 
     [Fact]
+    public void WhoeverLeavesADealerForAShipStillPaysWithWhatHeHadChosen()
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).With(Material.Wood, 51), older: true));
+        var window = Open(player, player.PlaceOf(ObjectType.Dealer, DateGarden), UIView.DealerSendShip);
+        Choose(window, "lstOutput", 1);
+        window.Row("lstInput", 1).Press("btnMaterial");
+        window.Press("btnSendDisabled");
+        RowOf(player.In(UIView.FleetOverview2), FreeShip).Press("btnSail");
+
+        window.Press("btnSend");
+
+        Assert.Equal(1, player.Amount(Material.Wood));
+    }
+
+    [Fact]
     public void TheOlderDealerSaysWhatIsMissing()
     {
         using var player = Play(InFlow(Roomy(City.AtLevel(12)), older: true));

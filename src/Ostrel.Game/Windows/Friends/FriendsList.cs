@@ -108,10 +108,15 @@ public class FriendsList : BaseViewController
             ResizeData(shown.Length);
     }
 
-    private void UpdateGlobalContracts(object? cause) => View.SetSwitch(
-        GlobalContractor,
-        GameContext.PlayerModel.Level >= GlobalContractsLevel
-        && GameContext.GlobalContractorsModel.GetContractors().Exists(static place => place.EventId != 0 && GameContext.EventsModel.IsActive(place.EventId)));
+    private void UpdateGlobalContracts(object? cause)
+    {
+        var isRunning = GameContext.PlayerModel.Level >= GlobalContractsLevel
+            && GameContext.GlobalContractorsModel.GetContractors().Exists(static place => place.EventId != 0 && GameContext.EventsModel.IsActive(place.EventId));
+        View.SetSwitch(GlobalContractor, isRunning);
+        // The figures go with their tab.
+        if (!isRunning && Filter == GlobalContractFilter)
+            SetFriendsData(XpFilter);
+    }
 
     private void OnTabSelected(string key, bool selected)
     {

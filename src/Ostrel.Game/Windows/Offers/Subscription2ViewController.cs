@@ -39,8 +39,8 @@ public sealed class Subscription2ViewController : BaseViewController
         MapButton(btnFree, OnBtnFree);
         MapListener(GameContext.PaymentService, PaymentServiceEvent.ConsumedUpdated, _ => lstPrice.Enabled = CanSubscribe);
         MapListener(_subscription, SubscriptionModelEvent.Updated, _ => UpdateData());
-        if (_subscription.Avail is { } offer)
-            ShowBenefits(offer);
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => ShowBenefits());
+        ShowBenefits();
         UpdateData();
     }
 
@@ -49,8 +49,10 @@ public sealed class Subscription2ViewController : BaseViewController
         UILayerType.PaymentAlert,
         new PaymentOutcome(new ProductId(ProductKind.Subscription, offer.DefId, price.DefId), Success: true));
 
-    private void ShowBenefits(SubscriptionDefinition offer)
+    private void ShowBenefits()
     {
+        if (_subscription.Avail is not { } offer)
+            return;
         imgBadge.Picture.Show(Thumbnail.UI, "VIP_icon_VIP");
         imgSubscription.Picture.Show(Thumbnail.UI, "subscription");
         var level = GameContext.PlayerModel.Level;

@@ -55,7 +55,7 @@ public abstract class BaseDealerErrand(DealerModel place, bool olderFlow) : Erra
     private int RoomFreed => Material.IsCommodity(Price.MaterialId) ? Price.Amount * (OlderFlow ? Load.Total : Load.Own) : 0;
 
     /// <summary>Begins with the dealer's only trade, or where the player was last.</summary>
-    public void Resume()
+    public virtual void Resume()
     {
         if (Trades.Count == 1)
             LastIndex = 0;

@@ -17,6 +17,16 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
     public static bool CanPay(DealerTradeDefinition trade) =>
         InputsOf(trade).Any(static input => GameContext.MaterialModel.GetAmount(input.DefId) >= AmountOf(input));
 
+    public override void KeepChoice() => ProgramMemory.Of<Memory>().Kept = _chosen;
+
+    /// <summary>Whoever has left for a ship pays with what he had chosen.</summary>
+    public override void Resume()
+    {
+        base.Resume();
+        var memory = ProgramMemory.Of<Memory>();
+        (_chosen, memory.Kept) = (memory.Kept, null);
+    }
+
     public void ChooseInput(int index) => _chosen = Inputs.ElementAtOrDefault(index);
 
     public override void Back()
@@ -37,4 +47,9 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
     // A formula may round a price down to nothing.
     private static IEnumerable<DealerTradeInputDefinition> InputsOf(DealerTradeDefinition? trade) =>
         trade?.Inputs?.Where(static input => AmountOf(input) >= 1) ?? [];
+
+    private sealed class Memory
+    {
+        public DealerTradeInputDefinition? Kept { get; set; }
+    }
 }

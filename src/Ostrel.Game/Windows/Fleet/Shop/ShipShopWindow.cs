@@ -62,7 +62,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         MapSignal(Signal, OnSignalTriggered);
         MapSignal(lstMyShips.OnScrollPositionChanged, OnMainPositionChanged);
         MapSignal(lstShopShips.OnScrollPositionChanged, OnMainPositionChanged);
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipActivated, _ => UpdateSlotUsage());
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => UpdateSlotUsage());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipAdded);
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => _tabs.SetNotifications());
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RefreshOffers());

@@ -24,7 +24,6 @@ public sealed class ShopShips : ShipShopWindow
     {
         base.Start();
         MapWayBack(btnBack, OnBtnBack);
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => UpdateSlotUsage());
         lstShopShipsDetails.SnapToPage = true;
         lstShopShipsDetails.PageWidth = (int)lstShopShipsDetails.Width;
         lstShopShipsDetails.RendererContext = new UIRectangle(0, 0, lstShopShipsDetails.Width, lstShopShipsDetails.Height);

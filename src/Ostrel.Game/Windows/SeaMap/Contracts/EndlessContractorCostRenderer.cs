@@ -12,6 +12,7 @@ public sealed class EndlessContractorCostRenderer : EndlessSlotRow
     protected override void Begin(EndlessContractorViewData data)
     {
         _opensBuySailors.SetView(View, UIView.Null);
+        _opensBuySailors.SetData(data.Contractor);
         _opensBuySailors.Start();
         MapButton(btnSend, OnBtnSend);
         MapButton(btnSendDisabled, OnBtnSend);

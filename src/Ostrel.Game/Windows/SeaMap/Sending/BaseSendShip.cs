@@ -5,8 +5,6 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
     where TPlace : MapLocationModel
     where TErrand : Errand
 {
-    private bool _shipChanged;
-
     [Component] private Button? btnSend;
     [Component] private Group? grpSlots;
     [Component] private Label? lblSlots;
@@ -29,10 +27,8 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
 
     protected sealed override void Draw(TPlace place)
     {
-        // What has been earned is shown, whatever the ship.
-        var lost = _shipChanged && Errand.Stage is not (Stage.ToClaim or Stage.Done) && Reach.IsUnreachable(place);
-        _shipChanged = false;
-        if (lost)
+        // Another ship is chosen, or the next wish wants a larger one. What has been earned is shown, whatever the ship.
+        if (Errand.Stage == Stage.Open && Reach.IsUnreachable(place))
         {
             HandBack();
             return;
@@ -42,12 +38,6 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
             return;
         View.CurrentState = CaptainState;
         View.SetSwitch("CHOOSE_SHIP", Ship is null);
-    }
-
-    protected sealed override void OnShipChanged(object? cause)
-    {
-        _shipChanged = true;
-        base.OnShipChanged(cause);
     }
 
     /// <summary>A load of sailors that the player can fill only in part is asked about first.</summary>

@@ -77,9 +77,6 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     {
     }
 
-    /// <summary>Another ship is chosen, or a ship or a captain has changed.</summary>
-    protected virtual void OnShipChanged(object? cause) => OnModelChanged(cause);
-
     protected virtual void OnShipCargoClaimed(VesselsModelEvent claimed) => OnModelChanged(claimed);
 
     protected virtual void OnLocationsConfirmed(MapModelEvent confirmed) => OnModelChanged(confirmed);
@@ -107,18 +104,18 @@ public abstract class SendShipWindow<TPlace, TErrand> : Window<TPlace>
     private void MapModels()
     {
         var vessels = GameContext.VesselsModel;
-        MapListener(vessels, VesselsModelEvent.SendShipChanged, OnShipChanged);
-        MapListener(vessels, VesselsModelEvent.ShipActivated, OnShipChanged);
-        MapListener(vessels, VesselsModelEvent.ShipRemoved, OnShipChanged);
-        MapListener(vessels, VesselsModelEvent.ShipLevelChanged, OnShipChanged);
+        MapListener(vessels, VesselsModelEvent.SendShipChanged, OnModelChanged);
+        MapListener(vessels, VesselsModelEvent.ShipActivated, OnModelChanged);
+        MapListener(vessels, VesselsModelEvent.ShipRemoved, OnModelChanged);
+        MapListener(vessels, VesselsModelEvent.ShipLevelChanged, OnModelChanged);
         MapListener(vessels, VesselsModelEvent.ShipCargoClaimed, OnShipCargoClaimed);
         MapListener(vessels, VesselsModelEvent.ShipCanceled, OnModelChanged);
         MapListener(vessels, VesselsModelEvent.ShipStateChanged, OnModelChanged);
-        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnShipChanged);
-        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnShipChanged);
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnShipChanged);
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnShipChanged);
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnShipChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnModelChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnModelChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnModelChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnModelChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnModelChanged);
         MapListener(GameContext.SailorsModel, SailorsModelEvent.CountUpdated, OnModelChanged);
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, OnModelChanged);
         MapListener(GameContext.GameValue, GameValueEvent.StorageCapacityChanged, OnModelChanged);

@@ -18,7 +18,7 @@ public sealed class TraitMissingRequirements(Func<Errand> errand) : BaseViewCont
             ChooseShip();
             return;
         }
-        var reason = MiniFleetController.ObstacleTo(errand()) ?? "MUI005";
+        var reason = MiniFleetController.ObstacleTo(errand()) ?? (VoyageCosts.ShortageOf(errand()) == Shortage.None ? "SEND_WHICH_WISH" : "MUI005");
         if (reason == TextHint.MissingMaterial)
             MaterialSource.Explain(errand().Costs.MaterialId);
         else
