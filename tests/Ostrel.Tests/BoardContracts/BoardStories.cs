@@ -76,9 +76,11 @@ public sealed class BoardStories : BoardStory
         Assert.Equal("NEXT_JOB", board.State);
         Assert.False(board.Sees("btnSpeedUpVideoReward"));
         board.Press("btnSpeedUpGem");
-        // Who takes too long over the question pays nothing for a wait that is over.
-        player.Wait(minutes: pays ? 0 : 10.1);
-        player.PayGems();
+        // For a wait that is over there is nothing to pay, and the question goes.
+        if (pays)
+            player.PayGems();
+        else
+            player.Wait(minutes: 10.1);
         player.WaitForServer();
 
         Assert.Equal("default", board.State);
