@@ -6,7 +6,10 @@ namespace Devari2D;
 /// </summary>
 public sealed class GUIElement
 {
-    private readonly List<GUIElement> _children = [];
+    /// <summary>Most elements have nothing below them, and share this.</summary>
+    private static readonly List<GUIElement> NoChildren = [];
+
+    private List<GUIElement> _children = NoChildren;
     private GUISkin? _skin;
     private GUISkin? _failedSkin;
     private UISignal1<GMouseInput>? _onMouseOver;
@@ -110,6 +113,8 @@ public sealed class GUIElement
                 throw new InvalidOperationException("An element cannot hang below itself.");
         }
         child.Parent?.RemoveChild(child);
+        if (_children == NoChildren)
+            _children = [];
         _children.Insert(Math.Clamp(index, 0, _children.Count), child);
         child.Parent = this;
     }
@@ -133,6 +138,13 @@ public sealed class GUIElement
             _children[^1].Dispose();
         _skin?.Dispose();
         _skin = null;
+    }
+
+    /// <summary>Whether the pointer meets it, or anything below it, at that point of the tree.</summary>
+    public bool IsAt(double x, double y)
+    {
+        FindTarget(x - (Parent?.WorldLeft ?? 0), y - (Parent?.WorldTop ?? 0), out var inside);
+        return inside;
     }
 
     internal void DispatchOver(in GMouseInput input) => _onMouseOver?.Dispatch(input);
@@ -167,29 +179,34 @@ public sealed class GUIElement
 
     /// <summary>
     /// Finds the topmost element that takes the pointer at a point given from the parent's corner. Inside tells whether the
-    /// pointer is on this element or on anything visible below it. An element is hit at its place, wherever it is drawn: a
-    /// button that shrinks when it is pressed near its edge stays pressed.
+    /// pointer is on this element or on anything visible below it; what has faded away is not. An element is hit at its place,
+    /// wherever it is drawn: a button that shrinks when it is pressed near its edge stays pressed.
     /// </summary>
     internal GUIElement? FindTarget(double x, double y, out bool inside)
     {
         inside = false;
-        if (!Visible)
+        if (!Visible || Alpha <= 0)
             return null;
         x -= AnchorX;
         y -= AnchorY;
-        var own = x >= 0 && y >= 0 && x < Width + MousePaddingRight && y < Height + MousePaddingBottom;
+        var own = Covers(x, y);
         if (UseMask && !own)
             return null;
-        inside = own;
+        inside = own && (_skin is not null || MouseEnabled);
         for (var i = _children.Count - 1; i >= 0; i--)
         {
-            var target = _children[i].FindTarget(x, y, out var insideChild);
+            var child = _children[i];
+            if (child._children == NoChildren && !child.Covers(x - child.AnchorX, y - child.AnchorY))
+                continue;
+            var target = child.FindTarget(x, y, out var insideChild);
             inside |= insideChild;
             if (target is not null && MouseChildren)
                 return target;
         }
         return inside && MouseEnabled ? this : null;
     }
+
+    private bool Covers(double x, double y) => x >= 0 && y >= 0 && x < Width + MousePaddingRight && y < Height + MousePaddingBottom;
 
     private void RenderMasked(GContext context, double left, double top, double alpha)
     {

@@ -173,20 +173,8 @@ public abstract class UIFramework : IDisposable
     /// <summary>Whether the point, in screen pixels, hits something of the control.</summary>
     public bool HitTest(IBaseControl control, double x, double y) => HitTestScaled(control, x / DeviceScale, y / DeviceScale);
 
-    /// <summary>The same in UI units of the control's container. A group without a skin is only as large as its children.</summary>
-    public static bool HitTestScaled(IBaseControl control, double x, double y)
-    {
-        if (!new GRectangle(control.X, control.Y, control.Width, control.Height).Contains(x, y) || !control.Visible || control.Alpha == 0)
-            return false;
-        if (control is not ICanHaveChildren group || control is IHaveSkin { Skin: not null })
-            return true;
-        for (var i = 0; i < group.NumChildren; i++)
-        {
-            if (HitTestScaled(group.GetChildAt(i)!, x - control.X, y - control.Y))
-                return true;
-        }
-        return false;
-    }
+    /// <summary>The same in UI units. Each back-end answers by what it draws.</summary>
+    public abstract bool HitTestScaled(IBaseControl control, double x, double y);
 
     /// <summary>The window may get its final size some frames after the application returns to the foreground.</summary>
     public void OnActivate()

@@ -129,6 +129,8 @@ public sealed class DevariFramework : UIFramework
     public override bool IsRoot(IBaseControl control) =>
         Root is { } gui && ((GUIElement)control.NativePart).Parent == gui.Root;
 
+    public override bool HitTestScaled(IBaseControl control, double x, double y) => ((GUIElement)control.NativePart).IsAt(x, y);
+
     public override void StopInteraction()
     {
         if (Root is not { } gui)

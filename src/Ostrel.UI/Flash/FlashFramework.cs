@@ -67,6 +67,21 @@ public sealed class FlashFramework : UIFramework
 
     public override bool IsRoot(IBaseControl control) => control.NativePart == Root;
 
+    /// <summary>A group without a skin is only as large as its children.</summary>
+    public override bool HitTestScaled(IBaseControl control, double x, double y)
+    {
+        if (!new GRectangle(control.X, control.Y, control.Width, control.Height).Contains(x, y) || !control.Visible || control.Alpha == 0)
+            return false;
+        if (control is not ICanHaveChildren group || control is IHaveSkin { Skin: not null })
+            return true;
+        for (var i = 0; i < group.NumChildren; i++)
+        {
+            if (HitTestScaled(group.GetChildAt(i)!, x - control.X, y - control.Y))
+                return true;
+        }
+        return false;
+    }
+
     public override void StopInteraction()
     {
         if (Root is { } root)

@@ -43,9 +43,9 @@ public abstract class BuildingStory : Story
         var scene = GameContext.CityScreen!;
         scene.SetCameraToPosition(building.HorizontalCenter, building.VerticalCenter, 0);
         var middle = player.Thing(building).Place;
-        var x = Enumerable.Range((int)middle.X - 150, 150)
-            .Where(x => !GameContext.UI.HitTest(x, middle.Y) && scene.GetInteractable(x, middle.Y) == building).ToList();
-        player.TapOn(player.At(x[x.Count / 2], middle.Y));
+        var (x, y) = Enumerable.Range((int)middle.Y, 100).Select(y => (Enumerable.Range((int)middle.X - 150, 150)
+            .Where(x => !GameContext.UI.HitTest(x, y) && scene.GetInteractable(x, y) == building).ToList(), y)).First(static row => row.Item1.Count > 0);
+        player.TapOn(player.At(x[x.Count / 2], y));
     }
 
     /// <summary>Drags a building so that its corner comes to a tile.</summary>

@@ -48,7 +48,8 @@ public sealed class DecorationStories : BuildingStory
         player.Wait(seconds: 1);
         var (first, way) = (Scene.GetDecorationPosition("DECO_A3")!.Bounds, new GPoint(Scene.CameraX, Scene.CameraY));
         Assert.True(first.Contains(way.X, way.Y), "The way leads to the corner whose turn it is.");
-        player.TapOn(player.Thing(Scene.GetDecorationPosition("DECO_A2")!));
+        var (x, y, width, height) = Scene.GetDecorationPosition("DECO_A2")!.Bounds;
+        player.TapOn(player.InScene("the corner below its bubble", x + width / 2, y + 0.65 * height));
         Assert.True(player.Sees(UIView.DecorationRenovation));
     }
 

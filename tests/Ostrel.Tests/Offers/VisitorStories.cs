@@ -188,7 +188,7 @@ public sealed class VisitorStories : Story
         // The sign leads to the offer as the ship does.
         GameContext.CityScreen!.GlideTo(ship.IsoX, ship.IsoY, 0);
         player.Wait(seconds: 1);
-        player.In(UIView.OfferCountdown, ship).Press("btnOffer");
+        player.In(UIView.OfferCountdown, ship).Press("grpSign");
         return (ship, player.In(window));
     }
 }

@@ -61,6 +61,44 @@ public sealed class TapStories : Story
         Assert.False(player.Sees(UIView.UpgradeableSendShip2));
     }
 
+    [Fact]
+    public void AClickFindsWhatIsSeen()
+    {
+        using var player = Play(City.AtLevel(12));
+        player.GoToMap(GameContext.VesselsModel.Ships[0]);
+        var (map, wood) = (GameContext.MapScreen!, player.PlaceOf(ObjectType.Upgradeable, Woodpecker));
+
+        // The cross sticks out of its card, over an island.
+        var cross = player.In(UIView.SendShipInfo).Control("btnClose");
+        Bring(wood.IsoX, wood.IsoY, under: cross.Place);
+        player.TapOn(cross);
+        Assert.Equal((false, false), (player.Sees(UIView.SendShipInfo), player.Sees(UIView.UpgradeableSendShip2)));
+
+        // A pin that has faded behind a button of the display reaches out above it.
+        var (sign, button) = (player.Sign(wood).Control("btnInteraction"), player.Control("btnFleet").Place);
+        var pin = map.GetIsoPosition(sign.Place.X, sign.Place.Y);
+        Bring(pin.X, pin.Y, under: new GPoint(button.X, button.Y - 30));
+        player.TapOn(player.At(button.X, button.Y - 60));
+        Assert.False(player.Sees(UIView.UpgradeableSendShip2));
+
+        player.LookAt(wood, near: true);
+        player.Wait(seconds: 1);
+        foreach (var spot in (Spot[])[player.Sign(wood).Control("lblText"), player.InScene("the beach", 1540, 1500), player.InScene("the other beach", 1305, 1490)])
+        {
+            player.TapOn(spot);
+            Assert.True(player.Sees(UIView.UpgradeableSendShip2), spot.ToString());
+            player.Escape();
+            player.Wait(seconds: 1);
+        }
+
+        void Bring(double x, double y, GPoint under)
+        {
+            var point = map.GetIsoPosition(under.X, under.Y);
+            map.SetCameraToPosition(map.CameraX + x - point.X, map.CameraY + y - point.Y, 0);
+            player.Wait(seconds: 1);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -60,6 +60,38 @@ public sealed class LagoonStories : HuntStory
         }
     }
 
+    /// <summary>Dynamite, masts and marks stand up over the tiles behind them, to which the ship could sail.</summary>
+    [Fact]
+    public void WhatStandsUpTakesTheClickAndAllOfAnIslandStandsForItsTreasure()
+    {
+        using var player = Enter();
+        foreach (var tile in Board)
+            TileAt(tile).HasFog = false;
+        player.SailTo(11, 4);
+        Tap(new IsoPoint(12, 4), up: 55);
+        Assert.True(player.Sees(UIView.TreasureHuntChestMessage));
+        player.Escape();
+        Tap(new IsoPoint(11, 4), up: 58, right: -8);
+        Assert.Equal(new IsoPoint(11, 4), Hunt.LastShipPosition);
+
+        var (treasure, shore) = (new IsoPoint(8, 8), new IsoPoint(7, 7));
+        player.SailBeside(treasure.X, treasure.Y);
+        player.TapTile(shore.X, shore.Y);
+        player.In(UIView.TreasureHuntChestMessage).Press("btnOpen");
+        Collect(player);
+        player.TapTile(shore.X, shore.Y);
+        Assert.Equal(player.Says("HUNT_TAKEN"), player.In(UIView.TextHint).TextOf("lblText"));
+
+        void Tap(IsoPoint tile, double up, double right = 0)
+        {
+            player.WaitFor(() => player.Lagoon.IsAtRest && !player.Lagoon.IsTweening());
+            player.Wait(seconds: 1);
+            var (x, y) = TileMapUtils.IsoToScreenVirtual(tile.X, tile.Y, player.Lagoon.ConfigData);
+            player.TapOn(player.InScene("what stands up there", x + right, y - up));
+            player.Wait(seconds: 1);
+        }
+    }
+
     [Fact]
     public void TheViewFollowsTheShipAndAButtonBringsItBackFromElsewhere()
     {

@@ -49,8 +49,17 @@ public sealed class FrameworkTests : UiTest
         Assert.True(Framework.HitTest(group, 49, 49));
         Assert.False(Framework.HitTest(group, 50, 50));
 
+        // What sticks out is seen, and hit, all the same.
+        child.X = 180;
+        Assert.True(Framework.HitTest(group, 229, 25));
+        group.ClipContent = true;
+        Assert.False(Framework.HitTest(group, 229, 25));
+        group.ClipContent = false;
+
+        child.Blocking = true;
+        Assert.Equal(child.NativePart, Framework.Root!.ElementAt(185, 25));
         child.Alpha = 0;
-        Assert.False(Framework.HitTest(group, 25, 25));
+        Assert.Equal((false, null), (Framework.HitTest(group, 185, 25), Framework.Root.ElementAt(185, 25)));
 
         group.Skin = Texture("box20");
         Assert.True(Framework.HitTest(group, 199, 199));

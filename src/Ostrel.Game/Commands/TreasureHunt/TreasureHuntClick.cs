@@ -6,6 +6,7 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
     private const string NoWay = "SPPI068";
     private const string TooFar = "HUNT_STEP";
     private const string Scenery = "HUNT_SCENERY";
+    private const string Taken = "HUNT_TAKEN";
     private const string NoFuel = "SPXP002";
 
     protected override void Act()
@@ -14,9 +15,9 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
         if (tile == Hunt.LastShipPosition)
             SpawnFeedback(isWaterTile: false);
         else if (Hunt.IsChestTileAt(x, y))
-            TapChest();
+            TapChest(tile);
         else if (Hunt.IsObstacleAt(x, y) && Hunt.TileAt(x, y) is { HasFog: false })
-            Refuse(Scenery, isWaterTile: false);
+            TapIsland();
         else if (!Hunt.IsInTravelDistance(x, y))
             Refuse(TooFar, isWaterTile: !Hunt.IsObstacleAt(x, y));
         else if (!Hunt.CanNavigateToTileAt(x, y))
@@ -33,15 +34,26 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
         GameContext.SoundService.PlayFx(FxKey.WaterClick);
     }
 
-    private void TapChest()
+    /// <summary>All of an island stands for the chest on it.</summary>
+    private void TapIsland()
     {
-        if (Hunt.TileAt(tile.X, tile.Y)!.HasFog)
+        if (Hunt.TreasureOfIslandAt(tile.X, tile.Y) is not { } treasure)
+            Refuse(Scenery, isWaterTile: false);
+        else if (Hunt.IsChestTileAt(treasure.X, treasure.Y))
+            TapChest(treasure);
+        else
+            Refuse(Taken, isWaterTile: false);
+    }
+
+    private void TapChest(IsoPoint chest)
+    {
+        if (Hunt.TileAt(chest.X, chest.Y)!.HasFog)
         {
             Log.Debug("This tile is still hidden by fog");
             SpawnTextHint(NoWay);
             return;
         }
-        new TreasureHuntOpenChest(tile).Execute();
+        new TreasureHuntOpenChest(chest).Execute();
     }
 
     private void Sail()

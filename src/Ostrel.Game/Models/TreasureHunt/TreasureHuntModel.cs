@@ -93,6 +93,19 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
 
     public bool IsChestTileAt(int x, int y) => TileAt(x, y) is { IsChest: true };
 
+    /// <summary>Where the chest of the island lies, or lay, that covers the tile; null for one without.</summary>
+    public IsoPoint? TreasureOfIslandAt(int x, int y)
+    {
+        if (TileAt(x, y)?.Land is not { } land)
+            return null;
+        foreach (var at in new TileMapIterator(Size))
+        {
+            if (Tiles[at.X][at.Y] is { ChestsetProps: not null } tile && tile.Land == land)
+                return at;
+        }
+        return null;
+    }
+
     public bool HasFuelFor(int x, int y) => materials.GetPlayerMaterial(MovementMaterialId)?.Amount >= CalculateFuelCostFor(x, y);
 
     public int CalculateFuelCostFor(int x, int y) => TileAt(x, y) is null ? DefaultFuelCost : _map!.MovementMaterialAmount;

@@ -19,5 +19,8 @@ public sealed class TreasureHuntTile
 
     public bool IsLinkedObstacle => LinkedObstacle is { IsObstacle: true };
 
+    /// <summary>The tile that stands for the whole land here; null on the water.</summary>
+    public TreasureHuntTile? Land => IsLinkedObstacle ? LinkedObstacle : IsObstacle ? this : null;
+
     public bool IsChest => ChestsetProps is not null && !IsUsed;
 }

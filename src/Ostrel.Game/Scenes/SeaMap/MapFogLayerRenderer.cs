@@ -93,6 +93,9 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
             Fade(outpost, endAlpha, seconds, removeOnFinish: false);
     }
 
+    /// <inheritdoc cref="MapLocationViews.SeenAt"/>
+    public MapLocationModel? SeenAtIsoPos(double isoX, double isoY) => _shipTreasures.SeenAt(isoX, isoY) ?? _outposts.SeenAt(isoX, isoY);
+
     public MapLocationModel? OutpostAtIsoPos(double isoX, double isoY) => _outposts.At(isoX, isoY);
 
     /// <inheritdoc cref="MapLocationViews.QuietAt"/>

@@ -66,6 +66,9 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
         _views.Render(frame, _lockTexture);
     }
 
+    /// <inheritdoc cref="MapLocationViews.SeenAt"/>
+    public MapLocationModel? SeenAtIsoPos(double isoX, double isoY) => _views.SeenAt(isoX, isoY);
+
     public MapLocationModel? MapLocationAtIsoPos(double isoX, double isoY) => _views.At(isoX, isoY);
 
     /// <inheritdoc cref="MapLocationViews.QuietAt"/>

@@ -53,8 +53,11 @@ public class MapLocationView : BaseTileView
             Log.Warn("MapLocationView.updateTexture: Missing texture {0} from atlas {1}", Model.Texture, Model.Atlas);
     }
 
-    /// <summary>By the place's own bounds, edges included; the picture has no say.</summary>
+    /// <summary>By the place's own bounds, edges included. They take in some water, and leave out some beaches.</summary>
     public bool Contains(double isoX, double isoY) => Left <= isoX && isoX <= Right && Top <= isoY && isoY <= Bottom;
+
+    /// <summary>Whether its picture is seen there.</summary>
+    public bool IsSeenAt(double isoX, double isoY) => Picture?.GetAlphaAt((isoX - IsoX) / Scale, (isoY - IsoY) / Scale) > SolidAlpha;
 
     public bool Shows(MapLocationModel place) => Model.ObjectType == place.ObjectType && Model.UniqueId == place.UniqueId;
 

@@ -57,7 +57,10 @@ internal sealed class MapLocationViews : IDisposable
         }
     }
 
-    /// <summary>A place that answers clicks. Where two overlap, the lower picture.</summary>
+    /// <summary>Where two pictures overlap, the upper one.</summary>
+    public MapLocationModel? SeenAt(double isoX, double isoY) => _views.FindLast(view => view.IsSeenAt(isoX, isoY))?.Model;
+
+    /// <summary>A place that answers clicks beside its picture too. Where two overlap, the lower one.</summary>
     public MapLocationModel? At(double isoX, double isoY) =>
         _views.Find(view => view.Contains(isoX, isoY) && LocationKind.IsPresent(view.Model))?.Model;
 

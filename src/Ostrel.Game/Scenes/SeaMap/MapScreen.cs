@@ -208,8 +208,10 @@ public sealed class MapScreen : BaseScreen
             settings.MapScale = 0;
     }
 
+    /// <summary>What is seen there, and in the water beside the pictures whoever lives near.</summary>
     private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>
-        _locationLayer?.MapLocationAtIsoPos(isoX, isoY) ?? _fogLayer?.OutpostAtIsoPos(isoX, isoY) ?? _fogLayer?.TreasureAtIsoPos(isoX, isoY)
+        _fogLayer?.SeenAtIsoPos(isoX, isoY) ?? _locationLayer?.SeenAtIsoPos(isoX, isoY)
+        ?? _locationLayer?.MapLocationAtIsoPos(isoX, isoY) ?? _fogLayer?.OutpostAtIsoPos(isoX, isoY) ?? _fogLayer?.TreasureAtIsoPos(isoX, isoY)
         ?? _locationLayer?.QuietAtIsoPos(isoX, isoY) ?? _fogLayer?.QuietAtIsoPos(isoX, isoY);
 
     private void InitLayers(JsonView config)

@@ -104,7 +104,7 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
             return;
         Engine.Instance.ClickGuard.Spend();
         _lastClickPosition = point;
-        new TreasureHuntClick(TileUnder(point)).Execute();
+        new TreasureHuntClick(_layers.TileAt(point)).Execute();
     }
 
     public void SpawnFeedback(bool isWaterTile)
@@ -147,8 +147,6 @@ public sealed partial class TreasureHuntScreen : BaseScreen, ITreasureHuntScreen
         if (callback is not null)
             GameContext.SynchronizedTime.AddTrigger(callback, FogAnimation.Duration);
     }
-
-    private IsoPoint TileUnder(GPoint point) => TileMapUtils.ScreenToIsoVirtual(point.X - ConfigData.TileWidthHalf, point.Y, ConfigData);
 
     private void Update(double deltaMs)
     {

@@ -6,13 +6,13 @@ public sealed class OfferCountdown : Window<ShipModel>
     private const int Yellow = 0xF7D400;
 
     [Component] private Label lblText = null!, lblTime = null!;
-    [Component] private Button btnOffer = null!;
-    [Component] private Group grpSign = null!, grpTime = null!;
+    [Component] private UIGroup grpSign = null!;
+    [Component] private Group grpTime = null!;
 
     public OfferCountdown() => AddTrait(new ToggleVisibilityOnUI(UIView.ShipsOffer));
 
     /// <summary>All that is to be seen of it, which may stand beside its place.</summary>
-    public Group Sign => grpSign;
+    public UIGroup Sign => grpSign;
 
     /// <summary>Its widest line.</summary>
     public Group Time => grpTime;
@@ -37,7 +37,7 @@ public sealed class OfferCountdown : Window<ShipModel>
         lblText.Text = "SPVO003".Localized();
         lblText.TextColor = Yellow;
         CountdownOf(lblTime).Start(GetEndTime(ship), style: CountdownStyle.Clock);
-        MapButton(btnOffer, () => GameContext.Control.City?.HandleUp(ship));
+        MapSignal(grpSign.Interaction.OnTriggered, () => GameContext.Control.City?.HandleUp(ship));
         MapListener(ship, ShipModelEvent.StateChanged, Redraw);
     }
 

@@ -4,7 +4,7 @@ namespace Ostrel.Game.Scenes;
 public sealed class TreasureHuntLandChestsLayer : TreasureHuntLayer
 {
     private readonly ItemIdleGroupAnimation _animation = new();
-    private readonly List<(TreasureHuntTile Tile, GPoint Point, AnimationViewStruct View)> _marks = [];
+    private readonly List<(TreasureHuntTile Tile, IsoPoint At, GPoint Point, AnimationViewStruct View)> _marks = [];
     private readonly GTexture? _exclamationMark;
 
     public TreasureHuntLandChestsLayer(TreasureHuntConfigData config, TreasureHuntTile?[][] tiles)
@@ -14,7 +14,7 @@ public sealed class TreasureHuntLandChestsLayer : TreasureHuntLayer
         foreach (var at in new TileMapIterator(config.RealSize))
         {
             if (TileAt(at) is { IsChest: true } tile and ({ IsObstacle: true } or { IsLinkedObstacle: true }))
-                _marks.Add((tile, PointOf(at), AnimationViewStruct.OutOfStep()));
+                _marks.Add((tile, at, PointOf(at), AnimationViewStruct.OutOfStep()));
         }
     }
 
@@ -22,12 +22,21 @@ public sealed class TreasureHuntLandChestsLayer : TreasureHuntLayer
 
     public override void Render(GContext context, TreasureHuntCameraData cameraData)
     {
-        foreach (var (tile, point, view) in _marks)
+        foreach (var (tile, _, point, view) in _marks)
         {
             if (!ShowsChest(tile))
                 continue;
             _animation.UpdateTarget(view);
             context.Draw(_exclamationMark, point.X, point.Y + view.IsoY, DrawScale, DrawScale);
         }
+    }
+    public override IsoPoint? FindAt(GPoint point)
+    {
+        foreach (var (tile, at, place, view) in _marks)
+        {
+            if (ShowsChest(tile) && IsSeenAt(point, _exclamationMark, place.X, place.Y + view.IsoY, DrawScale))
+                return at;
+        }
+        return null;
     }
 }

@@ -17,10 +17,17 @@ public abstract class TreasureHuntLayer(TreasureHuntConfigData config, TreasureH
 
     public abstract void Render(GContext context, TreasureHuntCameraData cameraData);
 
+    /// <summary>The tile of what this layer shows there; null where it shows nothing that stands on one.</summary>
+    public virtual IsoPoint? FindAt(GPoint point) => null;
+
     public virtual void Dispose() => GC.SuppressFinalize(this);
 
     /// <summary>Null off the board.</summary>
     protected TreasureHuntTile? TileAt(IsoPoint at) => TileMapUtils.IsInBounds(at.X, at.Y, config.RealSize) ? tiles[at.X][at.Y] : null;
+
+    /// <summary>Whether the picture is seen at that point when it is drawn at the other.</summary>
+    protected static bool IsSeenAt(GPoint point, GTexture? picture, double x, double y, double scale) =>
+        picture?.GetAlphaAt((point.X - x) / scale, (point.Y - y) / scale) > BaseTileView.SolidAlpha;
 
     protected GPoint PointOf(IsoPoint at) => TileMapUtils.IsoToScreenVirtual(at.X, at.Y, config);
 

@@ -9,11 +9,15 @@ public sealed class TreasureHuntShipLayer : TreasureHuntLayer
     /// <summary>The piece of the surface that hides the keel.</summary>
     private const double WaterSide = 300;
 
+    /// <summary>From her middle; her masts stand up over the tile behind.</summary>
+    private static readonly GRectangle Sails = new(-45, -70, 90, 85);
+
     private readonly GMatrix3D _cameraMatrix3D = TreasureHuntLayers.CreateCameraMatrix();
     private readonly GMatrix3D _reflectionMatrix = TreasureHuntLayers.CreateCameraMatrix().PrependScale(1, 1, -1);
     private readonly WaterPlane _waterPlane = new();
     private readonly ParticleSystemsManager _particles;
     private readonly TreasureHuntShip _ship;
+    private IsoPoint _tile;
 
     public TreasureHuntShipLayer(
         TreasureHuntConfigData config, TreasureHuntTile?[][] tiles, ShipAnimationController animationController, ParticleSystemsManager particles, string shipModel)
@@ -23,6 +27,10 @@ public sealed class TreasureHuntShipLayer : TreasureHuntLayer
         _ship = new TreasureHuntShip(shipModel) { Scale = ShipScale, RotationZ = OneTilePathFollow.DefaultRotation };
         animationController.SetTarget(_ship);
     }
+
+    public override void Update(double delta, TreasureHuntModel data) => _tile = data.LastShipPosition;
+
+    public override IsoPoint? FindAt(GPoint point) => Sails.Contains(point.X - _ship.IsoX, point.Y - _ship.IsoY) ? _tile : null;
 
     public override void Render(GContext context, TreasureHuntCameraData cameraData)
     {

@@ -64,6 +64,20 @@ public sealed class TreasureHuntWaterChestsLayer : TreasureHuntLayer
         }
     }
 
+    public override IsoPoint? FindAt(GPoint point)
+    {
+        foreach (var at in new TileMapIterator(Config.RealSize))
+        {
+            if (_chests[at.X, at.Y] is { View: var view } chest && ShowsChest(TileAt(at)!)
+                && (IsSeenAt(point, chest.Sprite, view.IsoX, view.IsoY, SpritesScale)
+                    || (chest.Badge is { } badge && IsSeenAt(point, _dynamite, view.IsoX, view.IsoY + badge.IsoY, DrawScale))))
+            {
+                return at;
+            }
+        }
+        return null;
+    }
+
     public override void Dispose()
     {
         foreach (var chest in _chests)

@@ -1,7 +1,7 @@
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// The sign over a place of the sea map. Its button acts like a tap on the place. While a ship is chosen, the signs of the places
+/// The sign over a place of the sea map. A click on its pin or its words is one on the place. While a ship is chosen, the signs of the places
 /// that it cannot serve step back, and the others say whether its captain would help.
 /// </summary>
 public abstract partial class MapLocationInfo : Window<MapLocationModel>
@@ -24,7 +24,8 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     [Component] private Label lblText = null!;
     [Component] private Label? lblDefId, lblSlots, lblTimeOver;
     [Component] private Button btnInteraction = null!;
-    [Component] private Group? grpSlots, grpWords;
+    [Component] private Group? grpSlots;
+    [Component] private UIGroup? grpWords;
 
     protected MapLocationInfo()
     {
@@ -40,7 +41,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     public Button BtnInteraction => btnInteraction;
 
     /// <summary>The plates beside the pin.</summary>
-    public Group? Words => grpWords;
+    public UIGroup? Words => grpWords;
 
     /// <summary>Ships are chosen before their places.</summary>
     protected static bool OlderFlow => !GameContext.Features.IsEnabled(Feature.NewShipflow);
@@ -66,7 +67,9 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     public override void Start()
     {
         base.Start();
-        MapButton(btnInteraction, () => GameContext.Control.Map?.HandleClick(Data));
+        MapButton(btnInteraction, Visit);
+        if (grpWords is { } words)
+            MapSignal(words.Interaction.OnTriggered, Visit);
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnShipChanged);
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnShipChanged);
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnShipChanged);
@@ -92,7 +95,6 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         if (place.EventId != 0)
             View.CurrentState = Event;
         UpdateCaptainUsage();
-        UpdateVisibility();
         View.CurrentState = grpSlots is not null && place.Slots > 1 ? "SHOW_SLOTS" : "HIDE_SLOTS";
         lblSlots?.Text = UIText.Of(place.Slots);
         if (GameContext.SessionData.IsTester && lblDefId is not null)
@@ -113,6 +115,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         UpdateProgressOnTheWay();
         UpdateRefreshing();
         UpdateReach();
+        UpdateVisibility();
         ScaleToMap();
     }
 
@@ -175,6 +178,8 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
             });
         }
     }
+
+    private void Visit() => GameContext.Control.Map?.HandleClick(Data);
 
     // A listener before this one may have closed the sign, by taking the player home.
     private void OnShipChanged(object cause)
