@@ -41,6 +41,24 @@ public sealed class WorldGoesOnStories : SendingStory
     }
 
     [Fact]
+    public void TheLentShipTakesTheTavernThatIsOpenForHerAlongWhenTheClubEnds()
+    {
+        using var player = Play(City.AtLevel(12).WithCaptain(Pippa));
+        new SubscriptionActivateCommand(1, 1).Execute();
+        var lent = Vessels.GetSubscriptionShip()!;
+        player.Wait(seconds: GameContext.Subscription.EndTime - GameContext.SynchronizedTime.Timestamp - 5);
+        player.TakePresents();
+        player.CloseWindows();
+        Game.Windows.TavernWindows.Open(lent);
+
+        player.Wait(seconds: 6);
+        player.Picture("lent-ship-gone");
+
+        Assert.Equal((false, false), (player.Sees(UIView.TavernNew), Vessels.Ships.Contains(lent)));
+        Assert.Contains(player.Says("SHIP_TAKEN_HOME"), player.Texts);
+    }
+
+    [Fact]
     public void WhoeverBuysSailorsForAShipSendsThatShipForThePriceOfTheMoment()
     {
         using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Outpost, AtticHatch).WithoutShips().WithShip(Kettle).WithShip(Teaspoon).With(Material.Gem, 100));

@@ -24,7 +24,11 @@ public sealed class TavernNew : Window<TavernOpenData>, IRecruitmentWindow
     private TavernCaptainFilterController _captainFilter = null!;
     private string _filter = RankFilter;
 
-    public TavernNew() => AddTrait(KeyboardTrait.CloseStatic());
+    public TavernNew()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithShip(this, () => Ship));
+    }
 
     /// <summary>One of <see cref="TavernStateNew"/>.</summary>
     public string? State { get; private set; }

@@ -19,6 +19,7 @@ public sealed class ShipContextMenu : Window<ShipModel>
     {
         AddTrait(new ShipStatsUpgradeControl());
         AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithShip(this, () => Data));
     }
 
     public Button BtnSail => btnSail;
@@ -52,11 +53,6 @@ public sealed class ShipContextMenu : Window<ShipModel>
         MapListener(ship, ShipModelEvent.StateChanged, _ =>
         {
             if (!ship.IsActive)
-                Close();
-        });
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, removed =>
-        {
-            if (removed.Ships.Contains(ship))
                 Close();
         });
         _isMarkedAsWeakest = !ship.IsSubscription && ShipActions.ShouldMakeRoom(ship);

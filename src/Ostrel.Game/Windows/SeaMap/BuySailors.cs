@@ -11,6 +11,7 @@ public sealed class BuySailors : Window<BuySailorsData>
     {
         AddTrait(KeyboardTrait.CloseStatic());
         AddTrait(new LeavesWithPlace(this, () => HasData ? Data.Place : null));
+        AddTrait(new LeavesWithShip(this, () => HasData ? Data.Ship : null));
     }
 
     private int MissingSailors => (int)Data.Missing();

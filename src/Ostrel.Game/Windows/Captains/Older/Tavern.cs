@@ -24,7 +24,11 @@ public sealed class Tavern : Window<TavernOpenData>
     private ToggleGroup _toggleGroupTabs = null!, _toggleGroupFilter = null!;
     private string? _state;
 
-    public Tavern() => AddTrait(KeyboardTrait.CloseStatic());
+    public Tavern()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithShip(this, () => Data?.Ship));
+    }
 
     private static CaptainsModel Captains => GameContext.CaptainsModel;
 
@@ -58,7 +62,6 @@ public sealed class Tavern : Window<TavernOpenData>
         MapListener(GameContext.EventsModel, EventsModelEvent.EventsActivated, RefreshOffers);
         MapListener(GameContext.EventsModel, EventsModelEvent.EventsDeactivated, RefreshOffers);
         MapListener(Badges, NotificationModelEvent.Update, _ => UpdateNotifications());
-        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, OnShipRemoved);
     }
 
     private void SetState(string? state)
@@ -151,12 +154,6 @@ public sealed class Tavern : Window<TavernOpenData>
             SetState(_state);
         else if (Data.Ship is { } ship && added.Captains is [{ SourceType: SourceType.Shop or SourceType.Subscription } captain, ..])
             new AssignCaptainCommand(captain, ship, isSwitch: ship.Captain is not null).Execute();
-    }
-
-    private void OnShipRemoved(VesselsModelEvent removed)
-    {
-        if (removed.Ships.Contains(Data.Ship))
-            Leave();
     }
 
     private void Leave()

@@ -13,10 +13,16 @@ public sealed class TavernChooseShip : Window<CaptainNewModel>
     {
         MapSignal(_controlSignal, OnControlSignal);
         (lstShips.CropLastPage, lstShips.ControlSignal, lstShips.RendererContext) = (true, _controlSignal, captain);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, _ => ShowShips());
+        ShowShips();
+        AddTrait(new PagingButtons()).Follow(lstShips);
+    }
+
+    private void ShowShips()
+    {
         // The subscription's ship has no id while it is only on show.
         var ships = GameContext.VesselsModel.Ships.Where(static ship => ship.IsActive && ship is not { IsSubscription: true, ObjectId: < 1 });
-        lstShips.Show<TavernChooseShipRenderer>(CaptainOrder.ShipsFor(captain, ships));
-        AddTrait(new PagingButtons()).Follow(lstShips);
+        lstShips.Show<TavernChooseShipRenderer>(CaptainOrder.ShipsFor(Data, ships).KeepPlaces(lstShips.DataProvider?.Data));
     }
 
     private void OnControlSignal(object? message)

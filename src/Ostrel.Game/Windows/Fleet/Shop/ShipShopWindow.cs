@@ -64,6 +64,7 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         MapSignal(lstShopShips.OnScrollPositionChanged, OnMainPositionChanged);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipStateChanged, _ => UpdateSlotUsage());
         MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipAdded);
+        MapListener(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, _ => ReloadOwned());
         MapListener(GameContext.NotificationModel, NotificationModelEvent.Update, _ => _tabs.SetNotifications());
         MapListener(GameContext.MaterialModel, MaterialModelEvent.Updated, _ => RefreshOffers());
         MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, _ => RefreshOffers());
@@ -209,6 +210,13 @@ public abstract class ShipShopWindow : Window<ShopShipsConfig>
         if (added.ShipWasActivated)
             _newShip = added.Ships[0];
         UpdateSlotUsage();
+        ReloadOwned();
+    }
+
+    private void ReloadOwned()
+    {
+        if (State == ShopShipsState.MyShips)
+            SetState(State, force: true);
     }
 
     private void OnMainPositionChanged() => MainPage = MainList.Page;

@@ -8,7 +8,11 @@ public sealed class ShopMyShipDetail_2 : Window<MyShipDetailData>
 {
     [Component] private Button btnUse = null!, btnUseDisabled = null!, btnView = null!, btnToDocks = null!, btnUpgrade = null!, btnSubscribe = null!;
 
-    public ShopMyShipDetail_2() => AddTrait(KeyboardTrait.CloseStatic());
+    public ShopMyShipDetail_2()
+    {
+        AddTrait(KeyboardTrait.CloseStatic());
+        AddTrait(new LeavesWithShip(this, () => Data?.Ship));
+    }
 
     protected override void Begin(MyShipDetailData data)
     {

@@ -250,7 +250,7 @@ public sealed class MiniFleetController : BaseController, IDisposable
     private void OfferSailors(MiniFleetCostsData costs)
     {
         GameContext.UI.Show(
-            UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(() => Errand.Costs.SailorsMissing, costs.SailorsForCrewOnly, _send) { Place = Place });
+            UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(() => Errand.Costs.SailorsMissing, costs.SailorsForCrewOnly, _send) { Place = Place, Ship = Errand.Ship });
         if (_wasTracked)
             return;
         _wasTracked = true;

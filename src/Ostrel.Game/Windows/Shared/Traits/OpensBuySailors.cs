@@ -7,6 +7,9 @@ public sealed record BuySailorsData(Func<double> Missing, bool ForCrew, Action<b
 {
     /// <summary>Where the ship is to sail. Without it nobody is needed.</summary>
     public MapLocationModel? Place { get; init; }
+
+    /// <summary>They are for her and no other.</summary>
+    public ShipModel? Ship { get; init; } = GameContext.VesselsModel.GetSendShipData()?.Ship;
 }
 
 /// <summary>The window's "btnBuy" offers the sailors that a voyage lacks.</summary>
