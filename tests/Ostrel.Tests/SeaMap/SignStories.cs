@@ -3,7 +3,7 @@ namespace Ostrel.Tests;
 /// <summary>The signs over the places, and the dialogs about places that cannot be visited now.</summary>
 public sealed class SignStories : Story
 {
-    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, AtticHatch = 1335, SaucerIsland = 665, Sloop = 1, Benno = 1, Agatha = 45;
+    private const int Woodpecker = 261, Hammock = 268, RainBarrel = 1, AtticHatch = 1335, SaucerIsland = 665, HarvestCart = 4, Sloop = 1, Benno = 1, Agatha = 45;
 
     private static int Now => GameContext.SynchronizedTime.Timestamp;
 
@@ -82,6 +82,35 @@ public sealed class SignStories : Story
 
         Assert.Contains("H_TIME", sign.States);
         Assert.StartsWith("47:59:5", sign.TextOf("lblTime"));
+    }
+
+    [Fact]
+    public void AGuestWhoIsNotOpenYetShowsWhenHeOpens()
+    {
+        using var player = Play(City.AtLevel(12).OnDay(15, hour: 2));
+        player.GoToMap();
+        var sign = player.Sign(player.PlaceOf(ObjectType.Dealer, HarvestCart));
+        Assert.Contains("UNLOCK_TIME", sign.States);
+        Assert.StartsWith("04:0", sign.TextOf("lblTime"));
+
+        player.Wait(hours: 4.1);
+        Assert.Contains("def_TIME", sign.States);
+    }
+
+    [Theory]
+    [InlineData(1336, 15, "governors_island")]
+    [InlineData(1337, 21, "the_x")]
+    public void APlaceThatWasFoundEarlyBearsItsBadgeFromItsLevelOn(int outpost, int levelBefore, string texture)
+    {
+        using var player = Play(City.AtLevel(levelBefore).WithOpen(ObjectType.Outpost, outpost));
+        player.Finish(player.PlaceOf(ObjectType.Outpost, outpost));
+        var place = player.Places.Single(place => place.Texture == texture);
+        Assert.False(GameContext.NotificationModel.HasNotification(place));
+
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.Wait(seconds: 1);
+
+        Assert.True(GameContext.NotificationModel.HasNotification(place));
     }
 
     [Fact]

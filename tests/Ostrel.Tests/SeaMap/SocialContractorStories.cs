@@ -43,6 +43,9 @@ public sealed class SocialContractorStories : SendingStory
         Assert.Equal((false, paid), (window.IsOpen, player.Amount(rewardId)));
 
         player.WaitForServer();
+        var sign = player.Sign(place);
+        Assert.Equal((player.Says(place.NameLoc!), true), (sign.TextOf("lblText"), sign.Sees("lblTime")));
+        player.Picture("between-wishes");
         player.Visit(ObjectType.SocialContractor, NextDoor);
         Assert.NotNull((older ? window : player.In(UIView.SocialContractorRefreshing)).TextOf("lblTimeCountdown"));
         player.Wait(seconds: GameContext.SocialContracts.RegenerateTime - GameContext.SynchronizedTime.Timestamp + 30);

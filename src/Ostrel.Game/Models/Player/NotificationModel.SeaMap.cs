@@ -19,15 +19,7 @@ public sealed partial class NotificationModel
 
     private void CalculateMapLocations()
     {
-        MapLocationModel[] places =
-        [
-            .. GameContext.MapModel.GetLocations(),
-            .. GameContext.ContractorsModel.GetContractors(),
-            .. GameContext.GlobalContractorsModel.GetContractors(),
-            .. GameContext.OutpostsModel.GetOutposts(),
-            .. GameContext.OutpostsModel.GetShiptreasures(),
-        ];
-        foreach (var place in places.Where(EventOrVersion))
+        foreach (var place in LocationRules.AllPlaces.Where(EventOrVersion))
             Settle(place, IsOpen(place) && PlayerLevel >= place.ReqPlayerLevel);
     }
 

@@ -3,6 +3,16 @@ namespace Ostrel.Game.Models;
 /// <summary>What all collections of places ask alike: whether a place may exist, whether it is its time, whose path is drawn.</summary>
 internal static class LocationRules
 {
+    /// <summary>A copy of the places of all collections. Neighbours are no places: they come and go with their wishes.</summary>
+    public static IReadOnlyList<MapLocationModel> AllPlaces =>
+    [
+        .. GameContext.MapModel.GetLocations(),
+        .. GameContext.ContractorsModel.GetContractors(),
+        .. GameContext.GlobalContractorsModel.GetContractors(),
+        .. GameContext.OutpostsModel.GetOutposts(),
+        .. GameContext.OutpostsModel.GetShiptreasures(),
+    ];
+
     /// <summary>Whether one of the places is not done. Kinds that cannot be done are passed over.</summary>
     /// <param name="candidateId">The place that asks: a crossroad counts only when this was chosen there.</param>
     public static bool MissingRequiredLocations(int candidateId, IEnumerable<RequiredLocationDefinition>? required) =>

@@ -32,21 +32,13 @@ public sealed partial class ModelsController
 
     private static void OpenLocationsOf(int level)
     {
-        Notify(GameContext.MapModel.GetLocations().Where(OpensNow));
-        foreach (var contractor in GameContext.ContractorsModel.GetContractors().Where<ContractorModel>(OpensNow))
-        {
-            // It was made many levels ago, perhaps: a player who has not left the game since would get that level's pay.
-            if (contractor.IsUntouched)
-                contractor.BeginContract(1);
-            GameContext.NotificationModel.CreateNotification(contractor);
-        }
-        foreach (var outpost in GameContext.OutpostsModel.GetOutposts().Where<OutpostModel>(OpensNow))
-        {
+        MapLocationModel[] opened = [.. LocationRules.AllPlaces.Where(place => !place.IsHidden && place.ReqPlayerLevel == level)];
+        // They were made many levels ago, perhaps: a player who has not left the game since would get that level's pay.
+        foreach (var contractor in opened.OfType<ContractorModel>().Where(static contractor => contractor.IsUntouched))
+            contractor.BeginContract(1);
+        foreach (var outpost in opened.OfType<OutpostModel>())
             outpost.SizeForPlayer();
-            GameContext.NotificationModel.CreateNotification(outpost);
-        }
-
-        bool OpensNow(MapLocationModel location) => !location.IsHidden && location.ReqPlayerLevel == level;
+        Notify(opened);
     }
 
     /// <summary>A treasure drifts in only while the player looks at his harbour.</summary>

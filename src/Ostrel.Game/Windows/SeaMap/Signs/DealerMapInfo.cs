@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>A dealer who is the guest of an event shows how long he stays.</summary>
+/// <summary>A dealer who is the guest of an event shows when he opens, and then how long he stays.</summary>
 public sealed class DealerMapInfo : MapLocationInfo<DealerModel>
 {
     [Component] private Image imgMat1 = null!;
@@ -10,6 +10,6 @@ public sealed class DealerMapInfo : MapLocationInfo<DealerModel>
         imgMat1.Picture.ShowIcon("hud_scales");
         HighlightName(EventEndTime > 0);
         OnPlace(Close, MapModelEvent.LocationsHidden);
-        CountToEnd(0);
+        UpdateEndTime();
     }
 }

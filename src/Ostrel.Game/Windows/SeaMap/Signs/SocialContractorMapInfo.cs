@@ -27,12 +27,14 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
             View.CurrentState = Plain;
             LblText.Text = Place.Firstname;
             HighlightName(!Place.IsRandomFriend);
-            UnmapTrigger(UpdateCountdown);
+            CountToEnd(0);
             return;
         }
         View.CurrentState = "COUNTDOWN";
-        UpdateCountdown();
-        MapTrigger(UpdateCountdown, 1, repeat: true);
+        SetLblText();
+        HighlightName(false);
+        // After a reward the server takes a moment to say when the next wish comes.
+        CountToEnd(Place.NextContractTime);
     }
 
     protected override void UpdatePictures()
@@ -41,15 +43,6 @@ public sealed class SocialContractorMapInfo : MapLocationInfo<SocialContractorMo
             imgContractor.Picture.ShowIcon("hands-icon");
         else
             imgContractor.Picture.ShowAvatar(Place.AvatarUrl);
-    }
-
-    /// <summary>After a reward the server takes a moment to say when the next wish comes.</summary>
-    private void UpdateCountdown()
-    {
-        if (Place.NextContractTime > Now)
-            ShowTimeLeft(LblText, Place.NextContractTime);
-        else
-            SetLblText();
     }
 
     private void OnSocialContractorUpdated(SocialContractsModelEvent changed)
