@@ -1,3 +1,4 @@
+using Ostrel.Game.Scenes;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
@@ -199,6 +200,31 @@ public sealed class ContractorStories : SendingStory
         player.WaitForServer();
         Assert.False(player.Sees(UIView.PushItem));
         Assert.True(hoursAway < 28 * 24 || GameContext.ContractorsModel.GetContractor(PlumHall) is { Progress: 0 });
+    }
+
+    [Theory]
+    [InlineData("contractor", PlumHall, Festival.Harvest)]
+    [InlineData("outpost", 1338, Festival.GullCount)]
+    public void AnIslandWaitsForTheShipThatIsUnderWayWhenItsFestivalEnds(string kind, int defId, int festival)
+    {
+        using var player = Play(InFlow(WithLargeShips(City.AtLevel(22).OnLastDayOf(festival, hour: 23.99)), older: false));
+        var place = player.Visit(ObjectType.From(kind)!, defId);
+        var window = player.In(LocationKind.WindowOf(place)!.Value.View);
+        if (place.MaterialId > 0)
+            SetStock(place.MaterialId, 500);
+        var ship = SendFromList(window);
+        Assert.True(window.IsOpen);
+
+        player.WaitFor(() => !window.IsOpen, seconds: 120);
+        Assert.Equal(player.Says("SEND_CLOSED"), player.In(UIView.TextHint).TextOf("lblText"));
+        player.Wait(seconds: 5);
+        player.LookAt(place, near: true);
+        player.Picture($"island-waits-{kind}");
+        Assert.Equal((false, place), (ship.HalfwayPassed, player.Under(place)));
+
+        player.WaitFor(() => ship.HalfwayPassed, seconds: ship.TravelTime);
+        player.Wait(seconds: 1);
+        Assert.NotEqual(place, player.Under(place));
     }
 
     [Fact]

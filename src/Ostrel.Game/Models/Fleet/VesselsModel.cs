@@ -114,6 +114,9 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
     public List<ShipModel> GetShips(bool onlyActive = false, int slotUsage = 0) =>
         _ships.FindAll(ship => (!onlyActive || ship.IsActive) && (slotUsage == 0 || ship.SlotUsage == slotUsage));
 
+    /// <summary>One that has yet to get there.</summary>
+    public bool HasShipUnderWayTo(MapLocationModel place) => _ships.Exists(ship => ship.MapLocation == place && !ship.HalfwayPassed);
+
     /// <summary>On its way there, on its way back, or not yet unloaded.</summary>
     public bool HasShipFor(MapLocationModel place)
     {

@@ -41,9 +41,13 @@ public sealed record LocationKind(
     /// <summary>Whether the place has its sign now, and answers a click.</summary>
     public static bool IsPresent(MapLocationModel place) => !place.IsHidden && Of(place.ObjectType) is { } kind && (kind.While?.Invoke(place) ?? true);
 
-    /// <summary>Whether its picture is on the map now. The clear water round the port is an outpost without one.</summary>
+    /// <summary>
+    /// Whether its picture is on the map now: no ship arrives at nothing, even when its festival is over. The clear water round the port is
+    /// an outpost without one.
+    /// </summary>
     public static bool IsDrawn(MapLocationModel place) =>
-        IsPresent(place) || (place is { Done: true, Texture.Length: > 0 } && !place.WaitsForEvent() && Of(place.ObjectType) is { Stays: true });
+        IsPresent(place) || GameContext.VesselsModel.HasShipUnderWayTo(place)
+        || (place is { Done: true, Texture.Length: > 0 } && !place.WaitsForEvent() && Of(place.ObjectType) is { Stays: true });
 
     /// <summary>One of the two generations of a dialog about a place.</summary>
     public static (UIView View, UILayerType Layer) Dialog(UIView older, UIView newer) => NewFlow ? (newer, UILayerType.MiniFleet) : (older, Modal);

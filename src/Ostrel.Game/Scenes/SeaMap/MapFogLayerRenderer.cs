@@ -45,7 +45,15 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
         MapListener(outposts, OutpostsModelEvent.UnhidedOutposts, e => _outposts.Add(e.Outposts));
         MapListener(outposts, OutpostsModelEvent.HiddedOutposts, OnHiddedOutpost);
         MapListener(outposts, OutpostsModelEvent.AddedShiptreasures, e => _shipTreasures.Add(e.Shiptreasures));
-        MapListener(outposts, OutpostsModelEvent.HiddedShiptreasures, e => _shipTreasures.Remove(e.Shiptreasures));
+        MapListener(outposts, OutpostsModelEvent.HiddedShiptreasures, _ => _shipTreasures.RemoveUnseen());
+        foreach (var type in new[] { VesselsModelEvent.ShipHalfwayPassed, VesselsModelEvent.ShipStateChanged })
+        {
+            MapListener(GameContext.VesselsModel, type, _ =>
+            {
+                _outposts.RemoveUnseen();
+                _shipTreasures.RemoveUnseen();
+            });
+        }
         MapListener(GameContext.MapModel, MapModelEvent.LocationsAdded, e => _editorPlaces.Add(e.Locations.OfType<MapEditorLocationModel>()));
         MapListener(GameContext.MapModel, MapModelEvent.LocationsRemoved, e => _editorPlaces.Remove(e.Locations));
     }
@@ -122,7 +130,7 @@ public sealed class MapFogLayerRenderer : MapLayerRenderer
 
     private void OnHiddedOutpost(OutpostsModelEvent hidden)
     {
-        _outposts.Remove(hidden.Outposts);
+        _outposts.RemoveUnseen();
         AddFog(hidden.Fog);
     }
 

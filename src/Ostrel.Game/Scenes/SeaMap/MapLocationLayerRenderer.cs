@@ -25,27 +25,31 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
         foreach (var type in new[] { MapModelEvent.LocationsAdded, MapModelEvent.LocationsUnhidden, MapModelEvent.ShipwrecksSpotAssigned })
             MapListener(map, type, e => _views.Add(e.Locations));
         foreach (var type in new[] { MapModelEvent.LocationsConfirmed, MapModelEvent.LocationsHidden, MapModelEvent.LocationsRemoved })
-            MapListener(map, type, e => RemoveLocations(e.Locations));
+            MapListener(map, type, _ => _views.RemoveUnseen());
+        MapListener(map, MapModelEvent.LocationsRemoved, e => _views.Remove(e.Locations.OfType<MapEditorLocationModel>()));
         _views.Add(map.GetLocations());
 
         var social = GameContext.SocialContracts;
         MapListener(social, SocialContractsModelEvent.ContractorCreated, e => _views.Add(e.Contractors));
         MapListener(social, SocialContractsModelEvent.ContractorUnhided, e => _views.Add(e.Contractors));
-        MapListener(social, SocialContractsModelEvent.ContractorHided, e => RemoveLocations(e.Contractors));
+        MapListener(social, SocialContractsModelEvent.ContractorHided, _ => _views.RemoveUnseen());
         _views.Add(social.GetContractors());
 
         var contractors = GameContext.ContractorsModel;
         MapListener(contractors, ContractorsModelEvent.ContractorsAdded, e => _views.Add(e.Contractors));
         MapListener(contractors, ContractorsModelEvent.ContractorsUnhidden, e => _views.Add(e.Contractors));
-        MapListener(contractors, ContractorsModelEvent.ContractConfirmed, e => RemoveLocations(e.Contractors));
-        MapListener(contractors, ContractorsModelEvent.ContractorsHided, e => RemoveLocations(e.Contractors));
+        MapListener(contractors, ContractorsModelEvent.ContractConfirmed, _ => _views.RemoveUnseen());
+        MapListener(contractors, ContractorsModelEvent.ContractorsHided, _ => _views.RemoveUnseen());
         _views.Add(contractors.GetContractors());
 
         var global = GameContext.GlobalContractorsModel;
         MapListener(global, GlobalContractorsModelEvent.ContractorsAdded, e => _views.Add(e.Contractors));
         MapListener(global, GlobalContractorsModelEvent.ContractorsUnhidden, e => _views.Add(e.Contractors));
-        MapListener(global, GlobalContractorsModelEvent.ContractorsHided, e => RemoveLocations(e.Contractors));
+        MapListener(global, GlobalContractorsModelEvent.ContractorsHided, _ => _views.RemoveUnseen());
         _views.Add(global.GetContractors());
+
+        foreach (var type in new[] { VesselsModelEvent.ShipHalfwayPassed, VesselsModelEvent.ShipStateChanged })
+            MapListener(GameContext.VesselsModel, type, _ => _views.RemoveUnseen());
     }
 
     public override void SwapTheme(JsonView entry)
@@ -73,11 +77,4 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
 
     /// <inheritdoc cref="MapLocationViews.QuietAt"/>
     public MapLocationModel? QuietAtIsoPos(double isoX, double isoY) => _views.QuietAt(isoX, isoY);
-
-    private void RemoveLocations(IEnumerable<MapLocationModel> places) => _views.Remove(places.Where(static place => place switch
-    {
-        HometownModel or MarketplaceModel => false,
-        MapEditorLocationModel => true,
-        _ => !LocationKind.IsDrawn(place),
-    }));
 }

@@ -45,6 +45,9 @@ internal sealed class MapLocationViews : IDisposable
         }
     }
 
+    /// <summary>Those that are not to be seen any more.</summary>
+    public void RemoveUnseen() => Remove([.. _views.Select(static view => view.Model).Where(static place => !LocationKind.IsDrawn(place))]);
+
     public void Remove(IEnumerable<MapLocationModel> places)
     {
         foreach (var place in places)

@@ -10,7 +10,7 @@ public sealed partial class MapScreenUIControl
     {
         CrossroadModel { Destination: { } chosen } crossroad when LocationKind.IsDrawn(chosen) =>
             $"{crossroad.NameLoc.Localized()}\n{"SEA_WAY".Localized(chosen.NameLoc.Localized())}",
-        MapLocationModel place when !LocationKind.IsPresent(place) => $"{place.NameLoc.Localized()}\n{place.CompletedLoc.Localized()}",
+        MapLocationModel place when !LocationKind.IsPresent(place) => $"{place.NameLoc.Localized()}\n{(place.Done ? place.CompletedLoc : TextHint.PlaceClosed).Localized()}",
         FogModel when !GameContext.GameSettings.MapEditor => (GameContext.OutpostsModel.CanClearMore ? "SEA_FOG" : "SEA_FOG_END").LocalizedAnew(),
         ShipMapView { Model: var ship } => "SEA_SHIP".Localized(
             ship.NameLoc.Localized(), Utils.CreateTimeString(GameContext.SynchronizedTime.Timestamp, ship.ArrivalTime)),

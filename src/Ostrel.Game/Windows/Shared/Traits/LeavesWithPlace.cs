@@ -19,8 +19,10 @@ public sealed class LeavesWithPlace(BaseViewController window, Func<MapLocationM
 
     private void Leave(MapLocationModel gone)
     {
-        // The player may have sent for it himself.
-        var carrier = GameContext.VesselsModel.Ships.FirstOrDefault(ship => ship.Cargo?.Voyage.MapLocation == gone);
+        // Wrecks and treasures go when the player has fetched what was there.
+        var carrier = gone is ShipwreckModel or ShiptreasureModel
+            ? GameContext.VesselsModel.Ships.FirstOrDefault(ship => ship.Cargo?.Voyage.MapLocation == gone)
+            : null;
         GameContext.UI.Show(
             UIView.TextHint,
             UILayerType.TooltipLayer,
