@@ -18,20 +18,26 @@ public sealed class MarketplaceErrand(MarketplaceModel place, bool olderFlow) : 
     /// <summary>The market counts a ship's hold so many times.</summary>
     public int InputKoef => Trade?.GetInputKoef(Level, GameContext.PlayerFigures) ?? 0;
 
-    public int Ratio => Trade?.GetRatio(Level, GameContext.PlayerFigures) ?? 0;
+    public int Ratio => Trade is null ? 0 : RatioOf(Trade);
 
     public double Owned => Trade is null ? 0 : GameContext.MaterialModel.GetAmount(Trade.InputId);
 
-    /// <summary>What the captain adds to the hold.</summary>
-    public int CapacityFlat => Help.Cargo;
-
-    public override Load Load => Ship is { } ship ? Load.Give(Owned, ship.Capacity, Help.Cargo, InputKoef) : default;
+    public override Load Load => Trade is null ? default : LoadFor(Trade);
 
     public override MiniFleetCostsData Costs => base.Costs with { MaterialId = MaterialId, MaterialAmount = Load.Own, MaterialBonus = Load.Bonus };
 
     protected override int MaterialId => Trade?.InputId ?? 0;
 
     private static int Level => GameContext.PlayerModel.Level;
+
+    public static int RatioOf(MarketplaceOutputDefinition trade) => trade.GetRatio(Level, GameContext.PlayerFigures);
+
+    /// <summary>What the chosen ship would take along if the player chose that trade.</summary>
+    public Load LoadFor(MarketplaceOutputDefinition trade) => Ship is not { } ship ? default : Load.Give(
+        GameContext.MaterialModel.GetAmount(trade.InputId),
+        ship.Capacity,
+        CaptainHelp.Of(ship, Location.ObjectType, trade.InputId, OlderFlow).Cargo,
+        trade.GetInputKoef(Level, GameContext.PlayerFigures));
 
     /// <summary>Lists the trades anew and takes up the one that the marketplace remembers.</summary>
     /// <returns>The trade that explains why that one cannot be had, if its goods are locked.</returns>

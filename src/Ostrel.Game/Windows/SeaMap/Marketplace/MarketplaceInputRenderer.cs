@@ -11,14 +11,13 @@ public sealed class MarketplaceInputRenderer : MarketplaceRow<MaterialVO>
     protected override void Draw(MaterialVO input)
     {
         base.Draw(input);
-        var locked = MarketData.MissingContractors?.GetValueOrDefault(input.Id) == true;
+        var offer = MarketData.Errand.Offer;
+        var locked = offer.MissingContractors.GetValueOrDefault(input.Id);
         View.CurrentState = locked ? "LOCKED" : "UNLOCKED";
         lblName?.Text = input.NameLoc.Localized();
         imgMaterial.Picture.ShowMaterial(input.Id);
         imgMaterial.SetGrey(locked);
-        imgCaptain?.Visible = MarketData.BonusCapacity >= 1
-            && MarketData.OutputsByMaterial?.GetValueOrDefault(input.Id) is [var first, ..]
-            && input.Amount > MarketData.ShipCapacity * first.GetInputKoef(Level, GameContext.PlayerFigures);
+        imgCaptain?.Visible = offer.OutputsByMaterial.GetValueOrDefault(input.Id) is [var first, ..] && MarketData.Errand.LoadFor(first).Bonus >= 1;
         View.Fill(lblMaterialNumber, Utils.FormatNumber(input.Amount));
     }
 }

@@ -7,14 +7,14 @@ public sealed class MarketplaceLists : IDisposable
 
     private readonly MarketplaceErrand _errand;
     private readonly ListControl _inputs, _outputs;
-    private readonly SelectedMarketData _selectedInput, _selectedProfit = new();
+    private readonly SelectedMarketData _selectedInput, _selectedProfit;
     private readonly Action _redraw;
 
     /// <param name="redraw">Of the window, which calls <see cref="Show"/> in it.</param>
     public MarketplaceLists(BaseViewController window, MarketplaceErrand errand, ListControl inputs, ListControl outputs, Action redraw)
     {
         (_errand, _inputs, _outputs, _redraw) = (errand, inputs, outputs, redraw);
-        _selectedInput = new() { OutputsByMaterial = errand.Offer.OutputsByMaterial, MissingContractors = errand.Offer.MissingContractors };
+        (_selectedInput, _selectedProfit) = (new SelectedMarketData(errand), new SelectedMarketData(errand));
         (inputs.RendererContext, outputs.RendererContext) = (_selectedInput, _selectedProfit);
         window.MapChoice(inputs, SetInputIndex);
         window.MapChoice(outputs, SetOutputIndex);
@@ -46,14 +46,9 @@ public sealed class MarketplaceLists : IDisposable
     public void Show()
     {
         _errand.Refresh();
-        var (trade, capacity) = (_errand.Trade, _errand.Ship?.Capacity);
+        var trade = _errand.Trade;
         _selectedInput.Selected = _errand.Offer.Inputs.ToList().FindIndex(input => input.Id == trade?.InputId);
-        _selectedInput.ShipCapacity = capacity ?? 0;
-        _selectedInput.BonusCapacity = _errand.CapacityFlat;
         _selectedProfit.Selected = trade is null ? -1 : _errand.Trades.ToList().IndexOf(trade);
-        _selectedProfit.ShipSelected = capacity is not null;
-        _selectedProfit.ShipCapacity = capacity + _errand.CapacityFlat ?? 1;
-        _selectedProfit.MaterialAmount = _errand.Owned;
         _inputs.ShowIfChanged<MarketplaceInputRenderer>(_errand.Offer.Inputs);
         _outputs.ShowIfChanged<MarketplaceOutputRenderer>(_errand.Trades);
         _selectedInput.OnUpdate.Dispatch();

@@ -9,11 +9,7 @@ public sealed class MarketplaceOutputRenderer : MarketplaceRow<MarketplaceOutput
     protected override void Draw(MarketplaceOutputDefinition trade)
     {
         base.Draw(trade);
-        var ratio = trade.GetRatio(Level, GameContext.PlayerFigures);
-        var amount = MarketData.ShipSelected
-            ? Math.Min(MarketData.ShipCapacity * trade.GetInputKoef(Level, GameContext.PlayerFigures), MarketData.MaterialAmount) * ratio
-            : 1;
         imgProfit.Picture.ShowReward(trade.OutputType, trade.OutputId);
-        View.Fill(lblProfitNumber, Utils.FormatNumber(Math.Max(amount, ratio)));
+        View.Fill(lblProfitNumber, Utils.FormatNumber((double)MarketplaceErrand.RatioOf(trade) * Math.Max(1, MarketData.Errand.LoadFor(trade).Total)));
     }
 }

@@ -5,8 +5,6 @@ public abstract class MarketplaceRow<TItem> : Row<TItem>
 {
     [Component] private Button btnMaterial = null!;
 
-    protected static int Level => GameContext.PlayerModel.Level;
-
     protected SelectedMarketData MarketData => (SelectedMarketData)Context!;
 
     protected sealed override void Begin(TItem item)

@@ -22,7 +22,7 @@ public sealed class SourceLevelReward(IView view, Func<UpgradeableErrand> errand
     {
         var (source, next) = (Place, Place.Level + 1);
         if (!source.IsLastLevel())
-            View.Fill(lblNewBonus, source.Definition.GetMaterialKoef(next), Utils.CreateTimeString(0, source.Definition.GetTravelTime(next)));
+            View.Fill(lblNewBonus, UpgradeableModel.GetMaterialKoef(source.Definition, next, GameContext.PlayerModel.Level), Utils.CreateTimeString(0, source.Definition.GetTravelTime(next)));
     }
 
     public void Show()
