@@ -119,6 +119,9 @@ public sealed class OlderTavernStories : SendingStory
         player.Picture("older-event");
         tavern.Row("lstCaptains", 0).Press("btnBuy");
         Assert.Equal(2, Captains.CaptainCount);
+        Assert.Contains("SOLD_OUT", tavern.Row("lstCaptains", 0).States);
+        Captains.SellCaptain(Captains.GetMyCaptains().Single(static captain => captain.EventId != 0).ObjectId);
+        Assert.DoesNotContain("SOLD_OUT", tavern.Row("lstCaptains", 0).States);
     }
 
     [Fact]

@@ -10,8 +10,8 @@ public sealed class BuyCaptainCommand(CaptainDefinition definition, int priceId,
         var captains = GameContext.CaptainsModel;
         var forGems = priceId == Material.Gem;
         Tasks.AddTask(new BuyCaptainTask { DefId = definition.DefId, PriceDefId = priceId, PaymentType = PaymentType.Of(forGems) });
-        if (!forGems)
-            (definition.EventId != 0 ? captains.CptSoldOutEventDefIds : captains.CptSoldOutRotatedDefIds).Add(definition.DefId);
+        if (!forGems && definition.EventId == 0)
+            captains.CptSoldOutRotatedDefIds.Add(definition.DefId);
         captains.HireFromTavern(definition, SourceType.Shop);
         Materials.AddMaterialPlayer(priceId, -priceAmount);
     }

@@ -24,7 +24,8 @@ public sealed partial class CaptainsModel
     public List<int> CptSoldOutRotatedDefIds { get; private set; } = [];
 
     /// <summary>Event captains for goods whom the player has.</summary>
-    public List<int> CptSoldOutEventDefIds { get; } = [];
+    public IEnumerable<int> CptSoldOutEventDefIds =>
+        _myCaptains.Where(static captain => captain.EventId != 0 && captain.Definition.GemPrice == 0).Select(static captain => captain.DefId);
 
     /// <summary>The seed of the present draw; 0 before the first.</summary>
     public double CptSeed { get; private set; }
@@ -108,12 +109,9 @@ public sealed partial class CaptainsModel
     public void UpdateEventCaptains()
     {
         (CaptainEvent, EventCaptains) = (null, []);
-        CptSoldOutEventDefIds.Clear();
         var running = Player.ActiveEvents;
         if (running.Count == 0)
             return;
-        CptSoldOutEventDefIds.AddRange(
-            _myCaptains.Where(static captain => captain.EventId != 0 && captain.Definition.GemPrice == 0).Select(static captain => captain.DefId));
         var offered = Definitions.GetAll<CaptainDefinition>(ObjectType.Captain)
             .Where(def => !def.Hide && def.EventId != 0 && running.Contains(def.EventId)).ToList();
         if (offered.Count == 0)
