@@ -121,7 +121,7 @@ public sealed class Subscription2ViewController : BaseViewController
         else if (price.GemPrice >= 1)
         {
             GemPurchase.Ask(
-                offer.Description.Localized(),
+                "GEMS_CLUB".Localized(offer.NameLoc.Localized(), price.Duration / SynchronizedTime.OneDayInSeconds),
                 "subscribe",
                 () => CanSubscribe && _subscription.Avail == offer ? price.GemPrice : 0,
                 _ => Confirm(offer, price),
