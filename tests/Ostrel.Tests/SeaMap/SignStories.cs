@@ -37,6 +37,13 @@ public sealed class SignStories : Story
         player.Wheel(player.PlaceOnMap(wood), -30);
         Assert.False(player.Sign(wood).Sees("lblText"));
         Assert.True(player.Sign(wood).Sees("imgMat1"));
+
+        // What waits there to be taken needs no ship.
+        player.Deliver(far);
+        player.Press("btnHome");
+        player.GoToMap(ship);
+        player.LookAt(far);
+        Assert.True(player.Sign(far).Sees("btnInteraction"));
     }
 
     [Fact]
@@ -171,6 +178,8 @@ public sealed class SignStories : Story
         player.Wait(seconds: 1);
         Assert.Equal("default", sign.State);
 
+        // The pointer has just come there.
+        barrel.Over();
         new RefresheableSendShipCommand(ship, barrel, ship.Capacity, 0).Execute();
         Assert.Equal("PROGRESS_ON_THE_WAY", sign.State);
         player.Wait(seconds: ship.TravelTime / 2 + 2);

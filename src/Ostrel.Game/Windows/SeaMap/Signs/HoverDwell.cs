@@ -5,15 +5,21 @@ internal sealed class HoverDwell(BaseController owner, Action changed)
 {
     private const double Seconds = 0.5;
 
-    public bool IsOver { get; set; }
+    public bool IsOver { get; private set; }
 
     public void Over() => owner.MapTrigger(SetOver, Seconds);
 
     public void Out()
     {
+        Forget();
+        changed();
+    }
+
+    /// <summary>Also a pointer that has only just come.</summary>
+    public void Forget()
+    {
         IsOver = false;
         owner.UnmapTrigger(SetOver);
-        changed();
     }
 
     private void SetOver()

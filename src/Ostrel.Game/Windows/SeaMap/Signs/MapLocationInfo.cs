@@ -228,7 +228,8 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
         }
         else if (!Data.GetConfirmationPending(Now) && IsPlain)
         {
-            _overUi.IsOver = _overLocation.IsOver = false;
+            _overUi.Forget();
+            _overLocation.Forget();
             View.CurrentState = ProgressOnTheWay;
             View.CurrentState = DefaultState;
         }
