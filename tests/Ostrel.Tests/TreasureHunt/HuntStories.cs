@@ -40,6 +40,13 @@ public sealed class HuntStories : HuntStory
 
         var window = Explore(player);
         player.Picture("hunt-embark");
+        Assert.False(window.Sees("lblChestsLeft"));
+        player.Escape();
+        TileAt(first).IsUsed = false;
+        player.Press("btnTreasureHuntProgressInfo");
+        player.Picture("hunt-leaves-a-chest");
+        Assert.Equal(player.Says("HUNT_STAY", 1), window.TextOf("lblChestsLeft"));
+        TileAt(first).IsUsed = true;
         player.TapOn(window.Control("btnEmbark"), times: 2);
         player.Wait(seconds: 0.9);
         player.Picture("hunt-between");

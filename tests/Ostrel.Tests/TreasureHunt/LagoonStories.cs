@@ -7,6 +7,15 @@ public sealed class LagoonStories : HuntStory
 {
     private const string Mark = "EXP_Icon_Exclamation";
 
+    private static void AssertNoFuel(GamePlayer player, string hint)
+    {
+        GameContext.MaterialModel.RemoveMaterialPlayer(Oil, Hunt.FuelAmount);
+        player.Wait(seconds: 8);
+        player.TapOn(player.LagoonTile(9, 10));
+        player.Picture("lagoon-no-oil");
+        Assert.Equal(hint, player.In(UIView.TextHint).TextOf("lblText"));
+    }
+
     private static readonly string[] Arrows = ["EXP_Icon_Arrow_L1", "EXP_Icon_Arrow_L2", "EXP_Icon_Arrow_R1", "EXP_Icon_Arrow_R2"];
 
     [Fact]
@@ -129,7 +138,16 @@ public sealed class LagoonStories : HuntStory
         player.Wait(seconds: 2);
         player.TapOn(player.LagoonTile(9, 10));
         player.Picture("lagoon-no-fuel");
-        Assert.Equal((new IsoPoint(10, 10), 0, true), (Hunt.LastShipPosition, Hunt.FuelAmount, player.Sees(UIView.TextHint)));
+        Assert.Equal((new IsoPoint(10, 10), 0, player.Says("SPXP002")), (Hunt.LastShipPosition, Hunt.FuelAmount, player.In(UIView.TextHint).TextOf("lblText")));
+
+        // The hint sends nobody to a shop that has none, either.
+        Slot(player, 1).Press("btnFree");
+        Slot(player, 2).Press("btnBuy");
+        player.WaitForServer();
+        player.Escape();
+        AssertNoFuel(player, player.Says("HUNT_OIL_LATER", "3h 59m"));
+        GameContext.TreasureHuntShop.ClearItems();
+        AssertNoFuel(player, player.Says("HUNT_NO_OIL"));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
         else if (!Hunt.CanNavigateToTileAt(x, y))
             Refuse(NoWay, isWaterTile: false);
         else if (!Hunt.HasFuelFor(x, y))
-            Refuse(NoFuel, isWaterTile: true);
+            RefuseWithoutFuel();
         else
             Sail();
     }
@@ -62,15 +62,25 @@ public sealed class TreasureHuntClick(IsoPoint tile) : TreasureHuntCommand
         new TreasureHuntMoveShip(tile).Execute();
     }
 
-    private void Refuse(string reason, bool isWaterTile)
+    private void RefuseWithoutFuel()
     {
-        SpawnTextHint(reason);
+        if (GameContext.TreasureHuntShop.TimeUntilSaleOf(Hunt.MovementMaterialId) is not { } wait)
+            Refuse("HUNT_NO_OIL", isWaterTile: true);
+        else if (wait > 0)
+            Refuse("HUNT_OIL_LATER", isWaterTile: true, Utils.CreateTimeString(0, wait));
+        else
+            Refuse(NoFuel, isWaterTile: true);
+    }
+
+    private void Refuse(string reason, bool isWaterTile, params IReadOnlyList<object?> values)
+    {
+        SpawnTextHint(reason, values);
         SpawnFeedback(isWaterTile);
     }
 
-    private void SpawnTextHint(string code)
+    private void SpawnTextHint(string code, params IReadOnlyList<object?> values)
     {
-        if (ShowAtTile(UIView.TextHint, UILayerType.World, new TextHintData(code)) is null)
+        if (ShowAtTile(UIView.TextHint, UILayerType.World, new TextHintData(code) { Replace = values }) is null)
             Log.Debug("Unable to create text hint controller");
     }
 

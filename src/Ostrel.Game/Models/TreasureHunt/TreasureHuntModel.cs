@@ -106,6 +106,9 @@ public sealed class TreasureHuntModel(MaterialModel materials) : ContextEventDis
         return null;
     }
 
+    /// <summary>Those that are still closed.</summary>
+    public int CountChests() => Tiles.Sum(static column => column.Count(static tile => tile is { IsChest: true }));
+
     public bool HasFuelFor(int x, int y) => materials.GetPlayerMaterial(MovementMaterialId)?.Amount >= CalculateFuelCostFor(x, y);
 
     public int CalculateFuelCostFor(int x, int y) => TileAt(x, y) is null ? DefaultFuelCost : _map!.MovementMaterialAmount;

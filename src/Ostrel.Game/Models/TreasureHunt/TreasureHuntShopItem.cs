@@ -56,6 +56,9 @@ public sealed class TreasureHuntShopItem
 
     public int EndTime => CooldownStart + (IsOfferType ? CooldownAfterBuy : CooldownDuration);
 
+    /// <summary>What is sold out now is there once more before the hunt closes.</summary>
+    public bool ComesAgain => EndTime < GameContext.TreasureHunt.TimeWindow?.EndTime;
+
     public bool IsEndlessItem => CooldownDuration == -1;
 
     public bool IsUnlimitedItem => MaxStacks == -1;

@@ -30,6 +30,14 @@ public sealed class TreasureHuntShopModel : ContextEventDispatcher, IDisposable
     public bool Sells(TreasureHuntShopItem item, TreasureHuntCost? price) =>
         GetItem(item.SlotId) == item && item.Cost == price && item.IsAvailable(GameContext.SynchronizedTime.Timestamp);
 
+    /// <summary>Seconds, 0 for goods that are there. Null when none come before the hunt closes.</summary>
+    public int? TimeUntilSaleOf(int materialId)
+    {
+        var now = GameContext.SynchronizedTime.Timestamp;
+        return _items.Values.Where(item => (item.IsAvailable(now) || item.ComesAgain) && item.Rewards.Any(reward => reward.ObjectType == ObjectType.Material && reward.DefId == materialId))
+            .Min(item => item.IsAvailable(now) ? 0 : (int?)item.CooldownLeft(now));
+    }
+
     /// <summary>In the order of their slots, without gaps.</summary>
     public IReadOnlyList<TreasureHuntShopItem> GetItems() => [.. _items.Values];
 

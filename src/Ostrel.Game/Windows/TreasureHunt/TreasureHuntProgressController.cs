@@ -3,7 +3,7 @@ namespace Ostrel.Game.Windows;
 /// <summary>The quests of the map, the row of the hunt's maps, and the way on to the next.</summary>
 public sealed class TreasureHuntProgressController : Window<TreasureHuntProgressData>
 {
-    [Component] private IHaveText lblTitle = null!, lblCountdown = null!;
+    [Component] private IHaveText lblTitle = null!, lblCountdown = null!, lblChestsLeft = null!;
     [Component] private ListControl lstItems = null!, lstStages = null!;
     [Component] private IHaveInteraction btnEmbark = null!;
     [Component] private Image imgBackground = null!;
@@ -35,6 +35,9 @@ public sealed class TreasureHuntProgressController : Window<TreasureHuntProgress
         View.CurrentState = Stages.HasMultipleStages ? "STAGED" : "default";
         View.CurrentState = CanEmbark ? "EMBARK_ON" : IsStageDone ? "EMBARK_FINISHED" : "EMBARK_OFF";
         View.SetSwitch("LAST_STAGE", Stages.Current is not { IsLast: false });
+        var chestsLeft = GameContext.TreasureHunt.CountChests();
+        View.SetSwitch("CHESTS_LEFT", CanEmbark && chestsLeft > 0);
+        View.Fill(lblChestsLeft, chestsLeft);
         lstItems.Show<TreasureHuntProgressRenderer>(Quests.Quests.ToList().KeepPlaces(lstItems.DataProvider?.Data));
         lstStages.Show<TreasureHuntStageRenderer>(Stages.All);
     }

@@ -60,7 +60,7 @@ public sealed class TreasureHuntShopItemRenderer : Row<TreasureHuntShopItem>
         }
         return !item.IsOfferType && !item.IsExpired(Now) && Shop.CanWatch(item)
             ? new Look("WATCH_AD", WatchEnabled: Shop.WatchEnabled(item))
-            : new Look(item.EndTime < GameContext.TreasureHunt.TimeWindow?.EndTime ? "COOLDOWN" : "SOLD_OUT");
+            : new Look(item.ComesAgain ? "COOLDOWN" : "SOLD_OUT");
     }
 
     private void Tick()
