@@ -168,6 +168,12 @@ public sealed class CaptainLessonStories : TavernStory
         Assert.Equal(2, Captain(Osman).Level);
         player.Wait(seconds: 1);
         player.In(UIView.TavernCaptainUpgrade).Press("btnCaptain");
+        // Over the town the pilot would speak of nobody.
+        player.Escape();
+        player.Escape();
+        player.Wait(seconds: 5);
+        Assert.Equal(0, player.Lesson);
+        CardOf(OpenTavern(player), Osman).Press("btnUpgrade");
         player.Learn(MaxLevel, pictures: "lesson84");
 
         player.Wait(seconds: 1);

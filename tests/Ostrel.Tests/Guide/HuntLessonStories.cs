@@ -44,6 +44,23 @@ public sealed class HuntLessonStories : HuntStory
     }
 
     [Fact]
+    public void ThePilotSpeaksOfNoChestAndNoLockWhereThereIsNone()
+    {
+        using var player = Play(Newcomer);
+        player.EnterLagoon();
+        player.SailTo(10, 9);
+        while (!player.HasLearnt(FirstStep))
+        {
+            player.FollowTheHand(static () => false);
+            Assert.NotEqual(player.Says("GUIDE_60_4"), player.TextOf("lblSpeech"));
+        }
+
+        Approach(player, Chest(player, chestset: 1));
+        player.Wait(seconds: 5);
+        Assert.Equal((true, 0), (player.Sees(UIView.TreasureHuntChestMessage), player.Lesson));
+    }
+
+    [Fact]
     public void AnotherWindowSizeDoesNotLoseTheWay()
     {
         using var player = Play(Newcomer);

@@ -6,6 +6,7 @@ public sealed class LaterLessonStories : ShipStory
     private const int CornerShown = 30, CornerRenovated = 31, CornerUnveiled = 32, CornerDressed = 33;
     private const int FlowerBed = 13;
     private const int TokenShip = 70, TokenCrossroad = 71, OpeningDay = 72, TavernRenovation = 80;
+    private const int SnowmanRock = 1345;
 
     [Theory]
     [InlineData(SawmillUpgrade, 3, 3, 74, false)]
@@ -317,9 +318,19 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
+    public void WhoHasBeenAtTheIslandOfTheTokensIsLedToNoOther()
+    {
+        using var player = Play(Rich().OnDay(23).WithDone(ObjectType.Outpost, SnowmanRock).WithLessons(TokenShip));
+        Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
+        player.Escape();
+
+        player.Learn(TokenShip);
+        Assert.True(player.Sees("btnMap"));
+    }
+
+    [Fact]
     public void TheShipOfAnEventLeadsToItsTokens()
     {
-        const int SnowmanRock = 1345;
         using var player = Play(Rich().OnDay(23).WithLessons(TokenShip, TokenCrossroad));
         Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
         player.Escape();
