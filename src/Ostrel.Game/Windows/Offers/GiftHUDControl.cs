@@ -30,9 +30,12 @@ public sealed class GiftHUDControl : HudTrait
         var isLastCall = _gift?.StartTime + _gift?.Duration <= now;
         _change.Set(_gift is null ? next?.StartTime : isLastCall ? _gift.EndTime : _gift.StartTime + _gift.Duration);
         View.CurrentState = _gift is null ? "GIFT_OFF" : isLastCall ? "GIFT_COLLECTABLE" : "GIFT_COUNTDOWN";
+        // What is said of the last one may still be fading.
+        if (_gift is null)
+            return;
         // It can be had until its end, also while the button only shouts.
-        CountdownOf(lblGiftTime).Start(_gift?.EndTime ?? 0);
-        CountdownOf(tooltipBirthday).Start(_gift?.EndTime ?? 0);
+        CountdownOf(lblGiftTime).Start(_gift.EndTime);
+        CountdownOf(tooltipBirthday).Start(_gift.EndTime);
     }
 
     private void OnPlayerLevelChanged(PlayerModelEvent changed)
