@@ -61,7 +61,7 @@ public sealed class MarketplaceSendShip : BaseSendShip<MarketplaceModel, Marketp
             Shortage.Sailors => "BUY_SAILORS",
             _ => "SEND",
         };
-        var input = Math.Max(errand.Load.Total, BaseInput);
+        var input = Ship is null ? BaseInput : errand.Load.Total;
         lblRatio?.Text = $"1:{errand.Ratio}";
         View.Fill(lblBonusAmount, errand.InputKoef);
         lblMaterial?.Text = Material.NameLoc(trade.InputId).Localized();
