@@ -126,10 +126,10 @@ public sealed class SocialContractorStories : SendingStory
         player.Picture("neighbour-each-his-time");
 
         // An hour of his four has gone by, also now that another one was helped.
-        Assert.StartsWith("03:04", player.Sign(letterbox).TextOf("lblText"), StringComparison.Ordinal);
+        Assert.StartsWith("03:04", player.Sign(letterbox).TextOf("lblTime"), StringComparison.Ordinal);
         player.QuitAndStartAgain();
         player.GoToMap();
-        Assert.StartsWith("03:04", player.Sign(player.PlaceOf(ObjectType.SocialContractor, Letterbox)).TextOf("lblText"), StringComparison.Ordinal);
+        Assert.StartsWith("03:04", player.Sign(player.PlaceOf(ObjectType.SocialContractor, Letterbox)).TextOf("lblTime"), StringComparison.Ordinal);
     }
 
     [Theory]

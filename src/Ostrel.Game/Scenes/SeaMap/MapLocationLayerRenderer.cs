@@ -24,9 +24,13 @@ public sealed class MapLocationLayerRenderer : MapLayerRenderer
         var map = GameContext.MapModel;
         foreach (var type in new[] { MapModelEvent.LocationsAdded, MapModelEvent.LocationsUnhidden, MapModelEvent.ShipwrecksSpotAssigned })
             MapListener(map, type, e => _views.Add(e.Locations));
-        foreach (var type in new[] { MapModelEvent.LocationsConfirmed, MapModelEvent.LocationsHidden, MapModelEvent.LocationsRemoved })
+        foreach (var type in new[] { MapModelEvent.LocationsConfirmed, MapModelEvent.LocationsHidden })
             MapListener(map, type, _ => _views.RemoveUnseen());
-        MapListener(map, MapModelEvent.LocationsRemoved, e => _views.Remove(e.Locations.OfType<MapEditorLocationModel>()));
+        MapListener(map, MapModelEvent.LocationsRemoved, e =>
+        {
+            _views.Remove(e.Locations.OfType<MapEditorLocationModel>());
+            _views.RemoveUnseen();
+        });
         _views.Add(map.GetLocations());
 
         var social = GameContext.SocialContracts;

@@ -1,7 +1,7 @@
 namespace Ostrel.Game.Windows;
 
 /// <summary>
-/// The sign over a place of the sea map. A click on its pin or its words is one on the place. While a ship is chosen, the signs of the places
+/// The sign over a place of the sea map. A click on it is one on the place. While a ship is chosen, the signs of the places
 /// that it cannot serve step back, and the others say whether its captain would help.
 /// </summary>
 public abstract partial class MapLocationInfo : Window<MapLocationModel>
@@ -24,8 +24,8 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     [Component] private Label lblText = null!;
     [Component] private Label? lblDefId, lblSlots, lblTimeOver;
     [Component] private Button btnInteraction = null!;
-    [Component] private Group? grpSlots;
-    [Component] private UIGroup? grpWords;
+    [Component] private UIGroup grpSign = null!;
+    [Component] private Group? grpSlots, grpWords;
 
     protected MapLocationInfo()
     {
@@ -41,7 +41,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     public Button BtnInteraction => btnInteraction;
 
     /// <summary>The plates beside the pin.</summary>
-    public UIGroup? Words => grpWords;
+    public Group? Words => grpWords;
 
     /// <summary>Ships are chosen before their places.</summary>
     protected static bool OlderFlow => !GameContext.Features.IsEnabled(Feature.NewShipflow);
@@ -67,9 +67,7 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
     public override void Start()
     {
         base.Start();
-        MapButton(btnInteraction, Visit);
-        if (grpWords is { } words)
-            MapSignal(words.Interaction.OnTriggered, Visit);
+        MapSignal(grpSign.Interaction.OnTriggered, () => GameContext.Control.Map?.HandleClick(Data));
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnShipChanged);
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnShipChanged);
         MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnShipChanged);
@@ -178,8 +176,6 @@ public abstract partial class MapLocationInfo : Window<MapLocationModel>
             });
         }
     }
-
-    private void Visit() => GameContext.Control.Map?.HandleClick(Data);
 
     // A listener before this one may have closed the sign, by taking the player home.
     private void OnShipChanged(object cause)
