@@ -1,19 +1,19 @@
 namespace Ostrel.Tests;
 
 /// <summary>The world goes on behind an open window, list or question.</summary>
-public sealed class WorldGoesOnStories : SendingStory
+public sealed class WorldGoesOnStories : TavernStory
 {
-    private const int Pippa = 45, Kettle = 16, Teaspoon = 1, AtticHatch = 1335, WoodpeckerIsle = 261;
+    private const int Kettle = 16, Teaspoon = 1, AtticHatch = 1335, WoodpeckerIsle = 261;
 
     private static VesselsModel Vessels => GameContext.VesselsModel;
 
     [Fact]
     public void TheLentShipIsStillTheOneThatThePlayerUnloadsMansAndChooses()
     {
-        using var player = Play(City.AtLevel(12).WithCaptain(Pippa));
+        using var player = Play(City.AtLevel(12).WithCaptain(Agatha));
         new SubscriptionActivateCommand(1, 1).Execute();
         var lent = Vessels.GetSubscriptionShip()!;
-        var captain = GameContext.CaptainsNewModel.GetCaptain(Pippa)!;
+        var captain = GameContext.CaptainsNewModel.GetCaptain(Agatha)!;
         player.Visit(ObjectType.Upgradeable, WoodpeckerIsle, lent);
         SendFromList(player.In(UIView.UpgradeableSendShip2), lent);
         player.Escape();
@@ -36,14 +36,32 @@ public sealed class WorldGoesOnStories : SendingStory
         player.KillAndStartAgain();
 
         var after = Vessels.GetSubscriptionShip()!;
-        Assert.Equal((lent.ObjectId, Pippa), (after.ObjectId, after.CaptainNew?.DefId));
+        Assert.Equal((lent.ObjectId, Agatha), (after.ObjectId, after.CaptainNew?.DefId));
         Assert.True(after.Capacity > hold);
+    }
+
+    [Fact]
+    public void ACaptainOnDutyLeadsToHisShipAlsoWhenSheIsHomeWithHerCargo()
+    {
+        using var player = Play(City.AtLevel(12).WithoutShips().WithShip(Kettle).WithCaptain(Agatha));
+        var ship = FreeShip;
+        new AssignCaptainNewCommand(Captain(Agatha), ship).Execute();
+        new UpgradeableSendShipCommand(ship, (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), 20, 1).Execute();
+        WaitForDeliveries(player);
+        GameContext.CityScreen!.LookAt(0, 0);
+
+        CardOf(OpenTavern(player), Agatha).Press("btnAction");
+        player.Wait(seconds: 2);
+        player.Picture("captain-on-duty");
+
+        Assert.False(player.Sees(UIView.TavernNew));
+        Assert.Equal(ship.IsoX, GameContext.CityScreen.CameraX, tolerance: 300);
     }
 
     [Fact]
     public void TheLentShipTakesTheTavernThatIsOpenForHerAlongWhenTheClubEnds()
     {
-        using var player = Play(City.AtLevel(12).WithCaptain(Pippa));
+        using var player = Play(City.AtLevel(12).WithCaptain(Agatha));
         new SubscriptionActivateCommand(1, 1).Execute();
         var lent = Vessels.GetSubscriptionShip()!;
         player.Wait(seconds: GameContext.Subscription.EndTime - GameContext.SynchronizedTime.Timestamp - 5);
@@ -103,14 +121,23 @@ public sealed class WorldGoesOnStories : SendingStory
     [Fact]
     public void TheFleetsPanelKnowsWhoIsTrainedFollowedOrInTheDepot()
     {
-        using var player = Play(City.AtLevel(14).WithEveryBerthTaken().WithCaptain(Pippa, shipId: 1));
+        using var player = Play(City.AtLevel(14).WithEveryBerthTaken().WithCaptain(Agatha, shipId: 1));
         RaiseNearestIsle();
         player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
-        var (followed, other) = (SendFromList(player.In(UIView.UpgradeableSendShip2)), SendFromList(player.In(UIView.UpgradeableSendShip2)));
+        var window = player.In(UIView.UpgradeableSendShip2);
+        var (followed, other) = (SendFromList(window), SendFromList(window));
+        RowOf(window, followed).Press("btnCaptain");
+        Assert.Equal((false, player.Says("ADM130")), (player.Sees(UIView.TavernNew), player.In(UIView.TextHint).TextOf("lblText")));
         player.Escape();
         player.In(UIView.MainHud).Press("btnFleet");
         player.Wait(seconds: 1);
         var panel = player.In(GameContext.PlayerModel.FleetID);
+
+        var captain = GameContext.CaptainsNewModel.GetCaptain(Agatha)!;
+        var bonus = RowOf(panel, Vessels.GetShip(captain.ShipId)!).TextOf("lblBonus");
+        GameContext.MaterialModel.AddMaterialPlayer(CaptainActions.XpMaterial, captain.XpCost);
+        new LevelupCaptainCommand(captain).Execute();
+        Assert.NotEqual(bonus, RowOf(panel, Vessels.GetShip(captain.ShipId)!).TextOf("lblBonus"));
 
         var focused = -1;
         Vessels.AddEventListener(VesselsModelEvent.ShipFocused, e => focused = e.Ships.Count);

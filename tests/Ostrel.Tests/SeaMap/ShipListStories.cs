@@ -267,6 +267,24 @@ public sealed class ShipListStories : SendingStory
         Assert.Equal((false, true), (player.Sees(UIView.MinifleetCollectAll), player.Sees(UIView.TextHint)));
     }
 
+    [Fact]
+    public void WhoeverUnloadsAllShipsAlsoUnloadsThoseThatAreTooSmallForThePlace()
+    {
+        const int Teaspoon = 1;
+        using var player = Play(Port.WithoutShips().WithShip(Kettle).WithShip(Teaspoon));
+        new SubscriptionActivateCommand(1, 1).Execute();
+        var small = ShipsInService.MinBy(static ship => ship.Sailors)!;
+        new UpgradeableSendShipCommand(small, GameContext.MapModel.GetLocations(ObjectType.Upgradeable).OfType<UpgradeableModel>().First(), 20, 1).Execute();
+        WaitForDeliveries(player);
+        player.TakePresents();
+        var (_, window) = Open(player);
+        Assert.DoesNotContain(small, window.Items("lstShips"));
+
+        window.Press("btnCollectAll");
+
+        Assert.Null(small.Cargo);
+    }
+
     private static (ContractorModel Place, ViewOnScreen Window) Open(GamePlayer player)
     {
         var place = (ContractorModel)player.Visit(ObjectType.Contractor, PearlReef);
