@@ -18,7 +18,8 @@ public sealed class GUITests : EngineTest
         var scroller = Add(_gui.Root, "scroller", 0, 0, 100, 100);
         // A button is often a group without a size that holds a picture.
         var button = Add(scroller, "button", 10, 10, 0, 0);
-        Add(button, "picture", 5, 5, 20, 20).MouseEnabled = false;
+        var picture = Add(button, "picture", 5, 5, 20, 20);
+        (picture.MouseEnabled, picture.Skin) = (false, new GUITextureSkin("dot", MakeTexture("dot", 10, 10)));
 
         Click(40, 40);
 
