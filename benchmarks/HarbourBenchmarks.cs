@@ -12,12 +12,14 @@ internal static class HarbourBenchmarks
     {
         using var player = Enter(Display.Shown(Window, hasSound: false));
         var city = GameContext.CityScreen!;
-        var way = 1;
+        var (way, place) = (1, 0);
         Figure.Report("harbour: draw calls", player.Graphics.Frame.Commands.Length, 120);
         Figure.Report("harbour: MB of all pictures that are loaded", MegabytesOfPictures(), 250);
         Figure.Report("harbour: ms of a frame", Figure.Fastest(Frame, calls: 10) / 1e6, 2);
         Figure.Report("harbour: bytes in a frame at rest", UsualBytes(Frame), 0);
         Figure.Report("harbour: bytes in a frame of panning", UsualBytes(Pan), 0);
+        Figure.Report("harbour: ms to find what lies under the pointer, 1,000 times", Figure.Fastest(Point, calls: 1000) / 1e3, 15);
+        Figure.Report("harbour: bytes to find it", Figure.Bytes(Point), 0);
         city.SetCameraToPosition(0, 0, city.MaxScale);
         Frame();
         Figure.Report("harbour: 3D draws with the camera in the woods", CountModels(player.Graphics.Frame), 0);
@@ -26,6 +28,16 @@ internal static class HarbourBenchmarks
         {
             city.Drag(way = -way, 0);
             Frame();
+        }
+
+        // What each move of the mouse asks, all over the window.
+        void Point()
+        {
+            place = (place + 7919) % (Window.Width * Window.Height);
+            var (y, x) = Math.DivRem(place, Window.Width);
+            GameContext.UI.Root.ElementAt(x, y);
+            if (!GameContext.UI.HitTest(x, y))
+                city.GetInteractable(x, y);
         }
     }
 
