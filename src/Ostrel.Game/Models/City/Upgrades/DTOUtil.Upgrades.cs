@@ -21,7 +21,11 @@ public static partial class DTOUtil
                 CurrentPlaces = GameContext.BuildablesModel.GetProductionQueue(model.ObjectId)?.AvailableSlots ?? 0,
                 NewPlaces = next.QueueSlots() - current.QueueSlots(),
             },
-            BuildingType.Storage => GetStorageDTO(current, next),
+            BuildingType.Storage => new UpgradeStorageDTO
+            {
+                LblCapacityNumber = current.StorageCapacity,
+                LblCapacityLevelNumber = next.StorageCapacity - current.StorageCapacity,
+            },
             BuildingType.House => new UpgradeHouseDTO(current, next),
             BuildingType.TownHall => new UpgradeTownHallDTO(current, next) { Items = GetUnlockedBuildings(current, next) },
             BuildingType.BigWorkshop =>
@@ -77,13 +81,6 @@ public static partial class DTOUtil
         {
             (item.RequirementDefId, item.RequirementName, item.RequirementLevel) = (required.DefId, GetRequirementNameLoc(required), price.RequirementLevel);
         }
-    }
-
-    private static UpgradeStorageDTO GetStorageDTO(BuildingLevelDefinition current, BuildingLevelDefinition next)
-    {
-        return new() { LblCapacityNumber = RoomOf(current), LblCapacityLevelNumber = RoomOf(next) - RoomOf(current) };
-
-        static int RoomOf(BuildingLevelDefinition level) => level.Price.Slots is [var first, ..] ? first.Amount : 0;
     }
 
     private static UpgradeSmallWorkshopDTO GetUpgradeSmallWorkshopDTO(BuildingLevelDefinition current, BuildingLevelDefinition next)
