@@ -113,6 +113,22 @@ public sealed class TradeErrandTests : FleetTest
         Assert.Equal((null, false), (errand.Trade, errand.Send()));
     }
 
+    [Fact]
+    public void ADealerIsPaidWithWhatThePlayerHasBroughtUntilHeChoosesSomethingElse()
+    {
+        Define(ObjectType.Dealer, """
+            {"def_id":900,"trades":{"trade":[{"id":1,"output_id":5,"inputs":{"input":[{"id":1,"type_def_id":3,"amount":1},{"id":2,"type_def_id":4,"amount":2}]}}]}}
+            """);
+        Begin();
+        var errand = Dealer(older: false);
+        Assert.Equal(Material.Wood, errand.Input!.DefId);
+
+        Give(Material.Wood, -Stock);
+        Assert.Equal(Material.Wood, errand.Input!.DefId);
+        errand.ChooseInput(0);
+        Assert.Equal(Material.Fish, errand.Input!.DefId);
+    }
+
     [Theory]
     [InlineData(250, 200, 50, CaptainUse.Cargo)]
     [InlineData(900, 200, 60, CaptainUse.Cargo)]

@@ -8,14 +8,14 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
     /// <summary>What the chosen trade can be paid with.</summary>
     public IReadOnlyList<DealerTradeInputDefinition> Inputs => [.. InputsOf(Trade)];
 
-    /// <summary>The first one, until the player chooses.</summary>
-    public DealerTradeInputDefinition? Input => InputsOf(Trade).Contains(_chosen) ? _chosen : InputsOf(Trade).FirstOrDefault();
+    /// <summary>Until the player chooses, the first one of which he had enough when he came.</summary>
+    public DealerTradeInputDefinition? Input =>
+        _chosen = InputsOf(Trade).Contains(_chosen) ? _chosen : InputsOf(Trade).FirstOrDefault(IsInStock) ?? InputsOf(Trade).FirstOrDefault();
 
     public override DealerPrice Price => Input is { } input ? new(input.Type, input.DefId, AmountOf(input)) : default;
 
     /// <summary>The player has enough of one of its inputs for at least one unit.</summary>
-    public static bool CanPay(DealerTradeDefinition trade) =>
-        InputsOf(trade).Any(static input => GameContext.MaterialModel.GetAmount(input.DefId) >= AmountOf(input));
+    public static bool CanPay(DealerTradeDefinition trade) => InputsOf(trade).Any(IsInStock);
 
     public override void KeepChoice() => ProgramMemory.Of<Memory>().Kept = _chosen;
 
@@ -41,6 +41,8 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
 
     protected override bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain) =>
         captain.BonusType == CaptainNewDefinition.FlatCargoBonus ? Load.Total > ship.Capacity : base.IsCaptainNewUsable(ship, captain);
+
+    private static bool IsInStock(DealerTradeInputDefinition input) => GameContext.MaterialModel.GetAmount(input.DefId) >= AmountOf(input);
 
     private static int AmountOf(DealerTradeInputDefinition input) => input.GetAmount(GameContext.PlayerModel.Level, GameContext.PlayerFigures);
 
