@@ -113,6 +113,8 @@ public sealed class MuseumStories : ShipStory
         GameContext.UI.Show(UIView.OutOfGems, UILayerType.Popup, new OutOfGemsData(1));
         player.Wait(seconds: 1);
         Assert.False(model.Component.Visible);
+        player.Wheel(player.At(640, 360), notches: -30);
+        Assert.Equal(0.5, model.UserScale);
         player.Escape();
         Assert.True(model.Component.Visible);
         player.Escape();

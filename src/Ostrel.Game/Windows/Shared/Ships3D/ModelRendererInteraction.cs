@@ -11,6 +11,6 @@ public sealed class ModelRendererInteraction : UIInteractionService
     protected override bool IsBlocked(double x, double y)
     {
         var scale = _uiTarget.Factory.Framework.DeviceScale;
-        return !_uiTarget.Covers(x / scale, y / scale);
+        return !_uiTarget.IsSeenAt(x / scale, y / scale);
     }
 }

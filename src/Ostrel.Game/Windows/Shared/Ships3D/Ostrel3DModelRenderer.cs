@@ -55,6 +55,9 @@ public sealed class Ostrel3DModelRenderer(UIFactory factory) : ModelRenderer(fac
         _scene.Load(_model.ModelName ?? "", AssignG3dScene);
     }
 
+    /// <summary>Another window hides the model, and then has the pointer to itself.</summary>
+    public bool IsSeenAt(double x, double y) => Component is { Visible: true } && this.Covers(x, y);
+
     public void Zoom(double scale, double delta, double x, double y) =>
         UserScale = Math.Clamp(delta == 0 ? UserScale * scale : UserScale + (delta * ScalePerWheelStep), MinScale, MaxScale);
 
@@ -136,7 +139,7 @@ public sealed class Ostrel3DModelRenderer(UIFactory factory) : ModelRenderer(fac
 
     private void OnStageMouseDown(double x, double y, bool down)
     {
-        if (Component is { Visible: true } && this.Covers(x, y))
+        if (IsSeenAt(x, y))
             _drag ??= new ModelDrag(DetailRotation);
     }
 
