@@ -147,8 +147,10 @@ public sealed class WorldGoesOnStories : TavernStory
         Assert.Equal(0, focused);
 
         var idle = FreeShip;
+        Vessels.SetSendShipData(idle);
         new SendShipToDepotCommand(idle).Execute();
         player.Wait(seconds: 0.2);
+        Assert.Null(Vessels.GetSendShipData());
         Assert.DoesNotContain(idle, panel.Items("lstShips"));
         Assert.Contains(other, panel.Items("lstShips"));
     }

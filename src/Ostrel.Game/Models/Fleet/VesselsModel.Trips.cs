@@ -105,6 +105,7 @@ public sealed partial class VesselsModel
         switch (ship.State)
         {
             case ShipState.ToDepot:
+                DropIfChosen(ship);
                 LeaveBerth(ship);
                 break;
             case ShipState.FromDocks:

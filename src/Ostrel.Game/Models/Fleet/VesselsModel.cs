@@ -68,6 +68,7 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
             _subscriptionShip = null;
         Unfollow(ship);
         ship.SetState(ShipState.Idle);
+        DropIfChosen(ship);
         Announce(VesselsModelEvent.ShipRemoved, ship);
         if (freed)
             ShipDock.CheckPendingShips(ship.Dock!, _ships);
@@ -198,6 +199,13 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
             Unfollow(ship);
             ship.Dispose();
         }
+    }
+
+    /// <summary>Nobody looks for a place for a ship that has left the fleet's service.</summary>
+    private void DropIfChosen(ShipModel ship)
+    {
+        if (_sendShipData?.Ship == ship)
+            SetSendShipData(null);
     }
 
     private void Announce(EventType<VesselsModelEvent> type, ShipModel ship, MapLocationModel? place = null) =>

@@ -45,12 +45,6 @@ public sealed partial class ModelsController
             GameContext.NotificationModel.CreateNotification(ship);
     }
 
-    private static void OnShipsRemoved(VesselsModelEvent removed)
-    {
-        if (GameContext.VesselsModel.GetSendShipData() is { } chosen && removed.Ships.Contains(chosen.Ship))
-            GameContext.VesselsModel.SetSendShipData(null);
-    }
-
     private static void OnShipCargoClaimed(VesselsModelEvent claimed) => OnVoyageOver(claimed.ShipCargo[0].Ship);
 
     private static void OnShipCanceled(VesselsModelEvent canceled) => OnVoyageOver(canceled.Ships[0]);
@@ -113,7 +107,6 @@ public sealed partial class ModelsController
         _eventMap.Map(GameContext.GameValue, GameValueEvent.BoatLevelChanged, OnBoatLevelChanged);
         _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.BoatFinishedTurn, OnBoatFinishedTurn);
         _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.ShipAdded, OnShipsAdded);
-        _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.ShipRemoved, OnShipsRemoved);
         _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.ShipCargoClaimed, OnShipCargoClaimed);
         _eventMap.Map(GameContext.VesselsModel, VesselsModelEvent.ShipCanceled, OnShipCanceled);
         _eventMap.Map(GameContext.CaptainsModel, CaptainsModelEvent.RotatedCaptainsUpdate, OnRotatedCaptainsUpdate);

@@ -171,8 +171,6 @@ public sealed class FleetRenderer2 : Row<object>
         if (_leaving is not null || !ShipActions.CanGoToDepot(Ship!))
             return;
         _leaving = Ship;
-        if (Vessels.GetSendShipData()?.Ship == Ship)
-            Vessels.SetSendShipData(null);
         MapTween(GTween.Create(grpSlide).MoveX(grpSlide.Width, SlideSeconds, GSine.EaseInOut).OnComplete(SendToDepot));
     }
 
