@@ -102,11 +102,11 @@ public sealed class MapScreen : BaseScreen
         base.StartDragging(x, y);
     }
 
-    /// <summary>What lies under a point of the stage: a place before one that is done with, that before a cloud, a cloud before a ship.</summary>
+    /// <summary>What is seen at a point of the stage, and in the open water whoever lives beside it.</summary>
     public IInteractable? GetInteractable(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
-        return GetPlaceAt(x, y) ?? _fogLayer?.FogAtIsoPos(x, y) ?? (IInteractable?)_shipLayer?.GetShipAtIso(x, y);
+        return GetPlaceSeenAt(x, y) ?? _fogLayer?.FogAtIsoPos(x, y) ?? _shipLayer?.GetShipAtIso(x, y) ?? (IInteractable?)GetPlaceBeside(x, y);
     }
 
     /// <summary>Whether an islet lies there to which nobody sails. Under most islands there is one that waits for them to go.</summary>
@@ -114,7 +114,7 @@ public sealed class MapScreen : BaseScreen
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
         return _layers.OfType<MapGroundLayerRenderer>().Any(layer => layer.GetIsletAt(x, y) is { } islet
-            && GetPlaceAt(islet.IsoX + islet.IsoWidth / 2, islet.IsoY + islet.IsoHeight / 2) is null);
+            && GetPlaceBeside(islet.IsoX + islet.IsoWidth / 2, islet.IsoY + islet.IsoHeight / 2) is null);
     }
 
     /// <summary>Open water answers a click as it does in the harbour.</summary>
@@ -208,10 +208,11 @@ public sealed class MapScreen : BaseScreen
             settings.MapScale = 0;
     }
 
-    /// <summary>What is seen there, and in the water beside the pictures whoever lives near.</summary>
-    private MapLocationModel? GetPlaceAt(double isoX, double isoY) =>
-        _fogLayer?.SeenAtIsoPos(isoX, isoY) ?? _locationLayer?.SeenAtIsoPos(isoX, isoY)
-        ?? _locationLayer?.MapLocationAtIsoPos(isoX, isoY) ?? _fogLayer?.OutpostAtIsoPos(isoX, isoY) ?? _fogLayer?.TreasureAtIsoPos(isoX, isoY)
+    private MapLocationModel? GetPlaceSeenAt(double isoX, double isoY) => _fogLayer?.SeenAtIsoPos(isoX, isoY) ?? _locationLayer?.SeenAtIsoPos(isoX, isoY);
+
+    /// <summary>A place before one that is done with.</summary>
+    private MapLocationModel? GetPlaceBeside(double isoX, double isoY) =>
+        _locationLayer?.MapLocationAtIsoPos(isoX, isoY) ?? _fogLayer?.OutpostAtIsoPos(isoX, isoY) ?? _fogLayer?.TreasureAtIsoPos(isoX, isoY)
         ?? _locationLayer?.QuietAtIsoPos(isoX, isoY) ?? _fogLayer?.QuietAtIsoPos(isoX, isoY);
 
     private void InitLayers(JsonView config)
