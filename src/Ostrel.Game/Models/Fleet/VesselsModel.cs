@@ -86,6 +86,7 @@ public sealed partial class VesselsModel : ContextEventDispatcher, IDisposable
         return _subscriptionShip;
     }
 
+    /// <summary>She gets the figures of the player's level, and perhaps another kind. What is aboard was loaded by the old ones, so she must be empty.</summary>
     public void GrowSubscriptionShip(int defId)
     {
         var level = GameContext.PlayerModel.Level;
