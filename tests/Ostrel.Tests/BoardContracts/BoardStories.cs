@@ -258,6 +258,19 @@ public sealed class BoardStories : BoardStory
     }
 
     [Fact]
+    public void TheSignpostTurnsToAWorkshopThatHasJustFinished()
+    {
+        using var player = Play(City.AtLevel(20).With(Material.Stone, 300));
+        var steelworks = player.BuildingModel("steelworks");
+        Assert.True(ProductionRules.Start(steelworks, steelworks.LevelDefinition!.Production[0]));
+        MaterialSource.Explain(Material.Iron);
+
+        player.Wait(minutes: 4);
+
+        Assert.Equal("Steelworks", player.In(UIView.BoardContractsRequirementsInfo).TextOf("lblGoTo"));
+    }
+
+    [Fact]
     public void TheSignpostToFishLeadsToAFullNet()
     {
         using var player = Play(City.AtLevel(8));

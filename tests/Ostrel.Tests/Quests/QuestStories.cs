@@ -385,6 +385,19 @@ public sealed class QuestStories : QuestStory
         }
     }
 
+    [Fact]
+    public void ATaskLeadsToAWreckThatComesWhileTheListIsOpen()
+    {
+        using var player = Play(WithDaily(City.AtLevel(20), (SendShipToWreckX, 0, 0, 1)));
+        var row = TaskRow(OpenQuests(player, daily: true), 1);
+        Assert.False(row.Sees("btnWay"));
+
+        player.WaitFor(static () => GameContext.MapModel.GetLocations(ObjectType.Shipwreck).Count > 0, seconds: 400);
+        player.Wait(seconds: 2);
+
+        Assert.True(row.Sees("btnWay"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -27,6 +27,7 @@ public sealed class BoardContractsRequirementsInfoController : Window<IReadOnlyL
         _goods.Index = 0;
         MapSignal(_goods.OnSelectedIndexChanged, _ => Redraw());
         MapButton(btnGoTo, GoTo);
+        MapTrigger(Redraw, 1, repeat: true);
     }
 
     protected override void Draw(IReadOnlyList<PriceData> missing)

@@ -46,6 +46,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
             PlayFx(FxKey.UiClicked);
             QuestTaskWay.Of(Item)?.Invoke();
         });
+        MapTrigger(ShowWay, 1, repeat: true);
         _locaTool.Update(task);
         lblDefId.Visible = GameContext.SessionData.IsTester;
         lblDefId.Text = $"{task.DefId}";
@@ -58,7 +59,7 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
             _imageTool.Update(task);
         else
             _imageTool.Cleanup();
-        View.SetSwitch("WAY", !task.IsReached && QuestTaskWay.Of(task) is not null);
+        ShowWay();
         if (task.IsReached)
             View.CurrentState = task.IsFinished ? "FINISHED" : "COLLECTABLE";
         if (task.IsCollectible)
@@ -70,6 +71,9 @@ public abstract class QuestTaskRow : Row<QuestTaskModel>, IQuestTaskRenderer
         lblProgress.Text = $"{Utils.FormatNumber(shown)}/{Utils.FormatNumber(needed)}";
         pbTask?.Value = pbTask.Max * shown / Math.Max(1, needed);
     }
+
+    /// <summary>A wreck comes and goes while the list is open.</summary>
+    private void ShowWay() => View.SetSwitch("WAY", !Item.IsReached && QuestTaskWay.Of(Item) is not null);
 
     private void OnBtnCollect()
     {
