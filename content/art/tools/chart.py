@@ -101,7 +101,7 @@ def fog():
 
 def plot(places, land):
     """The cheapest way from the port to each shore, where water near land is dear, as curves of equal length."""
-    cost = 1 + 60 * land + 14 * np.clip(1 - clearance(land) / 100, 0, 1) ** 2 + fog()
+    cost = 1 + 60 * land + 40 * np.clip(1 - clearance(land) / 100, 0, 1) ** 2 + fog()
     h, w = cost.shape
     for x, y in (place['centre'] for place in places):  # behind a sign a ship is not seen
         cost[int(y - 160 - TOP) // CELL : int(y - TOP) // CELL, int(x - 60 - LEFT) // CELL : int(x + 60 - LEFT) // CELL] += 2
