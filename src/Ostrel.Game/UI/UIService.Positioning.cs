@@ -167,10 +167,11 @@ public sealed partial class UIService
             // Above a window only the counters can be read.
             var (side, row) = id.OnStage ? (0, 0) : (FreeArea.X, RowBelow(left, root.Width));
             var (freeLeft, freeTop) = (Inside(left, root.Width, side, _stageWidth - side), Inside(top, root.Height, FreeArea.Y, _stageHeight - row));
-            // The tip of a bubble keeps pointing at its target: what slides under the display takes it along.
+            // The tip of a bubble keeps pointing at its target: what slides under the display takes it along. In the corners of the bounds stand
+            // the neighbours.
             (left, top) = id.StaysInSight ? (freeLeft, freeTop) : (
-                Towards(freeLeft, left, bounds.X - root.Width / 2, bounds.X + bounds.Width - root.Width / 2),
-                Towards(freeTop, top, bounds.Y + Hold - root.Height, bounds.Y + bounds.Height - root.Height));
+                Towards(freeLeft, left, bounds.X + bounds.Width / 4 - root.Width / 2, bounds.X + bounds.Width * 3 / 4 - root.Width / 2),
+                Towards(freeTop, top, bounds.Y + Math.Max(Hold, bounds.Height / 4) - root.Height, bounds.Y + bounds.Height * 3 / 4 - root.Height));
         }
         root.X = left + shown.Shift.X;
         root.Y = (shown is { Layer.IsModal: true, Id.OnStage: true, Bounds: null } ? top + RoomForCounters(top) : top) + shown.Shift.Y;

@@ -47,11 +47,12 @@ public sealed class TooltipBuilding : Window<BuildingModel>
             View.CurrentState = "NO_LEVEL";
     }
 
-    /// <summary>It stands above the bubbles of its building, but never behind the counters. Those of others send it down to its own roof.</summary>
+    /// <summary>It stands above the bubbles of its building, but never behind the counters or beside the window. Those of others send it down to its own roof.</summary>
     private void Place()
     {
         MainHUDControl.KeepBelowCounters(View, grpMain);
         var root = View.Root!;
+        grpMain.X = Math.Clamp(root.X, 0, GameContext.UIFramework.StageArea.Width - root.Width) - root.X;
         if (grpMain.Y > 0)
             return;
         var (lift, drop) = (0.0, 0.0);
