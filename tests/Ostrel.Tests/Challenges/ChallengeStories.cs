@@ -129,6 +129,8 @@ public sealed class ChallengeStories : ChallengeStory
         player.In(UIView.LeaderboardFinished).Press("btnOk");
         player.In(UIView.LeaderboardRewards).Press("btnCollect");
         Assert.True(player.Amount(Material.Coin) > coins);
+        player.Wait(seconds: 3);
+        Assert.Equal(Utils.FormatNumber(player.Amount(Material.Coin)), player.In(UIView.MainHud).TextOf("lblCoin"));
         ranking.Press("btnBack");
         player.Picture("challenges-leaderboard-over");
 

@@ -35,7 +35,8 @@ public abstract class HudCounters : HudTrait
 
     private void OnViewHidden(UIServiceEvent hidden)
     {
-        if (hidden.Id != _opened && IsCovered)
+        // One that makes room for the next does not speak for what that has just brought.
+        if (!hidden.LayerType.IsModal || (hidden.Id != _opened && MustWait))
             return;
         // It may have closed at once, over another window.
         _openedAt = 0;
