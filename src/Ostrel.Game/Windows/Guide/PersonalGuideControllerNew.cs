@@ -98,7 +98,9 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
             CreateLessons();
         _controllers.ForEach(static controller => controller.FinishIfLearnt());
         _controllers.RemoveAll(static controller => controller.IsDone);
-        var mayBegin = PersonalTaskControllerNew.IsBetweenFirstLessons || (Now >= _quietUntil && !GameContext.NativeStage.IsPressed);
+        // Words over the scene may have told the player what to click next.
+        var mayBegin = PersonalTaskControllerNew.IsBetweenFirstLessons
+            || (Now >= _quietUntil && !GameContext.NativeStage.IsPressed && !UI.IsAnyShown(UIView.TextHint));
         var lesson = mayBegin ? _controllers.Find(static controller => controller.IsStartable()) : null;
         // A new level that waits for a free screen would wait behind overlay after overlay, and its reward pays for the next lesson.
         if (GameContext.ModelsController.PendingLevelups.Count > 0 && (lesson is not null || !UI.IsSomethingCoveringScreen()))
