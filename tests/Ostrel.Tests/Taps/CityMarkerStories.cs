@@ -135,6 +135,22 @@ public sealed class CityMarkerStories : Story
     }
 
     [Fact]
+    public void ASignKeepsToItsBuildingWhileThatSlidesUnderTheDisplay()
+    {
+        const int House = 9, Left = 70;
+        using var player = Play(City.AtLevel(8).WithoutBuilding(House));
+        var (scene, framework) = (GameContext.CityScreen!, GameContext.UIFramework);
+        var sign = player.Views.First(static shown => shown.Id.ModelName == UIView.BuildingRenovationInfo.ModelName);
+        var (house, scale) = (((BuildingModel)sign.Target!).Bounds, scene.CameraZoom / framework.DeviceScale);
+
+        scene.SetCameraToPosition(house.X + (house.Width / 2) + (((framework.StageArea.Width / 2) - Left) / scale), house.Y, scene.CameraZoom);
+        player.Wait(seconds: 2);
+
+        var root = sign.View.Root;
+        Assert.InRange(root.X + (root.Width / 2), Left + 1, Left + (house.Width * scale / 4) + 1);
+    }
+
+    [Fact]
     public void ABuildingNamesItselfToThePointerThatRestsOnIt()
     {
         using var player = Play(City.AtLevel(12));

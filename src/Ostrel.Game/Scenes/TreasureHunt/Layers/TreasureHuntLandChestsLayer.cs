@@ -30,6 +30,7 @@ public sealed class TreasureHuntLandChestsLayer : TreasureHuntLayer
             context.Draw(_exclamationMark, point.X, point.Y + view.IsoY, DrawScale, DrawScale);
         }
     }
+
     public override IsoPoint? FindAt(GPoint point)
     {
         foreach (var (tile, at, place, view) in _marks)
