@@ -16,7 +16,7 @@ public sealed class LocalizationTests : GameTest
     public void DownloadedTextsComeBeforePackedOnesAndThoseBeforeTheLastResort()
     {
         var texts = new Localization();
-        Assert.Equal("Start again", texts.GetValue("SPCLMA013"));
+        Assert.Equal("Restart", texts.GetValue("SPCLMA013"));
         texts.LoadEmbeddedLoca("SPCLMA013*#*Again\nPACKED*#*%s of %s\n");
         Assert.Equal("Again", texts.GetValue("SPCLMA013"));
         var updated = new List<LocalizationId>();

@@ -61,7 +61,7 @@ public static class ErrorCode
     public const int UserCancelledActionGp2 = 12501;
 
     /// <summary>For the time before there are any texts.</summary>
-    public const string WentWrong = "Something has gone wrong, and it was not you. Please start again. Details:";
+    public const string WentWrong = "Something has gone wrong, and it was not you. Please restart. Details:";
 
     private static readonly FrozenSet<int> ServerErrors = FrozenSet.Create(
         Error, Warning, Notice, Info, Debug, Critical, Alert, Emergency, TaskCorruptedXml, Login, Update, TaskIOError,

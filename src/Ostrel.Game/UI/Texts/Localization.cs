@@ -15,13 +15,13 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
 
     private static readonly Dictionary<string, string> HardData = new()
     {
-        ["SPCLMA001"] = "There is a new version of the game. Please start again to get it.",
+        ["SPCLMA001"] = "There is a new version of the game. Please restart to get it.",
         ["SPCLMA002"] = "New version",
-        ["SPCLMA003"] = "You have signed in somewhere else. One harbour, one helm: please carry on there, or start again here.",
+        ["SPCLMA003"] = "You have signed in somewhere else. One harbour, one helm: please carry on there, or restart here.",
         ["SPCLMA004"] = "Man overboard",
-        ["SPCLMA010"] = "The server has lost the thread. Please start again.",
+        ["SPCLMA010"] = "The server has lost the thread. Please restart.",
         ["SPCLMA011"] = ErrorCode.WentWrong,
-        ["SPCLMA013"] = "Start again",
+        ["SPCLMA013"] = "Restart",
     };
 
     private readonly Dictionary<string, string> _embeddedData = [];
