@@ -108,7 +108,34 @@ public sealed class CountingTests
             data["action"] = done.Action;
             return new PlayerTask(data.Freeze(), done.Deed is null ? null : Deed.Read(JsonNode.Parse(done.Deed)!.Freeze()));
         });
-        Assert.Equal(expected, goal.HeldIn(turn) + tasks.Sum(task => goal.CountIn(turn, task)));
+        Assert.Equal(expected, goal.HeldIn(turn) + tasks.Sum(task => goal.AllIn(turn, task)));
+    }
+
+    /// <summary>"1:8" sends ship 1 to a wreck with eight sailors, "1:back" calls her back, and "1:there" is her arrival. After each the city is saved.</summary>
+    [Theory]
+    [InlineData("1:5 1:back 1:8", 8, 8, 1)]
+    [InlineData("1:5 1:back 1:3 1:back 2:5", 5, 5, 1)]
+    [InlineData("1:5 2:7 1:back 2:back 1:4 2:4 1:there 2:there 1:6", 14, 14, 3)]
+    [InlineData("1:5 1:there 1:6 1:back 2:2 1:back 2:there 2:6", 13, 8, 3)]
+    public void AVoyageThatIsCalledBackIsMadeUpForByWhoeverHasCountedIt(string day, int sailors, int sailorsAfterTheSecondWord, int wrecks)
+    {
+        var owned = new JsonObject().Freeze();
+        var counts = new int[3];
+        foreach (var (index, word) in day.Split(' ').Index())
+        {
+            var (ship, deed) = (word.Split(':')[0], word.Split(':')[1]);
+            var action = deed switch { "back" => "cancel_ship", "there" => "load_ship_wreck", _ => "send_ship_wreck" };
+            var task = new PlayerTask(
+                new JsonObject { ["action"] = action, ["inst_id"] = int.Parse(ship) }.Freeze(), int.TryParse(deed, out var crew) ? new Deed(Crew: crew) : null);
+            var turn = new Turn(1, default, owned, new World(new ServerOptions { DataFolder = "" }, 0, static _ => Rules) { Rules = [new Recalls()] });
+            counts[0] += new Goal(UseSailorsAmount).CountIn(turn, task, "medals");
+            counts[1] += index < 2 ? 0 : new Goal(UseSailorsAmount).CountIn(turn, task, "today");
+            counts[2] += new Goal(SendShipToWreckX).CountIn(turn, task, "medals");
+            turn.Run([task], now: 1);
+            owned = turn.Owned.Freeze();
+        }
+
+        Assert.Equal([sailors, sailorsAfterTheSecondWord, wrecks], counts);
     }
 
     private static KeyValuePair<string, ReadOnlyMemory<byte>> File(string name, string records) =>

@@ -12,6 +12,9 @@ internal sealed record PlayerTask(JsonView Data, Deed? Deed = null)
 
     public int Time => Data.Int("time");
 
+    /// <summary>A ship leaves for a place of the sea map.</summary>
+    public bool IsSend => Action.StartsWith("send_ship_", StringComparison.Ordinal);
+
     /// <summary>The tasks that were still queued when a document was written, in their order.</summary>
     public static List<PlayerTask> OpenIn(JsonView document) =>
     [

@@ -21,6 +21,7 @@ internal abstract class Rule
         new Achievements(),
         new Leaderboards(),
         new Challenges(),
+        new Recalls(),
 
         new BoardCycles(),
         new NoticeBoard(),

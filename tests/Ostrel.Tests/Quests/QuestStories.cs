@@ -135,6 +135,26 @@ public sealed class QuestStories : QuestStory
         int[] Order() => [.. daily.Items("lstTasks").Cast<QuestTaskModel>().Select(static task => task.DefId)];
     }
 
+    [Fact]
+    public void AVoyageThatIsCalledBackIsPaidByTheNext()
+    {
+        const int Crew = 11;
+        using var player = Play(WithDaily(Roomy(City.AtLevel(12)), (SendShipToUpgradeableX, 0, 0, 9), (UseSailorsAmount, 0, 0, 100)).WithAchievement(Crew, total: 10));
+        foreach (var (sailors, isCalledBack) in new[] { (20, true), (5, true), (20, true), (24, false), (6, false) })
+        {
+            var ship = ShipsInService.First(static ship => ship.State == ShipState.AtDocks);
+            new UpgradeableSendShipCommand(ship, (UpgradeableModel)player.PlaceOf(ObjectType.Upgradeable, PennyCay), 10, sailors).Execute();
+            if (isCalledBack)
+                ShipActions.Recall(ship);
+            player.Wait(seconds: 1.1);
+            player.KillAndStartAgain();
+        }
+        player.WaitForServer();
+
+        Assert.Equal([2, 30], Today!.Tasks.Select(static task => task.Progress));
+        Assert.Equal(10 + 30, GameContext.Achievements.GetAchievements().Single(static medal => medal.DefId == Crew).Progress);
+    }
+
     [Theory]
     [InlineData(3, 12, "open", 1)]
     [InlineData(3, 12, "closed", 1)]

@@ -98,7 +98,7 @@ internal sealed class Challenges : Rule
 
     private static void Count(Turn turn, PlayerTask task)
     {
-        var points = Tuned.Conditions.Sum(condition => new Goal(condition.Type).CountIn(turn, task) * condition.Points);
+        var points = Tuned.Conditions.Sum(condition => new Goal(condition.Type).CountIn(turn, task, Feature) * condition.Points);
         foreach (var run in points > 0 ? Runs(turn) : [])
         {
             if (IsOpen(turn, run) && run.Add(points))

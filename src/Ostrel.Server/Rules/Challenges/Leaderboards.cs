@@ -31,7 +31,7 @@ internal sealed class Leaderboards : Rule
         if (task.Action == "update_leaderboard")
             turn.Ask(TagName.ChallengeSystem);
         var points = board.StartTime <= turn.Now && turn.Now < board.EndTime
-            ? new Goal(ProgressTypes.CollectAmountOfMaterialXFromShip, board.GoalObjectId).CountIn(turn, task)
+            ? new Goal(ProgressTypes.CollectAmountOfMaterialXFromShip, board.GoalObjectId).CountIn(turn, task, Feature)
             : 0;
         if (points > 0)
             (entry[Points], entry[UpdatedAt]) = ((int)Math.Min(int.MaxValue, (long)entry.Int(Points) + points), turn.Now);

@@ -18,10 +18,13 @@ internal readonly record struct Goal(string? Type, int ObjectId = 0)
     public int HeldIn(Turn turn) => Possessions.Count(Type, ObjectId, turn.Document, turn.Definitions);
 
     /// <summary>What one task adds; 0 for goals that look at what the player has.</summary>
-    public int CountIn(Turn turn, PlayerTask task)
+    /// <param name="book">Who counts: what he has counted for voyages that were called back has to be made up for first.</param>
+    public int CountIn(Turn turn, PlayerTask task, string book) => Recalls.Count(turn, task, book, this);
+
+    /// <summary>The same, whatever was called back before.</summary>
+    public int AllIn(Turn turn, PlayerTask task)
     {
-        var action = task.Action;
-        var isSend = action.StartsWith("send_ship_", StringComparison.Ordinal);
+        var (action, isSend) = (task.Action, task.IsSend);
         // A delivery at the far end is an unloading too, but has no deed.
         var isHome = task.Deed is not null
             && (action.StartsWith("dock_ship_", StringComparison.Ordinal) || action.StartsWith("unload_ship_", StringComparison.Ordinal));

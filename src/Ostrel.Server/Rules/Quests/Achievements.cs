@@ -20,7 +20,7 @@ internal sealed class Achievements : Rule
         {
             if (task.Action == "confirm_achievement" && task.Data.Int("def_id") == achievement.DefId)
                 Confirm(turn, achievement);
-            else if (GoalOf(achievement).CountIn(turn, task) is > 0 and var count)
+            else if (GoalOf(achievement).CountIn(turn, task, Page) is > 0 and var count)
                 Raise(turn, achievement, (int)Math.Min(int.MaxValue, (long)Account(turn, achievement.DefId).Int(Total) + count));
         }
     }

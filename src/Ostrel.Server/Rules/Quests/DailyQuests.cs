@@ -41,7 +41,7 @@ internal sealed class DailyQuests() : QuestBook("daily")
             base.OnTask(turn, task);
             foreach (var quest in WaitingQuests(turn))
             {
-                if (quest.Count(turn, task))
+                if (Count(turn, quest, task))
                     Renew(turn);
             }
         }

@@ -31,7 +31,7 @@ internal abstract class QuestBook(string type) : Rule
                 Renew(turn);
                 break;
             default:
-                if (quest.Count(turn, task))
+                if (Count(turn, quest, task))
                     turn.Ask(type);
                 break;
         }
@@ -61,6 +61,9 @@ internal abstract class QuestBook(string type) : Rule
     protected IEnumerable<QuestDefinition> Quests(Turn turn) => turn.Definitions.GetAll<QuestDefinition>(ObjectType.Quest).Where(quest => quest.Type == type);
 
     protected QuestEntry? Active(Turn turn) => Latest(turn) is { IsTaken: false } quest ? quest : null;
+
+    /// <inheritdoc cref="QuestEntry.Count"/>
+    protected bool Count(Turn turn, QuestEntry quest, PlayerTask task) => quest.Count(turn, task, type);
 
     protected void Drop(Turn turn) => Page(turn).Remove(Quest);
 

@@ -40,7 +40,7 @@ internal sealed class QuestEntry(JsonObject json)
     public bool HasReached(int taskDefId) => Tasks.Any(task => task.Int("def_id") == taskDefId && HasReachedGoal(task));
 
     /// <summary>True when some task has come nearer to its goal.</summary>
-    public bool Count(Turn turn, PlayerTask deed) => Raise((goal, progress) => progress + goal.CountIn(turn, deed));
+    public bool Count(Turn turn, PlayerTask deed, string book) => Raise((goal, progress) => progress + goal.CountIn(turn, deed, book));
 
     /// <inheritdoc cref="Count"/>
     public bool CountPossessions(Turn turn) => Raise((goal, _) => goal.HeldIn(turn));
@@ -56,7 +56,7 @@ internal sealed class QuestEntry(JsonObject json)
     private bool Raise(Func<Goal, int, int> count)
     {
         var raised = false;
-        foreach (var task in Tasks)
+        foreach (var task in Tasks.Where(static task => !HasReachedGoal(task)))
         {
             var before = task.Int("progress");
             var progress = Math.Min(count(new Goal(task.Text("progress_type"), task.Int("object_id")), before), task.Int("required_progress"));
