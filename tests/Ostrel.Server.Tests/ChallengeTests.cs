@@ -96,6 +96,20 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoeverComesAfterTheEndHasNoPartInTheLeaderboardUntilTheNext()
+    {
+        await _played.Start();
+        await _played.Send("""{"level":7}""");
+        Pass(hours: 5 * 24);
+        Assert.False((await _played.Send(Level10)).ContainsKey("leaderboard"));
+        await _played.Save(Level10);
+        Assert.False((await _played.Start()).ContainsKey("leaderboard"));
+
+        Pass(hours: 2 * 24);
+        Assert.Equal((0, 0), (Own(await _played.Send(Level10)) is var own ? own.Int("progress") : 1, own.Int("confirmed_at")));
+    }
+
+    [Fact]
     public async Task APrizeThatWasClaimedInTheLastSecondIsNotLeftOnTheQuayToo()
     {
         await _played.Start();

@@ -81,14 +81,11 @@ internal sealed class Leaderboards : Rule
         if (Current(turn) is not null || !FeatureFlags.IsOn(turn, Feature))
             return false;
         var board = turn.Definitions.GetAll<LeaderBoardDefinition>(ObjectType.Leaderboard).FirstOrDefault(board => IsShown(turn, board, turn.Now));
-        if (board is null || turn.Level < board.PlayerLevelLimit)
+        // Whoever comes after the end has no part in it, also not in its result.
+        if (board is null || turn.Level < board.PlayerLevelLimit || turn.Now >= board.EndTime)
             return false;
         var loads = Standings.TypicalAfter(turn.Owned.Part(LastResults).Int($"{board.GoalObjectId}"), Tuned.Loads.GetValueOrDefault(board.GoalObjectId, Tuned.OtherLoads));
-        var entry = new JsonObject { ["def_id"] = board.DefId, ["typical"] = (int)(loads * turn.Player.MedianCapacity) };
-        // Who comes after the end may look at the result, but has none of his own to be told.
-        if (turn.Now >= board.EndTime)
-            (entry[Done], entry[ConfirmedAt]) = (1, turn.Now);
-        turn.Owned[TagName.Leaderboard] = entry;
+        turn.Owned[TagName.Leaderboard] = new JsonObject { ["def_id"] = board.DefId, ["typical"] = (int)(loads * turn.Player.MedianCapacity) };
         return true;
     }
 
