@@ -26,7 +26,7 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
     private readonly List<uint> _deadTextures = [];
     private readonly List<(uint VertexArray, uint Vertices, uint Indices)> _deadMeshes = [];
     private int _indexedQuads;
-    private Size _stage;
+    private Size _stage, _pixels;
 
     public GlGraphicsDevice(SdlWindow window)
     {
@@ -126,31 +126,31 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
     {
         // The back buffer is undefined after a swap: the frame is drawn once more.
         Replay();
-        var row = _stage.Width * 4;
-        if (rgba.Length != row * _stage.Height)
-            throw new ArgumentException($"{_stage.Width} x {_stage.Height} pixels need {row * _stage.Height} bytes, not {rgba.Length}.");
+        var (width, height) = (_pixels.Width, _pixels.Height);
+        var row = width * 4;
+        if (rgba.Length != row * height)
+            throw new ArgumentException($"{width} x {height} pixels need {row * height} bytes, not {rgba.Length}.");
         // Some drivers read one sample of a smoothed edge; a copy holds their mean.
         var (copy, colours) = (_gl.GenFramebuffer(), _gl.GenRenderbuffer());
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colours);
-        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)_stage.Width, (uint)_stage.Height);
+        _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copy);
         _gl.FramebufferRenderbuffer(FramebufferTarget.DrawFramebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, colours);
         _gl.Disable(EnableCap.ScissorTest);
-        _gl.BlitFramebuffer(
-            0, 0, _stage.Width, _stage.Height, 0, 0, _stage.Width, _stage.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        _gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, copy);
         fixed (byte* pixels = rgba)
         {
-            _gl.ReadPixels(0, 0, (uint)_stage.Width, (uint)_stage.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _gl.DeleteFramebuffer(copy);
         _gl.DeleteRenderbuffer(colours);
         var spare = new byte[row];
-        for (var top = 0; top < _stage.Height / 2; top++)
+        for (var top = 0; top < height / 2; top++)
         {
             var upper = rgba.Slice(top * row, row);
-            var lower = rgba.Slice((_stage.Height - 1 - top) * row, row);
+            var lower = rgba.Slice((height - 1 - top) * row, row);
             upper.CopyTo(spare);
             lower.CopyTo(upper);
             spare.CopyTo(lower);
@@ -197,8 +197,8 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
 
     private void Replay()
     {
-        _stage = _window.PixelSize;
-        _gl.Viewport(_stage);
+        (_stage, _pixels) = (_window.StageSize, _window.PixelSize);
+        _gl.Viewport(_pixels);
         _gl.Disable(EnableCap.ScissorTest);
         var background = Frame.Background;
         _gl.ClearColor(
@@ -321,7 +321,13 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
                 _gl.Clear(ClearBufferMask.DepthBufferBit);
             }
         }
-        layer.Close();
+        layer.Close(_pixels);
+        foreach (var place in layer.Places)
+        {
+            Clip(place);
+            _gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        }
+        Clip(default);
     }
 
     private void DrawModel(GlMesh mesh, in ModelState state, GlModelLayer layer, Rectangle change)
@@ -382,7 +388,14 @@ public sealed unsafe class GlGraphicsDevice : IGraphicsDevice
             return;
         }
         _gl.Enable(EnableCap.ScissorTest);
-        _gl.Scissor(clip.X, _stage.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
+        // The edge of one clip is that of its neighbour.
+        var (left, right) = (Across(clip.Left), Across(clip.Right));
+        var (bottom, top) = (Up(clip.Bottom), Up(clip.Top));
+        _gl.Scissor(left, bottom, (uint)(right - left), (uint)(top - bottom));
+
+        int Across(int x) => x * _pixels.Width / _stage.Width;
+
+        int Up(int y) => (_stage.Height - y) * _pixels.Height / _stage.Height;
     }
 
     private void DrawModel(GlMesh mesh, in ModelState state)

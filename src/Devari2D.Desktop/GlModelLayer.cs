@@ -6,7 +6,7 @@ using Silk.NET.OpenGL;
 namespace Devari2D.Desktop;
 
 /// <summary>
-/// A picture twice as fine as the window's, in which models get smooth edges while the window itself has one sample a pixel. Where the
+/// A picture twice as fine as the stage, in which models get smooth edges while the window itself has one sample a pixel. Where the
 /// processor draws, that costs far less than a window of many samples, whose small triangles are slow. It is kept from frame to frame
 /// and drawn again only where a model has visibly moved, since ships at their berths rock very slowly.
 /// </summary>
@@ -14,10 +14,10 @@ internal sealed unsafe class GlModelLayer : IDisposable
 {
     private const int Fineness = 2;
 
-    /// <summary>Pixels of the window along each side of the squares that are drawn finely or not at all.</summary>
+    /// <summary>Pixels of the stage along each side of the squares that are drawn finely or not at all.</summary>
     private const int Tile = 32;
 
-    /// <summary>In pixels of the window: half of the layer's own.</summary>
+    /// <summary>In pixels of the stage: half of the layer's own.</summary>
     private const float LeastMove = 0.5f / Fineness;
 
     private readonly GL _gl;
@@ -115,26 +115,19 @@ internal sealed unsafe class GlModelLayer : IDisposable
         _gl.Clear(_isNewFrame ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>Nothing is drawn outside it; given in pixels of the window.</summary>
+    /// <summary>Nothing is drawn outside it; given in pixels of the stage.</summary>
     public void Clip(Rectangle place) => _gl.Scissor(
         place.X * Fineness, (_size.Height - place.Bottom) * Fineness, (uint)(place.Width * Fineness), (uint)(place.Height * Fineness));
 
-    /// <summary>Lays the models over what the window shows, into which all is drawn again.</summary>
-    public void Close()
+    /// <summary>From here on all is drawn into the window again, at first a triangle that lays the models over it.</summary>
+    public void Close(Size pixels)
     {
         _isNewFrame = false;
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _gl.Viewport(_size);
-        _copy.Use(_size.Width, _size.Height);
+        _gl.Viewport(pixels);
+        _copy.Use(pixels.Width, pixels.Height);
         _gl.BindTexture(TextureTarget.Texture2D, _colours);
         _gl.BindVertexArray(_noVertices);
-        _gl.Enable(EnableCap.ScissorTest);
-        foreach (var place in _places)
-        {
-            _gl.Scissor(place.X, _size.Height - place.Bottom, (uint)place.Width, (uint)place.Height);
-            _gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
-        }
-        _gl.Disable(EnableCap.ScissorTest);
     }
 
     public void Dispose()

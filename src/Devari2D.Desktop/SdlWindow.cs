@@ -274,7 +274,7 @@ public sealed unsafe class SdlWindow : IWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 PixelSize = ReadPixelSize();
-                _pending.Enqueue(new InputEvent(InputKind.Resize, X: PixelSize.Width, Y: PixelSize.Height));
+                _pending.Enqueue(new InputEvent(InputKind.Resize));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
@@ -313,7 +313,7 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // A system that scrolls the other way round has turned it already, as its owner wants it.
                 _pending.Enqueue(new InputEvent(
-                    InputKind.Wheel, X: next.wheel.mouse_x * PixelsPerPoint, Y: next.wheel.mouse_y * PixelsPerPoint, Delta: next.wheel.y));
+                    InputKind.Wheel, X: next.wheel.mouse_x * this.StagePixelsPerPoint, Y: next.wheel.mouse_y * this.StagePixelsPerPoint, Delta: next.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Finger(InputKind.PointerDown, next.tfinger);
@@ -371,10 +371,10 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void Pointer(InputKind kind, float x, float y, SDL_MouseID mouse, bool down) =>
         _pending.Enqueue(new InputEvent(
-            kind, 0, x * PixelsPerPoint, y * PixelsPerPoint, Down: down, FromTouch: mouse == SDL_TOUCH_MOUSEID));
+            kind, 0, x * this.StagePixelsPerPoint, y * this.StagePixelsPerPoint, Down: down, FromTouch: mouse == SDL_TOUCH_MOUSEID));
 
     private void Finger(InputKind kind, in SDL_TouchFingerEvent finger) =>
-        _pending.Enqueue(new InputEvent(kind, (long)finger.fingerID, finger.x * PixelSize.Width, finger.y * PixelSize.Height));
+        _pending.Enqueue(new InputEvent(kind, (long)finger.fingerID, finger.x * this.StageSize.Width, finger.y * this.StageSize.Height));
 
     // The release of a button held while the window loses the focus may never come: no drag must hang on it.
     private void ReleaseButton()

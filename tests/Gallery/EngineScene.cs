@@ -74,7 +74,7 @@ internal abstract class EngineScene : GProject
     private (float X, float Y) ToPoints(double x, double y)
     {
         var stage = Context.NativeStage;
-        var density = Context.Window.PixelsPerPoint;
+        var density = Context.Window.StagePixelsPerPoint;
         return ((float)(x * stage.Width / Width / density), (float)(y * stage.Height / Height / density));
     }
 

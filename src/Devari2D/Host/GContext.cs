@@ -14,14 +14,14 @@ public sealed partial class GContext
         Window = window;
         Graphics = graphics;
         _frame = graphics.Frame;
-        NativeStage = window.PixelSize;
+        NativeStage = window.StageSize;
     }
 
     public IWindow Window { get; }
 
     public IGraphicsDevice Graphics { get; }
 
-    /// <summary>Width and height of the drawing area in pixels.</summary>
+    /// <summary>Width and height of the drawing area, in pixels of the stage.</summary>
     public Size NativeStage { get; private set; }
 
     /// <summary>Every pointer event, also those that an element takes, and before the element gets it.</summary>

@@ -14,7 +14,7 @@ public enum InputKind : byte
 }
 
 /// <summary>
-/// One event of the window, in pixels from the top-left corner. Pointer 0 is the mouse, others are fingers;
+/// One event of the window, in pixels of the stage from the top-left corner. Pointer 0 is the mouse, others are fingers;
 /// a mouse event made by the system from a finger is marked as such.
 /// </summary>
 public readonly record struct InputEvent(

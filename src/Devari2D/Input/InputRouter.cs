@@ -1,4 +1,3 @@
-using System.Drawing;
 using System.Runtime.InteropServices;
 
 namespace Devari2D;
@@ -100,7 +99,7 @@ internal sealed class InputRouter(Engine engine)
                 GFocusManager.Holder?.OnText(text);
                 break;
             case InputKind.Resize:
-                context.Resize(new Size((int)input.X, (int)input.Y));
+                context.Resize(context.Window.StageSize);
                 break;
             case InputKind.Focus:
                 context.OnFocus.Dispatch(input.Down, _report);

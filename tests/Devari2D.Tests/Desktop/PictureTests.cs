@@ -23,11 +23,13 @@ public sealed class PictureTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 255)]
-    [InlineData(null, 128)]
-    public void MasksFiltersAndPassesDrawWhatTheyShould(int? samples, int halfCovered)
+    [InlineData(0, 255, 1)]
+    [InlineData(null, 128, 1)]
+    [InlineData(null, 0, 2)]
+    public void MasksFiltersAndPassesDrawWhatTheyShould(int? samples, int halfCovered, int fineness)
     {
-        Open(samples);
+        var size = fineness == 1 ? new Size(Size, Size) : new Size(Size, 1080) * fineness;
+        Open(samples, size: size);
         var context = Engine.Instance.Context;
         var red = GTextureManager.CreateTexture("red", new GNativeImage(1, 1, [255, 0, 0, 255]));
         var white = GTextureManager.CreateTexture("white", new GNativeImage(1, 1, [255, 255, 255, 255]));
@@ -53,7 +55,7 @@ public sealed class PictureTests : IDisposable
         DrawSquare(white, 0.4f, 40, 0.6f, ModelPass.Normal);
         _device.Present();
 
-        var pixels = new byte[Size * Size * 4];
+        var pixels = new byte[size.Width * size.Height * 4];
         _device.ReadPixels(pixels);
         (int X, int Y, int Red, int Green)[] expected =
         [
@@ -64,7 +66,7 @@ public sealed class PictureTests : IDisposable
         ];
         foreach (var (x, y, wantedRed, wantedGreen) in expected)
         {
-            var pixel = pixels.AsSpan((y * Size + x) * 4, 4);
+            var pixel = pixels.AsSpan((y * size.Width + x) * fineness * 4, 4);
             Assert.True(
                 Math.Abs(pixel[0] - wantedRed) <= 1 && Math.Abs(pixel[1] - wantedGreen) <= 1,
                 $"({x}, {y}) is {pixel[0]}, {pixel[1]}, not {wantedRed}, {wantedGreen}");
@@ -123,12 +125,12 @@ public sealed class PictureTests : IDisposable
         Assert.True(grown < MostMegabytes, $"{Pictures} pictures left {grown} MB behind.");
     }
 
-    private static SdlWindow? TryOpen(string driver, int? samples)
+    private static SdlWindow? TryOpen(string driver, int? samples, Size size)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, driver);
         try
         {
-            return new SdlWindow(new WindowOptions("Test", new Size(Size, Size), samples));
+            return new SdlWindow(new WindowOptions("Test", size, samples, Hidden: true));
         }
         catch (DisplayException)
         {
@@ -138,10 +140,11 @@ public sealed class PictureTests : IDisposable
 
     /// <param name="samples">Of the window that is drawn in.</param>
     /// <param name="seen">The window that the engine asks; null for the same.</param>
-    private void Open(int? samples, IWindow? seen = null)
+    private void Open(int? samples, IWindow? seen = null, Size? size = null)
     {
+        var pixels = size ?? new Size(Size, Size);
         // Without a display at first; that way needs a library which not every machine has.
-        _window = TryOpen("offscreen", samples) ?? TryOpen("", samples);
+        _window = TryOpen("offscreen", samples, pixels) ?? TryOpen("", samples, pixels);
         Assert.SkipWhen(_window is null, "No OpenGL here.");
         _device = new GlGraphicsDevice(_window);
         Engine.Reset();

@@ -22,7 +22,7 @@ internal sealed class RunningProgram : IDisposable
     /// <summary>Into the queue that the system's own mouse writes to.</summary>
     public static unsafe void SendPointer(InputKind kind, GPoint pixel)
     {
-        var density = Engine.Instance.Context.Window.PixelsPerPoint;
+        var density = Engine.Instance.Context.Window.StagePixelsPerPoint;
         var (x, y) = ((float)pixel.X / density, (float)pixel.Y / density);
         var input = default(SDL_Event);
         if (kind == InputKind.PointerMove)

@@ -364,6 +364,27 @@ public sealed class FirstHourStories : Story
         Assert.Equal((false, player.Says("GUIDE_FIRST")), (guide.Sees("btnNext"), player.In(UIView.TextHint).TextOf("lblText")));
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1024, 768)]
+    public void TheFirstShipSailsInAboveThePilotsWords(int width, int height)
+    {
+        using var player = Play(City.New.OnScreen(width, height));
+        var guide = player.In(UIView.PersonalGuideNew);
+        while (guide.TextOf("lblSpeech") != player.Says("GUIDE_01_4"))
+        {
+            player.Wait(seconds: 1);
+            player.TapOn(player.At(width / 2, 100));
+        }
+
+        for (var second = 0; second < 4; second++)
+        {
+            player.Picture($"first-ship-{width}-{second}");
+            Assert.InRange(player.Ship().Place.Y, 0, guide.Control("btnSpeech").As<Button>().LocalToGlobal(default).Y * GameContext.UIFramework.DeviceScale);
+            player.Wait(seconds: 1);
+        }
+    }
+
     [Fact]
     public void TheButtonBesideTheHandBuysTheSecondShipToo()
     {

@@ -22,7 +22,10 @@ public sealed class SeaStories : Story
         {
             player.Resize(width, height);
             player.Picture($"sea-{width}");
-            Assert.True(player.Sign(player.PlaceOf(ObjectType.Upgradeable, Woodpecker)).Sees("lblText"));
+            var (place, sign) = (player.PlaceOf(ObjectType.Upgradeable, Woodpecker), player.Sign(player.PlaceOf(ObjectType.Upgradeable, Woodpecker)));
+            Assert.True(sign.Sees("lblText"));
+            var (x, y) = Map.GetIsoPosition(sign.Place.X, sign.Place.Y);
+            Assert.InRange(double.Hypot(x - place.IsoX, y - place.IsoY), 0, 150);
         }
 
         player.Resize(1920, 1080);

@@ -15,29 +15,29 @@ public sealed class FrameworkTests : UiTest
         var clicks = 0;
         box.OnTriggered.Add(() => clicks++);
 
-        Resize(1600, 1200);
-        Assert.Equal(2, Framework.DeviceScale);
-        Click(700, 240);
+        Resize(1200, 900);
+        Assert.Equal(1.5, Framework.DeviceScale);
+        Click(525, 180);
         Assert.Equal([(350, 120)], places);
         var corners = Device.Frame.Vertices;
-        Assert.Equal((600f, 200f, 800f, 300f), (corners[0].X, corners[0].Y, corners[2].X, corners[2].Y));
+        Assert.Equal((450f, 150f, 600f, 225f), (corners[0].X, corners[0].Y, corners[2].X, corners[2].Y));
 
         // Minimised: the scale waits for the window's return.
         Resize(0, 0);
-        Assert.Equal(2, Framework.DeviceScale);
+        Assert.Equal(1.5, Framework.DeviceScale);
 
-        Resize(800, 1200);
+        Resize(800, 900);
         Assert.Equal(1, Framework.DeviceScale);
 
-        Resize(1600, 1200);
-        Framework.MaxDeviceScale = 1.5;
-        Assert.Equal(1.5, Framework.DeviceScale);
+        Resize(1200, 900);
+        Framework.MaxDeviceScale = 1.25;
+        Assert.Equal(1.25, Framework.DeviceScale);
         Framework.DeviceScale = 1;
         Frame();
         Click(350, 120);
         Assert.Equal((1, 2), (Framework.DeviceScale, clicks));
         Framework.DeviceScale = -1;
-        Assert.Equal(1.5, Framework.DeviceScale);
+        Assert.Equal(1.25, Framework.DeviceScale);
     }
 
     [Fact]

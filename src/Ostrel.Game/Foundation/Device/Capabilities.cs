@@ -21,9 +21,9 @@ public static class Capabilities
 
     public static double ScreenDPI => Engine.Instance.Context.Window.Dpi;
 
-    public static int ScreenResolutionX => Engine.Instance.Context.NativeStage.Width;
+    public static int ScreenResolutionX => Engine.Instance.Context.Window.PixelSize.Width;
 
-    public static int ScreenResolutionY => Engine.Instance.Context.NativeStage.Height;
+    public static int ScreenResolutionY => Engine.Instance.Context.Window.PixelSize.Height;
 
     /// <summary>In gigabytes.</summary>
     public static int SystemMemory => Gigabytes(GDevice.SystemMemory);

@@ -3,6 +3,9 @@ namespace Ostrel.Game.PreGame;
 /// <summary>The loading page. There is one, from the first moment until the game is there.</summary>
 public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
 {
+    /// <summary>So much of the picture's height the ship needs, which is never cut off.</summary>
+    private const double Keel = 0.72;
+
     private static readonly Logger Log = Logger.Of<PreloaderScreen>();
 
     private readonly double _splashWidth;
@@ -100,7 +103,7 @@ public sealed class PreloaderScreen : OuterUIScreen, IShowSequence
         grpSplashScreen.Width = scale * _splashWidth;
         grpSplashScreen.Height = scale * _splashHeight;
         grpSplashScreen.X = (width - grpSplashScreen.Width) * 0.5;
-        grpSplashScreen.Y = 0;
+        grpSplashScreen.Y = Math.Min(0, height - Keel * grpSplashScreen.Height);
     }
 
     private static void OfferStore(Button? button, AppConfigPlatform store)

@@ -203,7 +203,7 @@ public sealed class MapScreen : BaseScreen
     /// <summary>Older cities have saved it as 1, or as the lowest one of a window wider than the sea, at which no hand leaves it.</summary>
     private void ForgetUnchosenZoom()
     {
-        var (settings, lowest) = (GameContext.GameSettings, (double)StageWidth / Width);
+        var (settings, lowest) = (GameContext.GameSettings, (double)Capabilities.ScreenResolutionX / Width);
         if (settings.MapScale == 1 || (lowest > LowestScale && Math.Abs(settings.MapScale - lowest) <= SavedStep))
             settings.MapScale = 0;
     }

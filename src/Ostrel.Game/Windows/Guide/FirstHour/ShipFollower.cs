@@ -3,7 +3,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>Keeps the city's camera on a ship that sails in, and draws back at the end.</summary>
 public sealed class ShipFollower : IDisposable
 {
-    private const double FollowOffsetY = 250;
+    /// <summary>Below the middle of the view, and above the pilot's words.</summary>
+    private const double FollowOffsetY = 120;
     private const double ZoomoutTime = 2;
     private const double ZoomoutVal = 0.8;
 
@@ -22,9 +23,6 @@ public sealed class ShipFollower : IDisposable
         OnTick(0);
     }
 
-    /// <summary>A low window would lose the ship at its lower edge.</summary>
-    private static double OffsetY => FollowOffsetY * Math.Min(1, GameContext.UIFramework.DeviceScale);
-
     public void Dispose()
     {
         GTween.Abort(_zoomoutTween);
@@ -36,6 +34,6 @@ public sealed class ShipFollower : IDisposable
         if (_ship.State == ShipState.AtDocks)
             GameContext.SynchronizedTime.RemoveTicker(OnTick);
         else
-            GameContext.CityScreen!.SetCameraToPosition(_ship.IsoX, _ship.IsoY - OffsetY, _zoom);
+            GameContext.CityScreen!.SetCameraToPosition(_ship.IsoX, _ship.IsoY - FollowOffsetY, _zoom);
     }
 }
