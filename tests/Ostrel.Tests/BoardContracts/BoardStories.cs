@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Ostrel.Game.Windows;
 
 namespace Ostrel.Tests;
@@ -255,6 +256,33 @@ public sealed class BoardStories : BoardStory
 
         var window = player.In(UIView.BoardContractsRequirementsInfo);
         Assert.Equal((player.Says(words), place), (window.TextOf("lblMoreHere"), window.TextOf("lblGoTo")));
+    }
+
+    [Theory]
+    [InlineData("Rain Barrel", 40, false)] // it rests until it is full again
+    [InlineData("Penny Cay", Material.Coin, true)] // its next level has more
+    public void TheSignpostPromisesNothingOfAnIslandWhoseLastLoadIsTaken(string name, int material, bool hasMoreAfterwards)
+    {
+        const int PennyCay = 262;
+        using var player = Play(City.AtLevel(8).Edit(static city => city["upgradeables"] = JsonNode.Parse(
+            $$"""{"item":[{"def_id":{{PennyCay}},"level":2,"amount":400,"progress":390,"player_level":8}]}""")));
+        var island = player.Places.Single(place => player.Says(place.NameLoc!) == name);
+        var window = player.In(UIView.BoardContractsRequirementsInfo);
+        MaterialSource.Explain(material);
+        Assert.True(IsPromised());
+
+        var ship = ShipsInService[0];
+        Errand errand = island is RefresheableModel barrel ? new RefresheableErrand(barrel, olderFlow: false) : new UpgradeableErrand((UpgradeableModel)island, olderFlow: false);
+        Assert.True(errand.For(ship).Send());
+        player.Wait(seconds: 2);
+        player.Picture($"signpost-on-the-way-{name}");
+        Assert.False(IsPromised());
+        player.Wait(seconds: ship.TravelTime / 2 + 1);
+        Assert.Equal(hasMoreAfterwards, IsPromised());
+        player.Wait(minutes: 30);
+        Assert.True(IsPromised());
+
+        bool IsPromised() => (player.Says("BOARD_MORE_HERE"), name) == (window.TextOf("lblMoreHere"), window.TextOf("lblGoTo"));
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public sealed class MaterialSource
     /// <summary>Ships fetch it there.</summary>
     public bool IsIsland => _place is not null && !IsOnlyOnTheWay;
 
+    private static int Now => GameContext.SynchronizedTime.Timestamp;
+
     private bool IsBoard => _building is null && _place is null;
 
     /// <summary>
@@ -88,7 +90,9 @@ public sealed class MaterialSource
     {
         DealerModel dealer => dealer.GetAllTrades().Any(trade => trade.OutputId == material && DealerErrand.CanPay(trade)),
         MarketplaceModel market => TradesFor(market, material).Any(static trade => GameContext.MaterialModel.GetAmount(trade.InputId) >= 1),
-        _ => true,
+        // Their only load is taken once a ship is on her way. Elsewhere the next level or contract follows when the prize is taken.
+        RefresheableModel or UpgradeableModel { Depletable: true } => !place.IsFinalProgressOnTheWay() && !place.GetConfirmationPending(Now),
+        _ => !place.IsFinalProgressOnTheWay() || place.GetConfirmationPending(Now),
     };
 
     /// <summary>Only some of the goods that a market takes buy the material.</summary>
