@@ -165,6 +165,32 @@ public sealed class ExploringStories : TradingStory
         Assert.Equal((state, level < 10 ? 10 : place.Sailors), (window.State, Number(window.TextOf("lblRequired"))));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TooFewHandsAreCountedWithTheCaptainUntilHeLearnsToMakeUpForThemAll(bool older)
+    {
+        const int CrewCaptain = 40;
+        using var player = Play(InFlow(City.AtLevel(12).WithoutShips().WithShip(1).WithCaptain(CrewCaptain, tier: 2).WithOpen(ObjectType.Contractor, TeapotIsle), older));
+        var (ship, captain) = (FreeShip, GameContext.CaptainsNewModel.GetCaptain(CrewCaptain)!);
+        player.Visit(ObjectType.Contractor, TeapotIsle, ship);
+
+        new AssignCaptainNewCommand(captain, ship).Execute();
+        player.Wait(seconds: 1);
+        player.Picture($"too-few-hands-{older}");
+
+        var window = player.In(older ? UIView.DestinationUnableToVisit : UIView.DestinationUnableToVisit2);
+        Assert.Equal(("default", ship.Sailors + captain.BonusAmount), (window.State, Number(window.TextOf(older ? "lblLine2" : "lblCrew"))));
+
+        while (window.IsOpen)
+        {
+            SetStock(CaptainActions.XpMaterial, captain.XpCost);
+            new LevelupCaptainCommand(captain).Execute();
+            player.Wait(seconds: 1);
+        }
+        Assert.True(player.Sees(older ? UIView.ContractorSendShip : UIView.ContractorSendShip2));
+    }
+
     private static ShiptreasureModel Treasure(GamePlayer player)
     {
         var outposts = GameContext.OutpostsModel;

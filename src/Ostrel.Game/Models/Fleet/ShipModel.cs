@@ -61,6 +61,9 @@ public sealed partial class ShipModel(ShipDefinition definition, int objectId, i
 
     public int Sailors => GetSailors(SailorsLevel);
 
+    /// <summary>Her sailors, and those for whom her captain counts.</summary>
+    public int Crew => Sailors + (Captain?.CrewFlat ?? CaptainNew?.CrewFlat ?? 0);
+
     public int Capacity => GetCapacity(CapacityLevel);
 
     public bool IsOffer => OfferId != 0;

@@ -219,9 +219,11 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     public virtual bool IsCaptainNewUsable(ShipModel ship, CaptainNewModel captain, double available) =>
         throw MustBeOverridden("isCaptainNewUsable");
 
+    /// <summary>The crew that the ship needs, less those whom her captain saves.</summary>
+    public int SailorsFor(ShipModel ship) => Sailors - (ship.Captain?.SailorsFlat ?? 0);
+
     /// <summary>Whether the ship is large enough, and its crew with the help of its captain.</summary>
-    public bool CanBeServedBy(ShipModel ship) => ship.SlotUsage >= Slots
-        && ship.Sailors + (ship.Captain?.CrewFlat ?? ship.CaptainNew?.CrewFlat ?? 0) >= Sailors - (ship.Captain?.SailorsFlat ?? 0);
+    public bool CanBeServedBy(ShipModel ship) => ship.SlotUsage >= Slots && ship.Crew >= SailorsFor(ship);
 
     /// <summary>Places it by its top left cell.</summary>
     public void UpdatePosition(double posX, double posY) => (IsoX, IsoY) = (posX + IsoWidth * 0.5, posY + IsoHeight * 0.5);

@@ -24,7 +24,7 @@ public sealed partial class ModelsController
         // A window of the place that the player comes from would hide the one that he is led to.
         GameContext.Control.Map?.HandleClick(null);
         GameContext.VesselsModel.SetSendShipData(ship, fromCity: true);
-        var sailors = ship is null ? int.MaxValue : ship.Sailors + (ship.Captain?.CrewFlat ?? 0);
+        var sailors = ship?.Crew ?? int.MaxValue;
         GameContext.MapModel.ShowPathsForSailorsCount(sailors);
         GameContext.ContractorsModel.ShowPathsForSailorsCount(sailors);
         GameContext.SocialContracts.ShowPathsForSailorsCount(sailors);

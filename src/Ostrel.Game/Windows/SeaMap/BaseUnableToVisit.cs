@@ -20,6 +20,11 @@ public abstract class BaseUnableToVisit : Window<MapLocationModel>
             GameContext.NotificationModel.RemoveNotification(place);
         lblTitle.Text = place.NameLoc.Localized();
         MapListener(GameContext.VesselsModel, VesselsModelEvent.SendShipChanged, OnChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnChanged);
+        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnChanged);
+        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainLeveluped, OnChanged);
     }
 
     protected sealed override void Draw(MapLocationModel place)
@@ -51,8 +56,8 @@ public abstract class BaseUnableToVisit : Window<MapLocationModel>
 
     protected abstract void ShowCrew(MapLocationModel place, ShipModel ship);
 
-    /// <summary>Another ship is chosen, or a captain has come or gone.</summary>
-    protected void OnChanged(object cause)
+    /// <summary>Another ship is chosen, or a captain has come, gone or learnt something.</summary>
+    private void OnChanged(object cause)
     {
         if (Reach.IsUnreachable(Data))
         {

@@ -10,8 +10,6 @@ public sealed class DestinationUnableToVisit : BaseUnableToVisit
     {
         base.Begin(place);
         lblSlots.Text = UIText.Of(place.Slots);
-        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnChanged);
-        MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnChanged);
     }
 
     protected override void ShowLevel(MapLocationModel place)
@@ -23,15 +21,15 @@ public sealed class DestinationUnableToVisit : BaseUnableToVisit
 
     protected override void ShowCrew(MapLocationModel place, ShipModel ship)
     {
-        lblLine1.Text = Utils.FormatNumber(place.Sailors - (ship.Captain?.SailorsFlat ?? 0));
-        lblLine2.Text = Utils.FormatNumber(ship.Sailors + (ship.Captain?.CrewFlat ?? 0));
+        lblLine1.Text = Utils.FormatNumber(place.SailorsFor(ship));
+        lblLine2.Text = Utils.FormatNumber(ship.Crew);
     }
 
     protected override void ShowSlots(MapLocationModel place, ShipModel ship)
     {
         imgShip.Picture.ShowShip(ship.Definition);
         lblLine1.Text = Utils.FormatNumber(ship.Capacity);
-        lblLine2.Text = Utils.FormatNumber(ship.Sailors);
+        lblLine2.Text = Utils.FormatNumber(ship.Crew);
         lblLine3.Text = UIText.Of(ship.SlotUsage);
         View.Fill(lblRequirement, place.Slots);
     }

@@ -5,13 +5,6 @@ public sealed class DestinationUnableToVisit2 : BaseUnableToVisit
     [Component] private Label lblFlavourLoc = null!, lblRequired = null!, lblCrew = null!, lblCapacity = null!, lblSlots = null!;
     [Component] private Image imgRequirement = null!;
 
-    protected override void Begin(MapLocationModel place)
-    {
-        base.Begin(place);
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainAssigned, OnChanged);
-        MapListener(GameContext.CaptainsNewModel, CaptainsNewModelEvent.CaptainUnassign, OnChanged);
-    }
-
     protected override void ShowLevel(MapLocationModel place)
     {
         imgRequirement.Picture.Show(Thumbnail.MapLocation, place.Texture);
@@ -20,14 +13,14 @@ public sealed class DestinationUnableToVisit2 : BaseUnableToVisit
 
     protected override void ShowSlots(MapLocationModel place, ShipModel ship) => Show(ship, place.Slots);
 
-    protected override void ShowCrew(MapLocationModel place, ShipModel ship) => Show(ship, place.Sailors);
+    protected override void ShowCrew(MapLocationModel place, ShipModel ship) => Show(ship, place.SailorsFor(ship));
 
     private void Show(ShipModel ship, int required)
     {
         ShowRequired(required);
         imgRequirement.Picture.ShowShip(ship.Definition);
         View.Fill(lblCapacity, ship.Capacity);
-        View.Fill(lblCrew, ship.Sailors);
+        View.Fill(lblCrew, ship.Crew);
         View.Fill(lblSlots, ship.SlotUsage);
     }
 

@@ -52,8 +52,6 @@ public sealed class FleetRenderer : Row<ShipModel>
         UpdateTimeCancelSpeedup();
     }
 
-    private static int Crew(ShipModel ship) => (ship.Captain?.CrewFlat ?? 0) + ship.Sailors;
-
     /// <summary>A ship that has delivered shows how much it could carry.</summary>
     private static (ObjectType? Type, int DefId, int Amount)? Aboard(ShipModel ship) => (ship.MapLocation, ship.HalfwayPassed) switch
     {
@@ -66,7 +64,7 @@ public sealed class FleetRenderer : Row<ShipModel>
         (MarketplaceModel, false) when ship.MkpOutputDef is { } exchange => (ObjectType.Material, exchange.InputId, ship.TradeAmount),
         (MarketplaceModel, true) when ship.Cargo is { } bought => (bought.OutputType, bought.OutputId, bought.Cargo),
         (OutpostModel, false) => (ObjectType.Sailor, 0, ship.SailorsUsed),
-        (OutpostModel, true) => (null, 0, Crew(ship)),
+        (OutpostModel, true) => (null, 0, ship.Crew),
         (SupplierModel, _) => (ObjectType.Material, ship.SupplierMaterialId, ship.CapacityUsed),
         (SocialContractorModel or UpgradeableModel, _) => (ObjectType.Material, ship.MapLocation!.MaterialId, ship.CapacityUsed),
         _ => null,
@@ -76,7 +74,7 @@ public sealed class FleetRenderer : Row<ShipModel>
     {
         null => (null, 0, ship.Capacity),
         ContractorModel or SocialContractorModel or GlobalContractorModel or EndlessContractorModel => (cargo.OutputType, cargo.OutputId, ship.Capacity),
-        OutpostModel => (cargo.OutputType, cargo.OutputId, Crew(ship)),
+        OutpostModel => (cargo.OutputType, cargo.OutputId, ship.Crew),
         _ => (cargo.OutputType, cargo.OutputId, cargo.Cargo + cargo.CargoBonus),
     };
 
