@@ -45,6 +45,23 @@ public sealed class DealerStories : TradingStory
     }
 
     [Fact]
+    public void WhoeverHasPaidWithHisLastWoodPaysWithFishTheNextTime()
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(12)).With(Material.Wood, 50).With(Material.Fish, 500), older: true));
+        var garden = player.PlaceOf(ObjectType.Dealer, DateGarden);
+        Send(player, garden, UIView.DealerSendShip, static window =>
+        {
+            Choose(window, "lstOutput", 1);
+            window.Row("lstInput", 1).Press("btnMaterial");
+        });
+        Assert.Equal(0, player.Amount(Material.Wood));
+
+        Open(player, garden, UIView.DealerSendShip, FreeShip).Press("btnSend");
+
+        Assert.True(player.Amount(Material.Fish) < 500);
+    }
+
+    [Fact]
     public void TheOlderDealerSaysWhatIsMissing()
     {
         using var player = Play(InFlow(Roomy(City.AtLevel(12)), older: true));

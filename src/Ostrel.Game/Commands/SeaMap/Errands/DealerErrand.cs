@@ -19,12 +19,12 @@ public sealed class DealerErrand(DealerModel place, bool olderFlow) : BaseDealer
 
     public override void KeepChoice() => ProgramMemory.Of<Memory>().Kept = _chosen;
 
-    /// <summary>Whoever has left for a ship pays with what he had chosen.</summary>
+    /// <summary>Whoever has left for a ship pays with what he had chosen, as long as there is some.</summary>
     public override void Resume()
     {
         base.Resume();
         var memory = ProgramMemory.Of<Memory>();
-        (_chosen, memory.Kept) = (memory.Kept, null);
+        (_chosen, memory.Kept) = (memory.Kept is { } kept && IsInStock(kept) ? kept : null, null);
     }
 
     public void ChooseInput(int index) => _chosen = Inputs.ElementAtOrDefault(index);
