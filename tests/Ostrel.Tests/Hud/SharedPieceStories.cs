@@ -138,7 +138,7 @@ public sealed class SharedPieceStories : Story
         using var view = GameContext.UIFactory.GenerateView("shipUpgradeMenu_2");
         using var shop = GameContext.UIFactory.GenerateView("shopShips");
         var window = new BaseViewController();
-        var sailors = window.AddTrait(new OpensBuySailors(static _ => { }));
+        var sailors = window.AddTrait(new OpensBuySailors(static () => null!, static _ => { }));
         window.SetView(view, UIView.Null);
         window.Start();
         var stock = new MaterialToolbar();
@@ -148,7 +148,7 @@ public sealed class SharedPieceStories : Story
         Assert.Equal("1 500", coins.Text);
 
         foreach (var missing in (int[])[0, 3, 5])
-            sailors.MissingSailors = missing;
+            sailors.Report(missing);
         Assert.Equal(3, Assert.Single(GameContext.CommunicationStack.QueuedTasks.OfType<OpenWindowPurchaseSailorsTask>()).Amount);
 
         GameContext.MaterialModel.AddMaterialPlayer(Material.Coin, 500);

@@ -100,6 +100,7 @@ public sealed class MarketStories : TradingStory
         Give(window, Material.Stone, older: true);
         player.Picture($"market-hold-{stone}");
 
+        Assert.Equal("+" + window.TextOf("lblProfitNumber"), window.Row("lstProfit", 0).TextOf("lblProfitNumber"));
         Assert.Equal(colour, window.Control("lblMaterialNumber").As<IHaveText>().TextColor);
         Assert.Equal(stone == 400, window.Row<MaterialVO>("lstMaterials", static input => input.Id == Material.Stone).Sees("imgCaptain"));
     }

@@ -151,6 +151,26 @@ public sealed class ShipListStories : SendingStory
     }
 
     [Fact]
+    public void WhoeverBuysNoSailorsSendsTheFirstShipThatHasEnough()
+    {
+        const int AtticHatch = 1335, Teaspoon = 1;
+        using var player = Play(City.AtLevel(28).WithOpen(ObjectType.Outpost, AtticHatch).WithoutShips().WithShip(Kettle).WithShip(Teaspoon));
+        var (large, small) = (FreeShip, ShipsInService.MinBy(static ship => ship.Sailors)!);
+        SetSailors(small.Sailors - 1);
+        player.Visit(ObjectType.Outpost, AtticHatch);
+        var window = player.In(UIView.OutpostSendShip2);
+        RowOf(window, large).Press("btnAction");
+        player.In(UIView.BuySailors2).Press("btnClose");
+
+        SetSailors(small.Sailors);
+        player.Wait(seconds: 0.2);
+        player.Picture("list-after-no");
+        RowOf(window, small).Press("btnAction");
+
+        Assert.True(ShipActions.IsUnderWay(small));
+    }
+
+    [Fact]
     public void AShipChosenInTheListIsMeantForThatPlaceAndOneBroughtAlongForAll()
     {
         using var player = Play(Port);

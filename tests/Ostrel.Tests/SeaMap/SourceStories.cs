@@ -164,6 +164,25 @@ public sealed class SourceStories : TradingStory
         Assert.NotNull(ship.Cargo);
     }
 
+    [Fact]
+    public void TheOlderOfferOfSailorsCountsThoseWhoComeAndGoesWhenNoneIsMissing()
+    {
+        using var player = Play(InFlow(Roomy(City.AtLevel(8)), older: true));
+        SetSailors(0);
+        var isle = player.Visit(ObjectType.Upgradeable, WoodpeckerIsle, FreeShip);
+        player.In(UIView.UpgradeableSendShip).Press("btnBuy");
+        var offer = player.In(UIView.BuySailors);
+
+        SetSailors(2);
+        player.Wait(seconds: 1);
+        player.Picture("older-offer");
+        Assert.Equal(isle.Sailors - 2, Number(offer.TextOf("lblSailors")));
+        SetSailors(isle.Sailors);
+        player.Wait(seconds: 1);
+
+        Assert.False(offer.IsOpen);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -178,6 +197,9 @@ public sealed class SourceStories : TradingStory
         var ship = Send(player, barrel, view);
         Assert.Equal(ship.Capacity * barrel.MaterialKoef, ship.CapacityUsed);
         Assert.Equal("PROGRESS_ON_THE_WAY", Open(player, barrel, view).State);
+        player.Picture($"barrel-on-the-way-{older}");
+        if (!older)
+            Assert.Equal(player.Says("SEND_ENOUGH_HOME", RowOf(player.In(view), ship).TextOf("lblTime")!), player.In(view).TextOf("lblEnough"));
         player.Escape();
         Assert.False(barrel.Done);
         WaitForDeliveries(player);

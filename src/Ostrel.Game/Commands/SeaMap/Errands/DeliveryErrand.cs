@@ -8,6 +8,8 @@ public abstract class DeliveryErrand<TPlace>(TPlace place, bool olderFlow) : Err
 
     public override Stage Stage => Place.Done ? Stage.Done : Objective.Stage;
 
+    public override bool Fetches => false;
+
     public override Load Load => LoadOutOf(Objective.Owned);
 
     public override MiniFleetCostsData Costs

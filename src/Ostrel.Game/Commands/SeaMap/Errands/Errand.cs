@@ -20,6 +20,9 @@ public abstract class Errand(MapLocationModel location, bool olderFlow)
     /// <summary>What the chosen ship would take there or bring home; nothing without one.</summary>
     public abstract Load Load { get; }
 
+    /// <summary>Ships are sent for what they bring home, not for what they take there.</summary>
+    public virtual bool Fetches => true;
+
     /// <summary>Seconds there and back.</summary>
     public virtual int TravelTime => location.TravelTime;
 

@@ -39,6 +39,9 @@ public sealed class MarketplaceErrand(MarketplaceModel place, bool olderFlow) : 
         CaptainHelp.Of(ship, Location.ObjectType, trade.InputId, OlderFlow).Cargo,
         trade.GetInputKoef(Level, GameContext.PlayerFigures));
 
+    /// <summary>What it gives for the chosen ship's load, or for one unit while none is chosen.</summary>
+    public double ProfitOf(MarketplaceOutputDefinition trade) => (double)RatioOf(trade) * (Ship is null ? 1 : LoadFor(trade).Total);
+
     /// <summary>Lists the trades anew and takes up the one that the marketplace remembers.</summary>
     /// <returns>The trade that explains why that one cannot be had, if its goods are locked.</returns>
     public MarketplaceOutputDefinition? Refresh()

@@ -17,7 +17,7 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
     public ContractorSendShip()
     {
         Keyboard.FxSound = false;
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
         AddTrait(new TesterContracts(Redraw));
     }
 
@@ -32,10 +32,8 @@ public sealed class ContractorSendShip : BaseSendShip<ContractorModel, Contracto
         if (contractor.EventId != 0)
             View.CurrentState = "EVENT";
         imgContractor.Picture.Show(Thumbnail.Contractor, contractor.Picture);
-        if (contractor.Definition.RecommendedLevel is >= 1 and var level)
-            View.Fill(lblLevelRec, level);
-        else
-            lblLevelRec.Text = "";
+        View.SetSwitch("BEST_FROM", contractor.Definition.RecommendedLevel >= 1);
+        View.Fill(lblLevelRec, contractor.Definition.RecommendedLevel);
         MapButton(btnCollect, OnBtnCollect);
         MapButton(btnShare, OnBtnShare);
         MapButton(btnOk, Close);

@@ -7,12 +7,11 @@ public sealed class EndlessContractorCostRenderer : EndlessSlotRow
 
     [Component] private Button btnSend = null!, btnSendDisabled = null!;
 
-    public EndlessContractorCostRenderer() => _opensBuySailors = new OpensBuySailors(_ => OnBtnSend());
+    public EndlessContractorCostRenderer() => _opensBuySailors = new OpensBuySailors(() => Errand, _ => OnBtnSend());
 
     protected override void Begin(EndlessContractorViewData data)
     {
         _opensBuySailors.SetView(View, UIView.Null);
-        _opensBuySailors.SetData(data.Contractor);
         _opensBuySailors.Start();
         MapButton(btnSend, OnBtnSend);
         MapButton(btnSendDisabled, OnBtnSend);

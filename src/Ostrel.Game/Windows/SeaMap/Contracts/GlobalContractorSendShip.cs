@@ -26,7 +26,7 @@ public sealed class GlobalContractorSendShip : BaseSendShip<GlobalContractorMode
 
     public GlobalContractorSendShip()
     {
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
         AddTrait(new GlobalContractorNews(OnModelChanged));
     }
 

@@ -15,7 +15,7 @@ public sealed class SocialContractorSendShip : BaseSendShip<SocialContractorMode
 
     public SocialContractorSendShip()
     {
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
         AddTrait(new PositionToMapLocation());
     }
 

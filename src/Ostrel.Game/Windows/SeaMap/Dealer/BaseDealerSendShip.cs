@@ -15,7 +15,7 @@ public abstract class BaseDealerSendShip<TErrand> : BaseSendShip<DealerModel, TE
     protected BaseDealerSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
     }
 
     protected override void Begin(TErrand errand)

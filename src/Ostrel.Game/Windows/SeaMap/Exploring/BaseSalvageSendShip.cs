@@ -11,7 +11,7 @@ public abstract class BaseSalvageSendShip<TPlace> : BaseSendShip<TPlace, Salvage
     protected BaseSalvageSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        OpensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        OpensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
         AddTrait(new PositionToMapLocation());
     }
 

@@ -14,7 +14,7 @@ public sealed class OutpostSendShip : BaseSendShip<OutpostModel, OutpostErrand>
     public OutpostSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
         AddTrait(new PositionToMapLocation());
     }
 

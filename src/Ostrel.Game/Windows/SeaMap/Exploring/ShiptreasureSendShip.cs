@@ -14,7 +14,7 @@ public sealed class ShiptreasureSendShip : BaseSalvageSendShip<ShiptreasureModel
     protected override void Draw(SalvageErrand errand)
     {
         // Here a shortage is reported even before a ship is chosen.
-        OpensBuySailors.MissingSailors = errand.Costs.SailorsMissing;
+        OpensBuySailors.Report(errand.Costs.SailorsMissing);
         base.Draw(errand);
     }
 }

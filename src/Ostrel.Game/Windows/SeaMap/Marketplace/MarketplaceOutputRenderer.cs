@@ -10,6 +10,6 @@ public sealed class MarketplaceOutputRenderer : MarketplaceRow<MarketplaceOutput
     {
         base.Draw(trade);
         imgProfit.Picture.ShowReward(trade.OutputType, trade.OutputId);
-        View.Fill(lblProfitNumber, Utils.FormatNumber((double)MarketplaceErrand.RatioOf(trade) * Math.Max(1, MarketData.Errand.LoadFor(trade).Total)));
+        View.Fill(lblProfitNumber, Utils.FormatNumber(MarketData.Errand.ProfitOf(trade)));
     }
 }

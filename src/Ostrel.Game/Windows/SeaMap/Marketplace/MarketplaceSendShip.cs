@@ -26,7 +26,7 @@ public sealed class MarketplaceSendShip : BaseSendShip<MarketplaceModel, Marketp
     [Component] private IBaseControl grpInfo = null!;
     [Component] private Button? btnInfo, btnBack;
 
-    public MarketplaceSendShip() => _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+    public MarketplaceSendShip() => _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
 
     protected override string CaptainState => Errand.Trade is null ? CaptainUse.None.State : base.CaptainState;
 
@@ -61,14 +61,13 @@ public sealed class MarketplaceSendShip : BaseSendShip<MarketplaceModel, Marketp
             Shortage.Sailors => "BUY_SAILORS",
             _ => "SEND",
         };
-        var input = Ship is null ? BaseInput : errand.Load.Total;
         lblRatio?.Text = $"1:{errand.Ratio}";
         View.Fill(lblBonusAmount, errand.InputKoef);
         lblMaterial?.Text = Material.NameLoc(trade.InputId).Localized();
         imgMaterial.Picture.ShowMaterial(trade.InputId);
-        View.Fill(lblMaterialNumber, Utils.FormatNumber(input));
+        View.Fill(lblMaterialNumber, Utils.FormatNumber(Ship is null ? BaseInput : errand.Load.Total));
         MarkLoad(errand.Load, fullHold: (Ship?.Capacity ?? 0) * errand.InputKoef);
-        View.Fill(lblProfitNumber, Utils.FormatNumber((double)input * errand.Ratio));
+        View.Fill(lblProfitNumber, Utils.FormatNumber(errand.ProfitOf(trade)));
         if (MarketplaceLists.OutputName(trade) is not { } output)
             return;
         lblProfit?.Text = output;

@@ -43,7 +43,7 @@ public sealed class MarketplaceSendShip2 : BaseSendShip2<MarketplaceModel, Marke
         View.Fill(lblInputName2, name);
         View.Fill(lblInputInStock, Utils.FormatNumber(errand.Owned));
         View.Fill(lblRatio, "1", errand.Ratio);
-        View.Fill(lblProfit, Utils.FormatNumber((double)errand.Ratio * (Ship is null ? 1 : errand.Load.Total)));
+        View.Fill(lblProfit, Utils.FormatNumber(errand.ProfitOf(trade)));
         imgInput.Picture.ShowMaterial(trade.InputId);
         imgInStock.Picture.ShowMaterial(trade.InputId);
         if (MarketplaceLists.OutputName(trade) is not { } output)

@@ -52,7 +52,7 @@ public abstract class BaseSendShip<TPlace, TErrand> : SendShipWindow<TPlace, TEr
         }
         else if (Errand.CanSend(force: true))
         {
-            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(() => Errand.Costs.SailorsMissing, ForCrew: false, Answer) { Place = Data });
+            GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, BuySailorsData.For(Errand, Answer));
         }
         else if (Errand.IsClosed)
         {

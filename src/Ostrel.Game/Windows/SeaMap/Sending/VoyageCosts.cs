@@ -52,7 +52,7 @@ public sealed class VoyageCosts(IView view) : ViewPart(view)
             shortage switch { Shortage.None => null, Shortage.Goods => ObjectType.Material, _ => ObjectType.Sailor }, costs.MaterialId);
         imgMissing2?.Picture.ShowReward(shortage == Shortage.Both ? ObjectType.Material : null, costs.MaterialId);
         if (shortage == Shortage.Sailors)
-            buySailors?.MissingSailors = costs.SailorsMissing;
+            buySailors?.Report(costs.SailorsMissing);
         return shortage;
     }
 

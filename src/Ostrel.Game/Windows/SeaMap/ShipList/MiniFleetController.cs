@@ -178,12 +178,10 @@ public sealed class MiniFleetController : BaseController, IDisposable
     /// <summary>The player wants the chosen ship to leave: it does, or he is told why not.</summary>
     public void Sail()
     {
-        // Whatever happens before he has answered.
-        _wanted = Errand.Ship;
         if (IsHindered())
             return;
-        if (Errand.Costs is { SailorsMissing: >= 1 } costs)
-            OfferSailors(costs);
+        if (Errand is { Ship: { } ship, Costs.SailorsMissing: >= 1 })
+            OfferSailorsFor(ship);
         else
             _send(false);
     }
@@ -208,12 +206,12 @@ public sealed class MiniFleetController : BaseController, IDisposable
 
     public void Dispose() => Stop();
 
-    /// <summary>More ships may sail, or the prize is earned, as soon as the last one has got there, long before she is home.</summary>
+    /// <summary>A delivery is done as soon as the last ship has got there. What is fetched has yet to come home.</summary>
     private void ShowWait()
     {
-        var now = GameContext.SynchronizedTime.Timestamp;
-        var seconds = _ships.Select(ship => ship.GetTimeToPlace(now)).DefaultIfEmpty().Max();
-        lblEnough.Text = seconds > 0 ? "SEND_ENOUGH".Localized(Utils.CreateTimeString(0, seconds)) : "";
+        var (now, fetches) = (GameContext.SynchronizedTime.Timestamp, Errand.Fetches);
+        var seconds = _ships.Select(ship => fetches ? ship.GetTimeRemaining(now) : ship.GetTimeToPlace(now)).DefaultIfEmpty().Max();
+        lblEnough.Text = seconds > 0 ? (fetches ? "SEND_ENOUGH_HOME" : "SEND_ENOUGH").Localized(Utils.CreateTimeString(0, seconds)) : "";
     }
 
     private List<ShipModel> UsableShips() => KeepPlaces(ShipListOrder.Usable(Place, GameContext.VesselsModel.Ships, _ascending));
@@ -247,14 +245,21 @@ public sealed class MiniFleetController : BaseController, IDisposable
         TextHint.ShowAt(new GRectangle(corner.X, corner.Y, root.Width, root.Height), UILayerType.TooltipLayer, code);
     }
 
-    private void OfferSailors(MiniFleetCostsData costs)
+    private void OfferSailorsFor(ShipModel ship)
     {
-        GameContext.UI.Show(
-            UIView.BuySailors2, UILayerType.Window2, new BuySailorsData(() => Errand.Costs.SailorsMissing, costs.SailorsForCrewOnly, _send) { Place = Place, Ship = Errand.Ship });
+        var errand = Errand.For(ship);
+        GameContext.UI.Show(UIView.BuySailors2, UILayerType.Window2, BuySailorsData.For(errand, Answer));
         if (_wasTracked)
             return;
         _wasTracked = true;
-        GameContext.CommunicationStack.AddTask(new OpenWindowPurchaseSailorsTask { Amount = costs.SailorsMissing });
+        GameContext.CommunicationStack.AddTask(new OpenWindowPurchaseSailorsTask { Amount = errand.Costs.SailorsMissing });
+
+        // Whichever has been proposed in the meantime.
+        void Answer(bool force)
+        {
+            Errand.Choose(ship);
+            _send(force);
+        }
     }
 
     private void OnBtnCollectAll()

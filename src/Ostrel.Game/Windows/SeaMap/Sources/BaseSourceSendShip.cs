@@ -19,7 +19,7 @@ public abstract class BaseSourceSendShip<TPlace, TErrand> : BaseSendShip<TPlace,
     protected BaseSourceSendShip()
     {
         Keyboard.CloseButton("btnOk").ClosingSound = FxKey.DestinationClose;
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
         AddTrait(new PositionToMapLocation());
     }
 

@@ -16,7 +16,7 @@ public sealed class SupplierSendShip : BaseSendShip<SupplierModel, SupplierErran
     public SupplierSendShip()
     {
         Keyboard.CloseButton("btnOk");
-        _opensBuySailors = AddTrait(new OpensBuySailors(Answer));
+        _opensBuySailors = AddTrait(new OpensBuySailors(() => Errand, Answer));
     }
 
     protected override SupplierErrand CreateErrand(SupplierModel place) => new(place, olderFlow: true);

@@ -5,6 +5,10 @@ namespace Ostrel.Game.Windows;
 /// <param name="Send">The player has answered: with them, or (true) without.</param>
 public sealed record BuySailorsData(Func<double> Missing, bool ForCrew, Action<bool> Send)
 {
+    /// <summary>Those whom the errand's ship lacks.</summary>
+    public static BuySailorsData For(Errand errand, Action<bool> send) =>
+        new(() => errand.Costs.SailorsMissing, errand.Costs.SailorsForCrewOnly, send) { Place = errand.Location, Ship = errand.Ship };
+
     /// <summary>Where the ship is to sail. Without it nobody is needed.</summary>
     public MapLocationModel? Place { get; init; }
 
@@ -13,32 +17,24 @@ public sealed record BuySailorsData(Func<double> Missing, bool ForCrew, Action<b
 }
 
 /// <summary>The window's "btnBuy" offers the sailors that a voyage lacks.</summary>
-public sealed class OpensBuySailors(Action<bool> send) : BaseViewController
+public sealed class OpensBuySailors(Func<Errand> errand, Action<bool> send) : BaseViewController
 {
     private bool _wasTracked;
 
     [Component] private Button btnBuy = null!;
 
-    /// <summary>The server hears of the first shortage.</summary>
-    public double MissingSailors
+    /// <summary>The player sees that so many are missing. The server hears of the first time.</summary>
+    public void Report(int missing)
     {
-        get;
-        set
-        {
-            field = value;
-            if (value <= 0 || _wasTracked)
-                return;
-            _wasTracked = true;
-            GameContext.CommunicationStack.AddTask(new OpenWindowPurchaseSailorsTask { Amount = value });
-        }
+        if (missing < 1 || _wasTracked)
+            return;
+        _wasTracked = true;
+        GameContext.CommunicationStack.AddTask(new OpenWindowPurchaseSailorsTask { Amount = missing });
     }
 
     public override void Start()
     {
         base.Start();
-        MapButton(btnBuy, OnBuyButton);
+        MapButton(btnBuy, () => GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, BuySailorsData.For(errand(), send)));
     }
-
-    private void OnBuyButton() =>
-        GameContext.UI.Show(UIView.BuySailors, UILayerType.Window2, new BuySailorsData(() => MissingSailors, ForCrew: true, send) { Place = Data as MapLocationModel });
 }
