@@ -292,8 +292,10 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
                 SetOpen(!IsMinimized);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                ReleaseButton();
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when _buttonDown:
+                // The release may never come, or be meant for another window: no drag must hang on it, and it is no click.
+                _buttonDown = false;
+                _pending.Enqueue(new InputEvent(InputKind.PressLost));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !_buttonDown:
                 // Nothing stays lit under a pointer that has left.
@@ -375,15 +377,4 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void Finger(InputKind kind, in SDL_TouchFingerEvent finger) =>
         _pending.Enqueue(new InputEvent(kind, (long)finger.fingerID, finger.x * this.StageSize.Width, finger.y * this.StageSize.Height));
-
-    // The release of a button held while the window loses the focus may never come: no drag must hang on it.
-    private void ReleaseButton()
-    {
-        if (!_buttonDown)
-            return;
-        _buttonDown = false;
-        float x, y;
-        SDL_GetMouseState(&x, &y);
-        Pointer(InputKind.PointerUp, x, y, default, false);
-    }
 }

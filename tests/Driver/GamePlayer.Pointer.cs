@@ -115,6 +115,14 @@ public sealed partial class GamePlayer
         Rest();
     }
 
+    /// <summary>Another program takes him away from what he holds.</summary>
+    public void TurnAway()
+    {
+        Note("turn to another program");
+        _display.Window.Send(new InputEvent(InputKind.PressLost));
+        Rest();
+    }
+
     /// <param name="notches">Positive is away from the player.</param>
     public void Wheel(Spot spot, int notches)
     {

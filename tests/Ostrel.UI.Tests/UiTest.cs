@@ -146,6 +146,9 @@ public abstract class UiTest : IDisposable
 
     protected void Release(double x, double y) => Send(InputKind.PointerUp, x, y, false);
 
+    /// <summary>Another program comes in between.</summary>
+    protected void LosePress() => Send(InputKind.PressLost, 0, 0);
+
     protected void Click(double x, double y)
     {
         Press(x, y);

@@ -25,13 +25,18 @@ public sealed class ClickGuard
     /// <summary>Something has come by itself, and no key counts either.</summary>
     public bool IsQuietEverywhere => _quietPlace is null && _quietLeftMs > 0;
 
+    /// <summary>
+    /// The press has ended without a release: another program has taken the player. What he held stays where it is, and nothing else comes of it.
+    /// </summary>
+    public bool IsPressLost { get; private set; }
+
     /// <summary>What happens now is the answer to a click or a key.</summary>
     internal bool IsAnswering { get; set; }
 
     public bool Counts(double x, double y) => _quietLeftMs <= 0 || (_quietPlace is { } place && !IsNear(place, x, y));
 
     /// <summary>Whether a release there still belongs to its press.</summary>
-    public bool IsAtPress(double x, double y) => IsNear(_press, x, y);
+    public bool IsAtPress(double x, double y) => !IsPressLost && IsNear(_press, x, y);
 
     /// <summary>What a release is meant for: a click counts where it began.</summary>
     public (double X, double Y) AimOf(double x, double y) => IsAtPress(x, y) ? _press : (x, y);
@@ -46,7 +51,9 @@ public sealed class ClickGuard
             Change();
     }
 
-    internal void Press(double x, double y) => _press = (x, y);
+    internal void Press(double x, double y) => (_press, IsPressLost) = ((x, y), false);
+
+    internal void LosePress() => IsPressLost = true;
 
     internal void Update(double delta) => _quietLeftMs -= Math.Min(delta, LongestFrameMs);
 

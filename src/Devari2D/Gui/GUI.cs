@@ -93,7 +93,7 @@ public sealed class GUI : GComponent
 
     private void Release(GUIElement? target, in GMouseInput input)
     {
-        var clicked = _pressed;
+        var clicked = Guard.IsPressLost ? null : _pressed;
         _pressed = null;
         foreach (var element in _chain)
             element.DispatchUp(input);

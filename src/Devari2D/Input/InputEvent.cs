@@ -5,6 +5,9 @@ public enum InputKind : byte
     PointerDown,
     PointerMove,
     PointerUp,
+
+    /// <summary>Another program has taken the player in the middle of a press of the mouse: he has not let go.</summary>
+    PressLost,
     Wheel,
     Key,
     Text,

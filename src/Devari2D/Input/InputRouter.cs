@@ -89,6 +89,12 @@ internal sealed class InputRouter(Engine engine)
                     Mouse(MouseInputType.MouseUp, input, false);
                 _early = null;
                 break;
+            case InputKind.PressLost:
+                _clicks.LosePress();
+                if (_early is null)
+                    Send(_lastMouse = _lastMouse with { Type = MouseInputType.MouseUp, ButtonDown = false });
+                _early = null;
+                break;
             case InputKind.Wheel:
                 Wheel(input);
                 break;

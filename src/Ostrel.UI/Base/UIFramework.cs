@@ -44,7 +44,7 @@ public abstract class UIFramework : IDisposable
 
     public UISignal3<double, double, bool> OnMouseUp { get; } = new();
 
-    /// <summary>Every release, with its place in UI units.</summary>
+    /// <summary>Every release by the player, with its place in UI units.</summary>
     public UISignal2<double, double> OnMouseClick { get; } = new();
 
     /// <summary>Gets the work that a click on a control does, and does it. Null: the control does it by itself.</summary>
@@ -219,7 +219,8 @@ public abstract class UIFramework : IDisposable
                 break;
             case MouseInputType.MouseUp:
                 OnMouseUp.Dispatch(x, y, input.ButtonDown);
-                OnMouseClick.Dispatch(x, y);
+                if (!Engine.ClickGuard.IsPressLost)
+                    OnMouseClick.Dispatch(x, y);
                 break;
         }
     }

@@ -293,7 +293,8 @@ public class Slider : GroupUIControl, IHaveProgress
     private void OnSliderMouseUp(double x, double y, bool down)
     {
         Framework.OnMouseUp.Remove(OnSliderMouseUp);
-        SetFromPointer(new GPoint(x, y));
+        if (!Framework.Engine.ClickGuard.IsPressLost)
+            SetFromPointer(new GPoint(x, y));
         StopHold();
         _grip = null;
     }

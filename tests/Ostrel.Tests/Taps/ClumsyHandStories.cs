@@ -79,6 +79,70 @@ public sealed class ClumsyHandStories : ShipStory
         Assert.True(player.Sees(isAtSea ? UIView.UpgradeableSendShip2 : UIView.BuildingMenu));
     }
 
+    [Theory]
+    [InlineData("a yes to a price")]
+    [InlineData("goods over their workshop")]
+    [InlineData("goods over a bakery")]
+    [InlineData("a building")]
+    [InlineData("an island")]
+    [InlineData("a building in hand")]
+    [InlineData("the town")]
+    public void WhatAPlayerHoldsWhenAnotherProgramTakesHimStaysWhereItIsAndIsNotClicked(string held)
+    {
+        const int Sawmill = 3, Bakery = 16, Wheat = 42, Salt = 43;
+        using var player = Play(City.AtLevel(14).WithBuilding(Sawmill, 2).WithBuilding(Bakery, 1)
+            .With(Material.Gem, 100).With(Material.Fish, 500).With(Wheat, 100).With(Salt, 100));
+        switch (held)
+        {
+            case "a yes to a price":
+                GemPurchase.Ask("A story", "story", static () => 10, static gems => GameContext.MaterialModel.AddMaterialPlayer(Material.Gem, -gems));
+                player.PickUp(player.In(GameContext.PlayerModel.GemPaymentConfirmID).Control("btnOk"));
+                break;
+            case "goods over their workshop":
+                PickUpIn(Sawmill, () => player.Control("btnInputMaterial"), player.Building(Sawmill));
+                break;
+            case "goods over a bakery":
+                PickUpIn(Bakery, () => player.Control("btnProduce"), player.Building(Bakery));
+                break;
+            case "a building":
+                player.PickUp(player.Building(Sawmill));
+                break;
+            case "an island":
+                player.GoToMap();
+                player.PickUp(player.PlaceOnMap(ObjectType.Upgradeable, Woodpecker));
+                break;
+            case "a building in hand":
+                PickUpIn(Sawmill, () => player.Building(Sawmill), player.At(700, 400));
+                break;
+            default:
+                player.PickUp(player.At(600, 300));
+                player.CarryTo(player.At(700, 400));
+                break;
+        }
+        var before = Everything();
+
+        player.TurnAway();
+        player.Hover(player.At(800, 450));
+        player.Wait(seconds: 1);
+
+        Assert.Equal(before, Everything());
+
+        void PickUpIn(int building, Func<Spot> what, Spot onto)
+        {
+            player.TapOn(player.Building(building));
+            player.Wait(seconds: 2);
+            player.PickUp(what());
+            player.CarryTo(onto);
+        }
+
+        string Everything()
+        {
+            var (scene, sawmill) = (BaseScreen.CurrentScreen!, player.BuildingModel(Sawmill));
+            return string.Join(' ', player.Amount(Material.Gem), player.Amount(Material.Fish), player.Amount(Wheat), scene.CameraX, scene.CameraY, sawmill.IsoX, sawmill.IsoY)
+                + string.Concat(player.Views.Select(static shown => " " + shown.Id));
+        }
+    }
+
     [Fact]
     public void ADoubleClickBuysOneShip()
     {

@@ -74,6 +74,9 @@ public sealed class ValueTests : UiTest
         Press(95, 10);
         Release(95, 10);
         Assert.Equal(101, slider.Value);
+        Press(60, 10);
+        LosePress();
+        Assert.Equal(101, slider.Value);
         Press(95, 10);
         Move(97, 10);
         Assert.Equal(104, slider.Value);

@@ -196,7 +196,7 @@ public sealed partial class BuildingMenuMobile
         HoldCamera(false);
         UnmapTicker(OnInputMaterialDragged);
         UnmapSignal(GameContext.NativeStage.OnMouseUp, OnInputMaterialDragStop);
-        var wasDropped = _dragging && OverlapingReleaseSpot;
+        var wasDropped = _dragging && OverlapingReleaseSpot && !Engine.Instance.ClickGuard.IsPressLost;
         SetDragging(false);
         if (wasDropped)
             OnProduction();

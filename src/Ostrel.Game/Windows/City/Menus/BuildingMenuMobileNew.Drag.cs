@@ -129,12 +129,14 @@ public sealed partial class BuildingMenuMobileNew
         UnmapTicker(OnInputMaterialDragged);
         UnmapSignal(GameContext.NativeStage.OnMouseUp, OnInputMaterialDragStop);
         _isHeld = false;
+        var isPressLost = Engine.Instance.ClickGuard.IsPressLost;
         if (!_dragging)
         {
-            SayObstacle();
+            if (!isPressLost)
+                SayObstacle();
             return;
         }
-        var wasDropped = OverlapingReleaseSpot;
+        var wasDropped = OverlapingReleaseSpot && !isPressLost;
         SetDragging(false);
         if (wasDropped)
             OnProduction();

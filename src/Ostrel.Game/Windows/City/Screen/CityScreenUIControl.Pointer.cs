@@ -81,8 +81,8 @@ public sealed partial class CityScreenUIControl
         EndPress();
         var isAtPress = IsAtPress(stageX, stageY);
         (stageX, stageY) = AimOf(stageX, stageY);
-        // A building that is let go over a button must not stick to the pointer.
-        if (_uiService.HitTest(stageX, stageY) && Builder is not { IsDragging: true })
+        // A building that is let go over a button, or while another program comes in between, must not stick to the pointer.
+        if ((Clicks.IsPressLost || _uiService.HitTest(stageX, stageY)) && Builder is not { IsDragging: true })
             return;
         OnMouseUpSignal.Dispatch();
         // A thing that the gliding view has moved on is still the one that was meant.

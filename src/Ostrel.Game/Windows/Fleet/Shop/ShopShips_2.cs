@@ -32,7 +32,7 @@ public sealed class ShopShips_2 : ShipShopWindow
         MapButton(btnCrew, () => SortBy(_myShipSortBy == CrewDesc ? CrewAsc : CrewDesc));
         MapSignal(btnSlots.OnSelected, ToggleSlots);
         MapPanel(() => btnSlots.Selected, () => btnSlots.Selected = false);
-        MapSignal(GameContext.UIFactory.Framework.OnMouseUp, OnStageMouseUp);
+        MapSignal(GameContext.UIFramework.OnMouseClick, OnClickedOnStage);
         MapSignal(_myShipsSlotsFilterSignal, OnSlotsFilterSignal);
         MapSignal(_windowSignal, OnWindowSignalTriggered);
         MapListener(GameContext.ContentSettings, ContentSettingsEvent.ContentVersionUpdate, _ =>
@@ -80,7 +80,7 @@ public sealed class ShopShips_2 : ShipShopWindow
 
     private void ToggleSlots(bool selected) => (_showSlotList, lstSlots.Visible) = (SynchronizedTime.GetTimer(), selected);
 
-    private void OnStageMouseUp(double x, double y, bool down)
+    private void OnClickedOnStage(double x, double y)
     {
         // A tap on the list or on its button is theirs to answer.
         if (btnSlots.Selected && SynchronizedTime.GetTimer() - _showSlotList >= SlotListMilliseconds && !lstSlots.Covers(x, y) && !btnSlots.Covers(x, y))

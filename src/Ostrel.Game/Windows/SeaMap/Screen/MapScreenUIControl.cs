@@ -105,7 +105,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         EndPress();
         var isAtPress = IsAtPress(x, y);
         (x, y) = AimOf(x, y);
-        if (UI.HitTest(x, y))
+        if (Clicks.IsPressLost || UI.HitTest(x, y))
             return;
         var target = isAtPress || GetInteractableAt(x, y) == _mouseDown ? _mouseDown : null;
         var answer = AnswerOf(target, x, y);
