@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
 using Ostrel.Game.Definitions;
+using static Ostrel.Game.Definitions.ProgressTypes;
 
 namespace Ostrel.Server.Tests;
 
@@ -44,6 +45,34 @@ public sealed class DrawTests : IDisposable
             """));
         var chapter = (await server.NewClient().Login()).Part("quest_system").Part("quests").List("quest").Single()!.AsObject();
         Assert.Equal(hasBoard ? 2 : 1, chapter.List("task").Count);
+    }
+
+    /// <summary>The steelworks is a building of the kind 4, the tavern 6, the lighthouse 10. The contractor 670 comes with a festival.</summary>
+    [Theory]
+    [InlineData("""{"building":{"item":[{"def_id":4},{"def_id":6},{"def_id":10}]},"contractor":{"item":[{"def_id":655,"done":1},{"def_id":670}]}}""", null)]
+    [InlineData("""{"contractor":{"item":[{"def_id":655,"quest_id":7}]}}""", FinishAnyQuestOfContractorX)]
+    [InlineData("""{"endless_contractor":{"item":[{"def_id":2}]}}""", FinishAnyQuestOfContractorX)]
+    [InlineData("""{"building":{"item":[{"def_id":4,"level":1}]}}""", CollectTimesMaterialXFromAnyBuilding)]
+    [InlineData("""{"building":{"item":[{"def_id":6,"level":1}]}}""", UseChargeOfCaptainX)]
+    [InlineData("""{"building":{"item":[{"def_id":10,"level":1}]}}""", CollectSocialContracts)]
+    public void TheListOfTheDayIsFullAtEachLevelAndAsksOnlyForWhatCanBeDone(string city, string? possible)
+    {
+        string[] needy = [FinishAnyQuestOfContractorX, CollectTimesMaterialXFromAnyBuilding, UseChargeOfCaptainX, CollectSocialContracts];
+        HashSet<string> asked = [];
+        for (var draw = 0; draw < 10 * 38; draw++)
+        {
+            var (document, owned) = (JsonNode.Parse(city)!.AsObject(), JsonNode.Parse("""{"known_goods":[3,4,5,6]}""")!.AsObject());
+            (document["level"], owned.Part("daily")["last_def_id"]) = (4 + draw / 10, 101 + draw % 2);
+            var world = new World(new ServerOptions { DataFolder = "", Seed = draw }, 0, _ => _played.Definitions) { Rules = [new DailyQuests()] };
+            var turn = new Turn(1, document.Freeze(), owned.Freeze(), world);
+            turn.Close([], now: 1);
+
+            var tasks = turn.Push.Part("quest_system").Part("quests").List("quest").Single()!["task"]!.AsArray();
+            Assert.Equal(5, tasks.Count);
+            asked.UnionWith(tasks.Select(static task => (string)task!["progress_type"]!));
+        }
+
+        Assert.Equal(possible is null ? [] : [possible], needy.Where(asked.Contains));
     }
 
     [Fact]

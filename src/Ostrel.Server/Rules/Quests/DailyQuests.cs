@@ -90,13 +90,21 @@ internal sealed class DailyQuests() : QuestBook("daily")
     private static bool IsPoints(Turn turn, JsonNode reward) =>
         new QuestReward(reward.Freeze()) is var prize && turn.Definitions.GetAll<BattlepassDefinition>(ObjectType.Battlepass).Any(pass => pass.IsPoints(prize));
 
+    /// <summary>With the town and the islanders as they are today.</summary>
     private static bool CanBeDone(Turn turn, QuestTaskDefinition task)
     {
         if (turn.Level < task.FromLevel || turn.Level > task.ToLevel)
             return false;
-        if (new Goal(task.ProgressType).IsAboutMaterial && KnownGoods.IsGood(turn, task.ObjectId))
-            return KnownGoods.Of(turn).Contains(task.ObjectId);
-        return HasItsFeature(turn, task);
+        if (new Goal(task.ProgressType).IsAboutMaterial && KnownGoods.IsGood(turn, task.ObjectId) && !KnownGoods.Of(turn).Contains(task.ObjectId))
+            return false;
+        return task.ProgressType switch
+        {
+            ProgressTypes.CollectTimesMaterialXFromAnyBuilding => Town.Makes(turn, task.ObjectId),
+            ProgressTypes.FinishAnyQuestOfContractorX => Islanders.HaveContracts(turn),
+            ProgressTypes.CollectSocialContracts => SocialContracts.OpenPlaces(turn).Any(),
+            ProgressTypes.UseChargeOfCaptainX => Town.LevelOf(turn, BuildingType.Tavern) is not null,
+            _ => HasItsFeature(turn, task),
+        };
     }
 
     private List<int> CollectedIds(Turn turn) => [.. Page(turn).List(Collected).GetValues<int>()];

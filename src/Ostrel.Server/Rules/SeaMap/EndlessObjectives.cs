@@ -19,14 +19,10 @@ internal sealed class EndlessObjectives : Rule
         foreach (var row in turn.Document.Rows(List))
         {
             var id = row.Int(Current);
-            if (id > 0 && IsOpen(turn, row.Int("def_id")) && !row.Array("objectives").Any(objective => objective.Int("inst_id") == id))
+            if (id > 0 && Islanders.IsOpen(turn, ObjectType.EndlessContractor, row) && !row.Array("objectives").Any(objective => objective.Int("inst_id") == id))
                 turn.Push.AddRow(List, new JsonObject { ["def_id"] = row.Int("def_id"), [Current] = id, ["objectives"] = new JsonArray(Draw(turn, id)) });
         }
     }
-
-    private static bool IsOpen(Turn turn, int defId) =>
-        turn.Definitions.GetDefinition<EndlessContractorDefinition>(ObjectType.EndlessContractor, defId, logMissingDefinition: false) is { } place
-        && place.ReqPlayerLevel <= turn.Level && (place.EventId == 0 || Events.IsRunning(turn, place.EventId));
 
     private static JsonObject Draw(Turn turn, int id)
     {

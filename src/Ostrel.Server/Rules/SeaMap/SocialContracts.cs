@@ -63,6 +63,13 @@ internal sealed class SocialContracts : Rule
         }
     }
 
+    /// <summary>None before the lighthouse shines.</summary>
+    public static IEnumerable<SocialContractorDefinition> OpenPlaces(Turn turn)
+    {
+        var lighthouse = Town.LevelOf(turn, BuildingType.Lighthouse);
+        return turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor).Where(place => place.IsOpen(lighthouse));
+    }
+
     /// <summary>Which neighbour has sent each of the open contracts.</summary>
     private static JsonObject Senders(Turn turn) => turn.Owned.Part("social_senders");
 
@@ -85,14 +92,10 @@ internal sealed class SocialContracts : Rule
     {
         if (turn.StillOpen.Any(static task => task.Action == Confirm))
             return [];
-        var lighthouse = turn.Document.Rows("building")
-            .Select(building => turn.Definitions.GetDefinition<BuildingDefinition>(ObjectType.Building, building.Int("def_id"), logMissingDefinition: false) is { Type: "lighthouse" } kind
-                ? kind.GetLevelDefinition(turn.Now, building.Int("level")) : null)
-            .FirstOrDefault(static level => level is not null);
         return
         [
-            .. turn.Definitions.GetAll<SocialContractorDefinition>(ObjectType.SocialContractor)
-                .Where(place => place.IsOpen(lighthouse) && turn.Now >= NextWishes(turn).Int($"{place.DefId}")
+            .. OpenPlaces(turn)
+                .Where(place => turn.Now >= NextWishes(turn).Int($"{place.DefId}")
                     && turn.Document.Rows(List).All(contract => contract.Flag("done") || contract.Int("def_id") != place.DefId)),
         ];
     }
