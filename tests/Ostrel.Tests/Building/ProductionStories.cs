@@ -278,6 +278,11 @@ public sealed class ProductionStories : BuildingStory
         question.Press("btnPrev");
         for (var more = 0; more < 4; more++)
             question.Press("btnNext");
+        foreach (var (key, amount) in (ReadOnlySpan<(int, string)>)[(GKeyCode.Up, "6"), (GKeyCode.Right, "7"), (GKeyCode.Down, "6"), (GKeyCode.Left, "5")])
+        {
+            player.PressKey(key);
+            Assert.Equal(amount, question.TextOf("lblRemoveAmount"));
+        }
         player.Picture("storage-remove");
         Assert.Equal(("5", "7"), (question.TextOf("lblRemoveAmount"), question.TextOf("lblAmount")));
         question.Press("btnRemove");

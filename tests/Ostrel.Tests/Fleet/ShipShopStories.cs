@@ -348,6 +348,8 @@ public sealed class ShipShopStories : ShipStory
         shop.Press("btnMyShips");
         Owned(shop, lent).Press("btnDetails");
         var details = newer ? player.In(UIView.ShopMyShipDetail2) : shop;
+        // She takes none of the berths that the shipyard counts.
+        Assert.False(card.Sees("lblSlotUsageNumber") || details.Sees("lblSlotUsage"));
         Assert.False(details.Sees("btnUpgrade") || ShipActions.CanUpgrade(lent) || ShipActions.CanGoToDepot(lent));
 
         details.Press("btnSubscribe");
