@@ -258,6 +258,8 @@ public sealed class ProductionStories : BuildingStory
         OpenMenu(player, Storehouse).Press("btnAction");
         player.Wait(seconds: 1);
         player.Picture($"storage-full-{level}");
+        TextHint.ShowAt(player.In(UIView.Storage).Control("btnWarehouse").As<ToggleButton>(), TextHint.StorageFull);
+        Assert.Equal(level == 13, player.In(UIView.TextHint).TextOf("lblText") == player.Says("SPPI049", Utils.FormatNumber(StorageRoom.Surplus)));
 
         player.In(UIView.Storage).Press(wayOut);
 
