@@ -34,7 +34,7 @@ public sealed class NotificationTests : PortTest
                 "update_notification alert_gift_2_0_4_0",
             ],
             Sent);
-        Assert.Equal(5, updates.Count);
+        Assert.Equal([true, true, false, false, true], updates.Select(static update => update.HasNew));
     }
 
     [Fact]

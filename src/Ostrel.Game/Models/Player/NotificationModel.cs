@@ -26,6 +26,7 @@ public sealed partial class NotificationModel : ContextEventDispatcher, ISavedMo
     private readonly List<NotificationTask> _notificationQueue = [];
     private int _newContentVersion = GameContext.ContentSettings.NewContentVersion;
     private bool _dispatchUpdate;
+    private bool _hasNew;
 
     /// <param name="force">Shows a badge again that was seen.</param>
     public void CreateNotification(INotification target, bool force = false)
@@ -131,7 +132,9 @@ public sealed partial class NotificationModel : ContextEventDispatcher, ISavedMo
         if (!_dispatchUpdate)
             return;
         _dispatchUpdate = false;
-        DispatchEvent(new NotificationModelEvent(NotificationModelEvent.Update));
+        var update = new NotificationModelEvent(NotificationModelEvent.Update) { HasNew = _hasNew };
+        _hasNew = false;
+        DispatchEvent(update);
     }
 
     private static NotificationTask TaskFrom(NotificationItem item, string action) => new(action)
@@ -156,7 +159,7 @@ public sealed partial class NotificationModel : ContextEventDispatcher, ISavedMo
         Log.Info("Create notification: {0}", item);
         _items.Add(item);
         Send(item, NotificationTask.Create);
-        _dispatchUpdate = true;
+        _dispatchUpdate = _hasNew = true;
     }
 
     private void RemoveNotificationInternal(NotificationItem item)
@@ -185,6 +188,7 @@ public sealed partial class NotificationModel : ContextEventDispatcher, ISavedMo
         Log.Info("Update notification: {0}", item);
         Send(item, NotificationTask.Update);
         _dispatchUpdate = true;
+        _hasNew |= item.IsUnseen;
     }
 
     private void DispatchTimedUpdate(double delta) => DispatchUpdate();
@@ -203,4 +207,7 @@ public sealed partial class NotificationModel : ContextEventDispatcher, ISavedMo
 public sealed class NotificationModelEvent(EventType<NotificationModelEvent> type) : ContextEvent(type.Name)
 {
     public static readonly EventType<NotificationModelEvent> Update = new("NotificationModelEvent.update");
+
+    /// <summary>Some badge has come, and not only gone.</summary>
+    public bool HasNew { get; init; }
 }

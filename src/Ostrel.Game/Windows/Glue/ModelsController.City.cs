@@ -129,8 +129,11 @@ public sealed partial class ModelsController
 
     private static void OnLostTreasureActivate(LostTreasuresModelEvent added) => new LostTreasureActivateCommand(added.Treasure).Execute();
 
-    private static void OnNotificationUpdated(NotificationModelEvent updated) =>
-        GameContext.SoundService.PlayFx(FxKey.NotificationSound, isSingletonSound: true);
+    private static void OnNotificationUpdated(NotificationModelEvent updated)
+    {
+        if (updated.HasNew)
+            GameContext.SoundService.PlayFx(FxKey.NotificationSound, isSingletonSound: true);
+    }
 
     private void MapCityListeners()
     {
