@@ -43,7 +43,14 @@ public sealed partial class GamePlayer
     }
 
     /// <summary>Says yes to the question before gems are spent.</summary>
-    public void PayGems() => In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+    /// <param name="sound">What this purchase sounds like, which is not heard before.</param>
+    public void PayGems(string? sound = null)
+    {
+        var isEarly = sound is not null && Heard.Contains(sound);
+        In(GameContext.PlayerModel.GemPaymentConfirmID).Press("btnOk");
+        if (isEarly || (sound is not null && !Heard.Contains(sound)))
+            throw Failure($"{sound} is heard {(isEarly ? "before the gems are paid" : "never")}.");
+    }
 
     /// <summary>Closes whatever the server has left on the quay; that books it.</summary>
     public void TakePresents()

@@ -59,7 +59,7 @@ public sealed class QueueStories : BuildingStory
         var cost = int.Parse(menu.TextOf("btnSpeedup")!);
         Assert.True(cost > 1);
         menu.Press("btnSpeedup");
-        player.PayGems();
+        player.PayGems(FxKey.SpeedUp);
         Assert.Equal((10, 200 - price - cost), (player.Amount(Biscuits), player.Amount(Material.Gem)));
 
         menu.Press("btnSpeedup");

@@ -46,7 +46,7 @@ public sealed class UpgradeStories : BuildingStory
         player.Wait(seconds: 1);
         TapOnFoot(player, house);
         player.In(UIView.BuildingUpgradeSpeedUp, house).Press("btnSpeedUp");
-        player.PayGems();
+        player.PayGems(FxKey.SpeedUp);
         player.Wait(seconds: 3);
         player.KillAndStartAgain();
 
@@ -87,7 +87,7 @@ public sealed class UpgradeStories : BuildingStory
 
         window.Press("btnGemUpgrade");
         player.Picture("upgrade-question");
-        player.PayGems();
+        player.PayGems(FxKey.BuildingUpgradeStart);
         player.Wait(seconds: 1);
         Assert.Equal((0, 59), (player.Amount(Material.Gem), player.Amount(Material.Wood)));
         Assert.Equal(BuildingModel.UpgradeFinished, player.BuildingModel(Sawmill).State);

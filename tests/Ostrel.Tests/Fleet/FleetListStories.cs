@@ -26,7 +26,7 @@ public sealed class FleetListStories : SendingStory
         RowOf(panel, recalled).Press("btnCancel");
         Assert.Null(recalled.Cargo);
         RowOf(panel, sped).Press("btnSpeedUp");
-        player.PayGems();
+        player.PayGems(FxKey.SpeedUp);
         player.Wait(seconds: 1);
         Assert.Equal(99, player.Amount(Material.Gem));
         player.Picture("fleet-back");

@@ -19,7 +19,7 @@ public sealed class ShipUpgradeStories : ShipStory
 
         window.Press("btnGemBuy");
         Assert.Equal(player.Says("GEMS_FOR_GOODS", gems), player.In(GameContext.PlayerModel.GemPaymentConfirmID).TextOf("lblText"));
-        player.PayGems();
+        player.PayGems(FxKey.BoatUpgrade);
         player.Wait(seconds: 4);
 
         Assert.Equal((2, 1000.0 - gems, Plenty), (ship.Level, player.Amount(Material.Gem), player.Amount(Material.Coin)));

@@ -72,7 +72,7 @@ public static partial class ShipActions
         {
             new UpgradeShipCommand(ship.ObjectId, level, UpgradeXp(ship), null, gems, ShipLevelDefinition.Both).Execute();
             upgraded();
-        }, terms: GemPurchase.InPlaceOfGoods);
+        }, terms: GemPurchase.InPlaceOfGoods, sound: FxKey.BoatUpgrade);
 
         int Price() => ship.UpgradeLevel + 1 == level ? UpgradePrice(ship)?.GemPrice ?? 0 : 0;
     }

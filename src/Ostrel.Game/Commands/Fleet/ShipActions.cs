@@ -46,7 +46,7 @@ public static partial class ShipActions
         {
             new SpeedupShipCommand(ship, gems).Execute();
             arrived?.Invoke();
-        });
+        }, sound: FxKey.SpeedUp);
 
     /// <summary>Unloads those of the ships that are collectable, and tells what they brought.</summary>
     public static Haul CollectAll(IEnumerable<ShipModel> ships)

@@ -35,9 +35,10 @@ public static class GemPurchase
     /// <summary>For the next level of a thing.</summary>
     public static string NextLevel(string? nameLoc, int level) => "SPLOG018".Localized(nameLoc.Localized(), level);
 
-    /// <inheritdoc cref="Ask(Func{string}, string, Func{int}, Action{int}, UIView?, string?)"/>
-    public static GemAnswer Ask(string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null) =>
-        Ask(() => what, origin, price, buy, outOfGems, terms);
+    /// <inheritdoc cref="Ask(Func{string}, string, Func{int}, Action{int}, UIView?, string?, string?)"/>
+    public static GemAnswer Ask(
+        string what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null, string? sound = null) =>
+        Ask(() => what, origin, price, buy, outOfGems, terms, sound);
 
     /// <param name="what">Tells the player what he pays for, in his language. Asked anew as long as the question stands, like the price.</param>
     /// <param name="origin">Where the purchase began, for the statistics.</param>
@@ -47,7 +48,9 @@ public static class GemPurchase
     /// <param name="buy">Takes the gems it is told, never more than the player agreed to. It runs once at most.</param>
     /// <param name="outOfGems">Another layout of the window that says how many are missing.</param>
     /// <param name="terms">What the gems save him, where he could pay with goods too.</param>
-    public static GemAnswer Ask(Func<string> what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null)
+    /// <param name="sound">The effect that is heard as he buys, and not while he is only asked.</param>
+    public static GemAnswer Ask(
+        Func<string> what, string origin, Func<int> price, Action<int> buy, UIView? outOfGems = null, string? terms = null, string? sound = null)
     {
         return Try(agreed: GameContext.GameSettings.GemConfirmation ? 0 : int.MaxValue);
 
@@ -68,6 +71,8 @@ public static class GemPurchase
                 GameContext.UI.Show(GameContext.PlayerModel.GemPaymentConfirmID, UILayerType.Alert, new GemPaymentData(what, price, Try, terms));
                 return GemAnswer.Asked;
             }
+            if (sound is not null)
+                GameContext.SoundService?.PlayFx(sound);
             buy(gems);
             return GemAnswer.Bought;
         }

@@ -65,7 +65,6 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
                 ShipUiUtil.UnloadAt(btnAction, Item, UILayerType.TooltipLayer);
                 break;
             case Speedup:
-                PlayFx(FxKey.SpeedUp);
                 ShipActions.AskSpeedup(Item, "chooseShipRenderer");
                 break;
             default:

@@ -35,9 +35,6 @@ public abstract class SpeedUpBubble(string whileState) : BuildingBubble<Building
             Data.IsSelected = false;
     }
 
-    private void SpeedUp()
-    {
-        PlayFx(FxKey.SpeedUp);
-        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Data.NameLoc), Id.ModelName, () => Cost, gems => ProductionRules.Speedup(Data, gems));
-    }
+    private void SpeedUp() =>
+        GemPurchase.Ask(GemPurchase.NoMoreWaiting(Data.NameLoc), Id.ModelName, () => Cost, gems => ProductionRules.Speedup(Data, gems), sound: FxKey.SpeedUp);
 }

@@ -75,8 +75,6 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
 
     private void OnBtnSpeedUp()
     {
-        PlayFx(FxKey.SpeedUp);
-
         // The row may show another batch by the time the player has answered.
         if (Item is not (var factory, { } batch, _))
             return;
@@ -85,7 +83,7 @@ public abstract class ProductionQueueRenderer : Row<QueuePlace>
             if (IsStarted)
                 ShowGain(batch, PlaceOfSpeedupGain(btnSpeedup!));
             new SpeedupProductionQueueCommand(factory.ObjectId, batch, gems).Execute();
-        });
+        }, sound: FxKey.SpeedUp);
 
         int Price() => GameContext.BuildablesModel.GetProductionQueue(factory.ObjectId)?.GetInProductionItem() == batch ? GetSpeedupCost(batch) : 0;
     }

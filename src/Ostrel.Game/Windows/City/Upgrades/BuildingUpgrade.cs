@@ -138,16 +138,13 @@ public sealed class BuildingUpgrade : Window<BuildingModel>
         Close();
     }
 
-    private void OnBtnGemUpgrade()
-    {
-        PlayFx(FxKey.BuildingUpgradeStart);
-        GemPurchase.Ask(
-            GemPurchase.NextLevel(Data.NameLoc, Data.Level + 1),
-            infoBuilding.ModelName ?? Id.ModelName,
-            () => GemPrice,
-            BuyForGems,
-            terms: _buildingDTO?.GemUpgradeTime > 0 ? GemPurchase.InPlaceOfGoods : GemPurchase.InPlaceOfGoodsAndTime);
-    }
+    private void OnBtnGemUpgrade() => GemPurchase.Ask(
+        GemPurchase.NextLevel(Data.NameLoc, Data.Level + 1),
+        infoBuilding.ModelName ?? Id.ModelName,
+        () => GemPrice,
+        BuyForGems,
+        terms: _buildingDTO?.GemUpgradeTime > 0 ? GemPurchase.InPlaceOfGoods : GemPurchase.InPlaceOfGoodsAndTime,
+        sound: FxKey.BuildingUpgradeStart);
 
     private void BuyForGems(int gems)
     {

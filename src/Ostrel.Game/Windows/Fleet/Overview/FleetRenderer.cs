@@ -132,9 +132,5 @@ public sealed class FleetRenderer : Row<ShipModel>
         ShipActions.Recall(Item);
     }
 
-    private void OnBtnSpeedUp()
-    {
-        PlayFx(FxKey.SpeedUp);
-        ShipActions.AskSpeedup(Item, "fleetOverview");
-    }
+    private void OnBtnSpeedUp() => ShipActions.AskSpeedup(Item, "fleetOverview");
 }

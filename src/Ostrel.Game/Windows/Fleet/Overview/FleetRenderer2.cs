@@ -151,11 +151,7 @@ public sealed class FleetRenderer2 : Row<object>
         fleet.OnWidthChange.Dispatch();
     }
 
-    private void OnBtnSpeedUp()
-    {
-        PlayFx(FxKey.SpeedUp);
-        ShipActions.AskSpeedup(Ship!, "fleetOverview", Fleet.OnSortNeeded.Dispatch);
-    }
+    private void OnBtnSpeedUp() => ShipActions.AskSpeedup(Ship!, "fleetOverview", Fleet.OnSortNeeded.Dispatch);
 
     private void OnBtnCollect() => ShipUiUtil.UnloadBeside(View.Root!, Ship!, UILayerType.LastWorldLayer);
 

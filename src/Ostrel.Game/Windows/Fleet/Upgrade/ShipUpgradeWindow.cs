@@ -85,7 +85,6 @@ public abstract class ShipUpgradeWindow : Window<ShipModel>
 
     private void OnBuyBuyGems()
     {
-        PlayFx(FxKey.BoatUpgrade);
         if (ShipActions.AskUpgradeForGems(Data, Id.ModelName, SetConfirmation) == GemAnswer.NothingToBuy)
             Redraw();
     }

@@ -129,7 +129,6 @@ public sealed class MiniFleetRenderer : Row<ShipModel>
                 List.Unload(Item, imgMaterial);
                 break;
             case Speedup:
-                PlayFx(FxKey.SpeedUp);
                 ShipActions.AskSpeedup(Item, "chooseShipRenderer");
                 break;
             case Selected:
