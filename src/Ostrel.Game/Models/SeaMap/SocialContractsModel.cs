@@ -80,8 +80,10 @@ public sealed class SocialContractsModel : ContextEventDispatcher, ISavedModel, 
     {
         foreach (var row in data.Array("item"))
         {
-            if (_contractors.TryGetValue(row.Int("def_id"), out var contractor))
-                contractor.NextContract = row.Int("next_contract");
+            if (!_contractors.TryGetValue(row.Int("def_id"), out var contractor))
+                continue;
+            contractor.NextContract = row.Int("next_contract");
+            Announce(SocialContractsModelEvent.ContractorUpdated, contractor);
         }
     }
 

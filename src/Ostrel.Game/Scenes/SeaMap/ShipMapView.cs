@@ -25,7 +25,7 @@ public sealed class ShipMapView : IInteractable, IDisposable
     private static readonly Logger Log = Logger.Of<ShipMapView>();
 
     /// <summary>How far beside the course ships sail abreast: most are less than 28 wide. A broader front would run ashore.</summary>
-    private static readonly double[] Files = [0, 28, -28, 56, -56];
+    private static readonly double[] Files = [0, 28, -28];
 
     private readonly int _sentTimestamp, _travelTime;
     private readonly PlacedModel _body = new();
