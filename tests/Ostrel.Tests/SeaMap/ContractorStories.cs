@@ -149,6 +149,20 @@ public sealed class ContractorStories : SendingStory
         Assert.Equal((false, true), (player.Sees(UIView.ContractorSendShip), player.Sees(UIView.DestinationUnableToVisit)));
     }
 
+    [Fact]
+    public void WhoeverChoosesAShipThatIsTooSmallIsToldSo()
+    {
+        using var player = Play(InFlow(City.AtLevel(25).WithOpen(ObjectType.Contractor, GlassBay).WithShip(1), older: true));
+        player.Visit(ObjectType.Contractor, GlassBay);
+        player.In(UIView.ContractorSendShip).Press("btnSendDisabled");
+
+        RowOf(player.In(UIView.FleetOverview2), ShipsInService.MinBy(static ship => ship.Sailors)!).Press("btnSail");
+        player.Wait(seconds: 1);
+
+        player.Picture("too-small");
+        Assert.True(player.Sees(UIView.DestinationUnableToVisit));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -273,6 +287,7 @@ public sealed class ContractorStories : SendingStory
         chest.SetUIFromDef(21, ObjectType.Chest);
         var (window, wood) = (player.In(UIView.ChestRewardOpened), player.Amount(Material.Wood));
         GameContext.UI.Show(UIView.ChestRewardOpened, UILayerType.Popup, chest);
+        player.Escape();
         Assert.Equal(("LOADING", true), (window.State, window.CanPress("btnCollect")));
 
         List<IReward> contents = [.. Enumerable.Repeat(new ChestReward { ObjectType = ObjectType.Material, DefId = Material.Wood, Amount = 10 }, 6)];

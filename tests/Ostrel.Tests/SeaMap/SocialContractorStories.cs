@@ -11,6 +11,19 @@ public sealed class SocialContractorStories : SendingStory
 
     private static City Port => WithLargeShips(City.AtLevel(12).WithBuilding(Lighthouse, 1));
 
+    [Fact]
+    public void ANeighboursWindowMakesRoomForTheFleetAndStaysOnASmallScreen()
+    {
+        using var player = Play(InFlow(Port.OnScreen(1024, 768), older: true));
+        AnswerTheBottle(player);
+        player.Visit(ObjectType.SocialContractor, NextDoor);
+        var window = player.In(UIView.SocialContractorSendShip);
+        window.Press("btnSendDisabled");
+        player.Wait(seconds: 1);
+        player.Picture("neighbour-beside-fleet");
+        Assert.Null(window.Control("btnClose").Obstacle);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -119,16 +132,21 @@ public sealed class SocialContractorStories : SendingStory
         player.Finish(letterbox);
         player.WaitForServer();
         player.Wait(hours: 1);
-        player.Finish(player.PlaceOf(ObjectType.SocialContractor, BottlePost));
-        player.WaitForServer();
         player.GoToMap();
+        var bottle = player.PlaceOf(ObjectType.SocialContractor, BottlePost);
+        player.Finish(bottle);
+        player.WaitForServer();
+        Assert.StartsWith("04:0", player.Sign(bottle).TextOf("lblTime"), StringComparison.Ordinal);
         player.LookAt(letterbox, near: true);
+        player.Wait(seconds: 1);
         player.Picture("neighbour-each-his-time");
 
         // An hour of his four has gone by, also now that another one was helped.
         Assert.StartsWith("03:04", player.Sign(letterbox).TextOf("lblTime"), StringComparison.Ordinal);
         player.QuitAndStartAgain();
         player.GoToMap();
+        player.LookAt(player.PlaceOf(ObjectType.SocialContractor, Letterbox), near: true);
+        player.Wait(seconds: 1);
         Assert.StartsWith("03:04", player.Sign(player.PlaceOf(ObjectType.SocialContractor, Letterbox)).TextOf("lblTime"), StringComparison.Ordinal);
     }
 

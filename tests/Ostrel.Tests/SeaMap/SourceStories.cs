@@ -4,7 +4,7 @@ namespace Ostrel.Tests;
 
 public sealed class SourceStories : TradingStory
 {
-    private const int WoodpeckerIsle = 261, SofaCrack = 266, RainBarrel = 1;
+    private const int WoodpeckerIsle = 261, PebbleIsle = 263, SofaCrack = 266, RainBarrel = 1;
 
     [Theory]
     [InlineData(false, "btnConfirm")]
@@ -123,6 +123,26 @@ public sealed class SourceStories : TradingStory
         window.Press("btnSend");
 
         Assert.Same(player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), ship.MapLocation);
+    }
+
+    [Fact]
+    public void TheShipSailsToTheIslandWhoseWindowIsOpen()
+    {
+        using var player = Play(InFlow(City.AtLevel(12), older: true));
+        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        var (window, ship) = (player.In(UIView.UpgradeableSendShip), FreeShip);
+        window.Press("btnSendDisabled");
+
+        // To the right of the list and the window.
+        var other = player.PlaceOf(ObjectType.Upgradeable, PebbleIsle);
+        GameContext.MapScreen!.SetCameraToPosition(other.IsoX - 350, other.IsoY, 0);
+        player.TapOn(player.PlaceOnMap(other));
+        player.Picture("older-other");
+        player.Row<object>("lstShips", item => item == ship).Press("btnSail");
+        player.Wait(seconds: 1);
+        window.Press("btnSend");
+
+        Assert.Same(other, ship.MapLocation);
     }
 
     [Theory]

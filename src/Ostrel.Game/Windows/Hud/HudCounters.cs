@@ -8,10 +8,11 @@ public abstract class HudCounters : HudTrait
 {
     private const double OpeningInMs = 500;
 
-    private UIView? _opened, _giver;
+    private UIView? _opened;
     private double _openedAt;
 
-    private bool IsOpening => IsCovered && Now - _openedAt < OpeningInMs;
+    /// <summary>A gain of this moment is counted by the next <see cref="CountAgain"/>.</summary>
+    protected bool MustWait => IsCovered && Now - _openedAt < OpeningInMs;
 
     private static double Now => GameContext.SynchronizedTime.TimestampInMs;
 
@@ -26,17 +27,6 @@ public abstract class HudCounters : HudTrait
 
     protected abstract void CountAgain();
 
-    /// <summary>Whether a gain of this moment is left to the next <see cref="CountAgain"/>.</summary>
-    protected bool MustWait()
-    {
-        if (IsOpening)
-            _giver = _opened;
-        return IsOpening;
-    }
-
-    /// <summary>Whatever follows it. Only the race's prize is shown once more, in a chest that the player still has to take.</summary>
-    private bool HasGiven(UIView window) => window == _giver && !GameContext.UI.IsAnyShown(UIView.LeaderboardRewards);
-
     private void OnViewShown(UIServiceEvent shown)
     {
         if (shown.LayerType.IsModal)
@@ -46,7 +36,7 @@ public abstract class HudCounters : HudTrait
     private void OnViewHidden(UIServiceEvent hidden)
     {
         // One that makes room for the next does not speak for what that has just brought.
-        if (!hidden.LayerType.IsModal || (hidden.Id != _opened && IsOpening && !HasGiven(hidden.Id)))
+        if (!hidden.LayerType.IsModal || (hidden.Id != _opened && MustWait))
             return;
         // It may have closed at once, over another window.
         _openedAt = 0;

@@ -14,10 +14,8 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
 
     public TavernGachaTooltip() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
 
-    /// <summary>
-    /// Whole percents from common to legendary. What rounding leaves over goes to the commonest that has a share. Who may come never has none.
-    /// </summary>
-    public static string[] SharesOf(IReadOnlyList<(int Rarity, int Chance)> pool)
+    /// <summary>Whole percents from common to legendary. What rounding leaves over goes to the commonest that has a share.</summary>
+    public static int[] SharesOf(IReadOnlyList<(int Rarity, int Chance)> pool)
     {
         var total = pool.Sum(static entry => entry.Chance);
         var shares = Enumerable.Range(1, Rarities)
@@ -25,7 +23,7 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
             .ToArray();
         if (Array.FindIndex(shares, static share => share > 0) is >= 0 and var commonest)
             shares[commonest] += 100 - shares.Sum();
-        return [.. shares.Select((share, index) => share == 0 && pool.Any(entry => entry.Rarity == index + 1 && entry.Chance > 0) ? "<1" : UIText.Of(share))];
+        return shares;
     }
 
     protected override void Begin(CaptainGachaSlot slot)
@@ -44,7 +42,7 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
         UpdateRarities(SharesOf(pool.ConvertAll(static entry => (entry.Captain.Rarity, entry.Chance))));
     }
 
-    private void UpdateRarities(string[] shares)
+    private void UpdateRarities(int[] shares)
     {
         (Label Name, Label Value)[] lines =
             [(lblCommon, lblCommonValue), (lblUncommon, lblUncommonValue), (lblRare, lblRareValue), (lblEpic, lblEpicValue), (lblLegendary, lblLegendaryValue)];

@@ -56,7 +56,8 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
 
     public void ReturnTo(IInteractable place)
     {
-        if (place is MapLocationModel { IsHidden: false, IsLocked: false, IsRefreshing: false } location && !IsInHand(location) && !Reach.IsUnreachable(location))
+        var isOpen = _lastSendShipUI is { } window && UI.IsAnyShown(window);
+        if (!isOpen && place is MapLocationModel { IsHidden: false, IsLocked: false, IsRefreshing: false } location && !IsInHand(location))
             HandleClick(location);
     }
 

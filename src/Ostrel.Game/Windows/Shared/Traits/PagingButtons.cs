@@ -58,11 +58,8 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
 
     private Button? ButtonOf(int keyCode) => keyCode switch
     {
-        GKeyCode.Left => btnPrev,
-        GKeyCode.Right => btnNext,
-        // A list goes on below, but an amount rises.
-        GKeyCode.Up => _list is null ? btnNext : btnPrev,
-        GKeyCode.Down => _list is null ? btnPrev : btnNext,
+        GKeyCode.Left or GKeyCode.Up => btnPrev,
+        GKeyCode.Right or GKeyCode.Down => btnNext,
         _ => null,
     };
 

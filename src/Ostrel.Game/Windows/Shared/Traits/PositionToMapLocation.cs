@@ -9,12 +9,19 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
     /// <summary>The ship that is being sent stands at the bottom edge, so high in units of the interface.</summary>
     private const double ShipPanel = 176;
 
+    /// <summary>So far the close button sticks out.</summary>
+    private const double Margin = 28;
+
+    /// <summary>Where it stands while no list is open.</summary>
+    private double _x;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (data is not MapLocationModel place || (map ?? GameContext.MapScreen) is not { } scene)
             return;
         PlaceBeside(place, scene);
+        _x = View.Root!.X;
         MapTicker(MakeRoom);
         MakeRoom(0);
     }
@@ -22,7 +29,7 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
     private void MakeRoom(double elapsed)
     {
         var root = View.Root!;
-        root.X = Math.Max(root.X, GameContext.MapScreen?.ListEdge ?? 0);
+        root.X = Math.Min(Math.Max(_x, GameContext.MapScreen?.ListEdge ?? 0), GameContext.UIFramework.StageArea.Width - root.Width - Margin);
         if (GameContext.VesselsModel.GetSendShipData() is not null)
             root.Y = Math.Min(root.Y, Math.Max(GameContext.UI.FreeArea.Y, GameContext.UIFramework.StageArea.Height - ShipPanel - root.Height));
     }
