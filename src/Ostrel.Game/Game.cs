@@ -146,7 +146,6 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         var ui = new UIService(_stage, GameContext.UIFactory);
         GameContext.SetValue(ui);
         GameContext.SetValue(new ScreenInteractionService(_stage, ui));
-        GameContext.SoundService.SetVolume(1);
         GameContext.UIFramework.AnswerClick = GameContext.SoundService.AnswerClick;
         _cityNode = new GNode();
         Engine.Root.AddChild(_cityNode);
@@ -188,9 +187,10 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         GameContext.ModelsController.GoToCity();
         OnResize();
         ReturnToLastView();
+        GameContext.SoundService.SetVolume(1);
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
-        _ = new AnswerSeeker(_documents);
+        _ = new AnswerSeeker();
         _ = new SeasonEnd(BeginSeason);
         GameContext.AppsFlyerService.InitAppsFlyer(GameContext.PlayerModel.Pid);
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();

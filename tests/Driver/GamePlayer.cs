@@ -214,6 +214,7 @@ public sealed partial class GamePlayer : ScreenPart, IDisposable
         CredentialStore.Forget();
         ProgramMemory.Forget();
         Engine.Reset();
+        _ears.Effects.Clear();
         Engine.Instance.Initialise(_display.Window, _display.Graphics, _display.OpenAudio() ?? _ears);
         Engine.Instance.OnError.Add(_log.OfEngine);
         SynchronizationContext.SetSynchronizationContext(Engine.Instance.MainThread);

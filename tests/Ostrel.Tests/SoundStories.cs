@@ -72,6 +72,16 @@ public sealed class SoundStories : BuildingStory
         }
     }
 
+    [Fact]
+    public void NothingRingsAtTheStartForWhatWasThereBefore()
+    {
+        using var player = Play(City.AtLevel(30).OnDay(19));
+        player.Wait(minutes: 1);
+        player.QuitAndStartAgain();
+        player.Wait(seconds: 5);
+        Assert.Empty(player.Heard);
+    }
+
     /// <summary>When the last one has faded out.</summary>
     private static IEnumerable<string> ThemeOf(GamePlayer player)
     {

@@ -148,6 +148,7 @@ public sealed class CityScreenTests : CityTest
         RunUntil(() => GTextureManager.GetTexture("cloud") is not null);
         var requests = RequestCount;
 
+        GameContext.SoundService.SetVolume(1);
         city.TryWaterClick(900, 300);
         city.TryWaterClick(-1, 900);
         for (var frame = 0; frame < 20; frame++)

@@ -5,7 +5,7 @@ public sealed class UIInteractionServiceTests : GameTest
     private readonly List<string> _gestures = [];
     private readonly UIInteractionService _service;
 
-    public UIInteractionServiceTests() => _service = new ScreenWithWindow(Stage) { MainTarget = new Recorder(_gestures) };
+    public UIInteractionServiceTests() => _service = new ScreenWithWindow(Stage, _gestures) { MainTarget = new Recorder(_gestures) };
 
     [Fact]
     public void TheMouseTapsDragsAndZooms()
@@ -19,7 +19,7 @@ public sealed class UIInteractionServiceTests : GameTest
         Stage.OnMouseMove.Dispatch(95, 110, true);
         Stage.OnMouseMove.Dispatch(96, 112, true);
         Stage.OnMouseUp.Dispatch(96, 112);
-        Assert.Equal(["down 100 100", "start 95 110", "drag 5 -10", "drag -1 -2", "stop 96 112", "up 96 112"], Take());
+        Assert.Equal(["down 100 100", "drops the press", "start 95 110", "drag 5 -10", "drag -1 -2", "stop 96 112", "up 96 112"], Take());
 
         Stage.OnMouseWheel.Dispatch(50, 60, 120);
         Assert.Equal(["zoom 1 12 50 60"], Take());
@@ -32,6 +32,7 @@ public sealed class UIInteractionServiceTests : GameTest
         Stage.OnMouseMove.Dispatch(100, 100, true);
         Stage.OnMouseWheel.Dispatch(500, 100, 120);
         Touch(new GTouch(7, TouchPhase.Began, 500, 980));
+        Touch(new GTouch(7, TouchPhase.Moved, 300, 980));
 
         Assert.Empty(_gestures);
     }
@@ -43,11 +44,11 @@ public sealed class UIInteractionServiceTests : GameTest
         Engine.Instance.Context.OnMouse.Dispatch(new GMouseInput(MouseInputType.MouseDown, 100, 100, true, 0, FromTouch: true));
         Touch(new GTouch(7, TouchPhase.Began, 100, 980));
         Touch(new GTouch(7, TouchPhase.Moved, 100, 960));
-        Assert.Equal(["down 100 100", "start 100 120", "drag 0 -20"], Take());
+        Assert.Equal(["down 100 100", "drops the press", "start 100 120", "drag 0 -20"], Take());
 
         Touch(new GTouch(7, TouchPhase.Stationary, 100, 960), new GTouch(8, TouchPhase.Began, 200, 960));
         Touch(new GTouch(7, TouchPhase.Stationary, 100, 960), new GTouch(8, TouchPhase.Moved, 250, 960));
-        Assert.Equal(["stop 100 120", "zoom 1.5 0 175 120"], Take());
+        Assert.Equal(["drops the press", "stop 100 120", "zoom 1.5 0 175 120"], Take());
 
         Touch(new GTouch(7, TouchPhase.Stationary, 100, 960), new GTouch(8, TouchPhase.Ended, 250, 960));
         Touch(new GTouch(7, TouchPhase.Moved, 110, 960));
@@ -75,9 +76,11 @@ public sealed class UIInteractionServiceTests : GameTest
         return taken;
     }
 
-    private sealed class ScreenWithWindow(IStage stage) : UIInteractionService(stage, 10)
+    private sealed class ScreenWithWindow(IStage stage, List<string> gestures) : UIInteractionService(stage, 10)
     {
         protected override bool IsBlocked(double x, double y) => x >= 400;
+
+        protected override void OnDragBegins() => gestures.Add("drops the press");
     }
 
     private sealed class Recorder(List<string> gestures) : IScreenInteractionTarget

@@ -197,7 +197,9 @@ public sealed class HuntStories : HuntStory
         player.Wait(seconds: 11);
         player.Picture("hunt-chest-waits");
         player.Escape();
-        Assert.Equal((before, false), (Stock(), player.Sees(animated ? UIView.AnimatedChest : UIView.ChestRewardOpened)));
+        if (!animated)
+            player.In(UIView.ChestRewardOpened).Press("btnCollect");
+        Assert.Equal((before, false), (Stock(), player.Sees(UIView.AnimatedChest)));
 
         player.Wait(seconds: 15);
         var after = Stock();

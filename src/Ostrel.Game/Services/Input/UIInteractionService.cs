@@ -19,6 +19,9 @@ public class UIInteractionService : IDisposable
 
     /// <summary>The finger that presses or drags.</summary>
     private long _touchPointId = None;
+
+    /// <summary>The finger that went down on something that lies over the target: it is never the target's.</summary>
+    private long _takenFinger = None;
     private double _touchDownX;
     private double _touchDownY;
 
@@ -111,7 +114,7 @@ public class UIInteractionService : IDisposable
         var (x, y) = (touch.CurrentX, touch.CurrentY);
         if (touch.CurrentType is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            _touchPointId = None;
+            _touchPointId = _takenFinger = None;
             StopDragging(x, y);
             _mainTarget?.TouchUp(x, y);
         }
@@ -119,7 +122,11 @@ public class UIInteractionService : IDisposable
         {
             UpdateDragging(x, y);
         }
-        else if (_mainTarget is not null && !IsBlocked(x, y))
+        else if (touch.CurrentType == TouchPhase.Began && IsBlocked(x, y))
+        {
+            _takenFinger = touch.TouchPointId;
+        }
+        else if (_mainTarget is not null && touch.TouchPointId != _takenFinger && !IsBlocked(x, y))
         {
             // Also the finger that stays after two fingers have zoomed.
             _touchPointId = touch.TouchPointId;
@@ -133,6 +140,7 @@ public class UIInteractionService : IDisposable
         if (first.CurrentType != TouchPhase.Moved && second.CurrentType != TouchPhase.Moved)
             return;
         _touchPointId = None;
+        OnDragBegins();
         StopDragging(first.CurrentX, first.CurrentY);
         var before = double.Hypot(first.PreviousX - second.PreviousX, first.PreviousY - second.PreviousY);
         var now = double.Hypot(first.CurrentX - second.CurrentX, first.CurrentY - second.CurrentY);

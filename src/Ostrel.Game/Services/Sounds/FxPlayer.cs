@@ -10,7 +10,7 @@ internal sealed class FxPlayer(double volume)
     /// <summary>Two equal sounds that begin together are one, twice as loud: the second is left out.</summary>
     public void Play(string contentName, bool isSingletonSound)
     {
-        if (_fx.Exists(sound => sound.ContentName == contentName && (isSingletonSound || sound.IsBeginning)))
+        if (_masterVolume == 0 || _fx.Exists(sound => sound.ContentName == contentName && (isSingletonSound || sound.IsBeginning)))
             return;
         var sound = new FxSound(contentName, _volume * _masterVolume, ended => _fx.Remove(ended));
         _fx.Add(sound);
