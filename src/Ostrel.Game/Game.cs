@@ -190,7 +190,7 @@ public sealed class Game : GProject, ILumoRootComponent, IDisposable
         GameContext.SoundService.SetVolume(1);
         _recorder = _documents is null ? null : new PlayerStateRecorder(_documents);
         GameContext.CommunicationStack.Start();
-        _ = new AnswerSeeker();
+        _ = new AnswerSeeker(_documents);
         _ = new SeasonEnd(BeginSeason);
         GameContext.AppsFlyerService.InitAppsFlyer(GameContext.PlayerModel.Pid);
         GameContext.SharedDispatcher.AppInitFinished.Dispatch();

@@ -90,6 +90,8 @@ public sealed class StandInServer : IPlayerDocumentSink, IDisposable
     /// <summary>The text that both sides put under a signed batch.</summary>
     public string SignatureText { get; }
 
+    public bool HasNotice => _players.HasNotice;
+
     /// <summary>Opens the data folder and listens. Takes a moment, so call it beside what else a start does.</summary>
     public static StandInServer Start(ServerOptions options)
     {

@@ -28,7 +28,7 @@ internal static class WindowMemory
     {
         try
         {
-            File.WriteAllText(Path, JsonSerializer.Serialize(place));
+            GFileSystem.Write(Path, JsonSerializer.Serialize(place));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 
 namespace Ostrel.Tests;
 
@@ -30,6 +31,24 @@ public sealed partial class GamePlayer
             throw Failure($"The state differs after saving and loading: {string.Join("; ", differences)}");
     }
 
+    /// <summary>The server can write no city any more.</summary>
+    public void FillTheDisk()
+    {
+        _saves!.WaitsForTheDisk = true;
+        ChangeStore("CREATE TRIGGER full BEFORE INSERT ON document BEGIN SELECT raise(ABORT, 'disk is full'); END");
+    }
+
+    public void MakeRoomOnTheDisk() => ChangeStore("DROP TRIGGER full");
+
+    private void ChangeStore(string sql)
+    {
+        Note(sql);
+        using var store = new SqliteConnection($"Data Source={Path.Combine(_folder, "server", "players.db")};Pooling=False");
+        store.Open();
+        using var change = new SqliteCommand(sql, store);
+        change.ExecuteNonQuery();
+    }
+
     /// <summary>A start takes a moment, and it would do its business in that.</summary>
     private static bool IsAboutToArrive(ShipModel ship) =>
         ShipActions.IsUnderWay(ship) && !ship.HalfwayPassed && ship.GetTimeRemaining(Moves.Now) <= ship.TravelTime / 2 + 3;
@@ -43,12 +62,20 @@ public sealed partial class GamePlayer
 
         public byte[] Last { get; private set; } = [];
 
+        public bool HasNotice => server.HasNotice;
+
+        /// <summary>The clock of the story must not run ahead of the thread that saves.</summary>
+        public bool WaitsForTheDisk { get; set; }
+
         public Task<bool> SaveDocument(string sessionId, int answered, ReadOnlySpan<byte> document)
         {
             Last = document.ToArray();
             if (Count++ == 0)
                 First = Last;
-            return server.SaveDocument(sessionId, answered, document);
+            var saved = server.SaveDocument(sessionId, answered, document);
+            if (WaitsForTheDisk)
+                saved.Wait();
+            return saved;
         }
     }
 }

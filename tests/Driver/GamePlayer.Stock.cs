@@ -10,6 +10,16 @@ public sealed partial class GamePlayer
 
     public double Amount(int material) => GameContext.MaterialModel.GetAmount(material);
 
+    /// <summary>Until the top of the screen says what he has, also beside an open window.</summary>
+    public void WaitForCounters()
+    {
+        var hud = In(UIView.MainHud);
+        WaitFor(() => Shows("lblCoin", Amount(Material.Coin)) && Shows("lblGem", Amount(Material.Gem)) && Shows("lblLevel", Level), seconds: 3);
+
+        bool Shows(string label, double amount) =>
+            hud.TextOf(label) == (amount > 99999 ? Utils.FormatNumberKMBT(Math.Floor(amount)) : Utils.FormatNumber(Math.Floor(amount)));
+    }
+
     private static Dictionary<int, double> Stock() =>
         UI is null ? [] : GameContext.MaterialModel.GetAllPlayerMaterials().ToDictionary(static row => row.Key, static row => row.Value.Amount);
 

@@ -19,6 +19,39 @@ public sealed class SavingStories : Story
         Assert.Equal(11, player.Amount(Material.Wood));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverPlaysOnAFullDiskReadsItSoonAndKeepsAllOnceThereIsRoom(bool isInHisFirstLesson)
+    {
+        using var player = Play((isInHisFirstLesson ? City.New : City.AtLevel(8)).Tolerating("could not be saved"));
+        player.WaitForServer();
+        var (notice, wood) = (player.In(UIView.PushItem), player.Amount(Material.Wood));
+        if (!isInHisFirstLesson)
+            player.Press("btnSettings");
+        player.FillTheDisk();
+
+        player.WaitFor(Earns, seconds: 120);
+        player.Wait(seconds: 1);
+        player.Picture($"full-disk-{isInHisFirstLesson}");
+        Assert.Contains(player.Says("ACCOUNT_NO_ROOM"), notice.Texts);
+        notice.Press("btnOk");
+        Assert.False(notice.IsOpen);
+
+        player.MakeRoomOnTheDisk();
+        Earns();
+        wood = player.Amount(Material.Wood);
+        player.Wait(seconds: 2);
+        player.KillAndStartAgain();
+        Assert.Equal(wood, player.Amount(Material.Wood));
+
+        bool Earns()
+        {
+            GameContext.MaterialModel.AddMaterialPlayer(Material.Wood, 1);
+            return notice.IsOpen;
+        }
+    }
+
     [Fact]
     public void TheFirstLoginOfASeasonChangesOnlyWhatBelongedToTheLastOne()
     {

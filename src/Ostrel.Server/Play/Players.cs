@@ -23,6 +23,8 @@ internal sealed class Players : IDisposable
         _saves = new DocumentQueue(Write, () => Tell("ACCOUNT_NO_ROOM"), options.TryLastSaveAgain, options.Log);
     }
 
+    public bool HasNotice => !_notices.IsEmpty;
+
     private int Now => (int)_clock.Now;
 
     public int Create()

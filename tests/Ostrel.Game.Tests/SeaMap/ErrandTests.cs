@@ -26,8 +26,9 @@ public sealed class ErrandTests : FleetTest
     [InlineData(0.25, int.MaxValue, 100, 50)]
     [InlineData(0.001, int.MaxValue, 100, 21)]
     [InlineData(0.25, 130, 100, 30)]
+    [InlineData(0.14, int.MaxValue, 780, 132)]
     public void ACaptainsShareOfWhatIsFetchedIsRoundedUp(double percent, int room, int own, int bonus) =>
-        Assert.Equal(new Load(own, bonus), Load.Fetch(100, 20, percent, 1, room));
+        Assert.Equal(new Load(own, bonus), Load.Fetch(own, 20, percent, 1, room));
 
     [Theory]
     [MemberData(nameof(KindsAndFlows))]

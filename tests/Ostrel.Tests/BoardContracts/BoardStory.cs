@@ -48,6 +48,7 @@ public abstract class BoardStory : Story
     {
         player.In(UIView.BoardContractsChestOpen).Press("btnOk");
         player.In(UIView.BoardContractsChestOpened).Press("btnCollect");
+        player.WaitForCounters();
     }
 
     private static JsonArray Owned(JsonObject saved, string key) => saved["owned"]!.AsObject().Rows(key);

@@ -258,6 +258,8 @@ public sealed class ProductionStories : BuildingStory
         OpenMenu(player, Storehouse).Press("btnAction");
         player.Wait(seconds: 1);
         player.Picture($"storage-full-{level}");
+        TextHint.ShowAt(player.In(UIView.Storage).Control("btnWarehouse").As<ToggleButton>(), TextHint.StorageFull);
+        Assert.Equal(level == 13, player.In(UIView.TextHint).TextOf("lblText") == player.Says("SPPI049", Utils.FormatNumber(StorageRoom.Surplus)));
 
         player.In(UIView.Storage).Press(wayOut);
 
@@ -278,6 +280,11 @@ public sealed class ProductionStories : BuildingStory
         question.Press("btnPrev");
         for (var more = 0; more < 4; more++)
             question.Press("btnNext");
+        foreach (var (key, amount) in (ReadOnlySpan<(int, string)>)[(GKeyCode.Up, "6"), (GKeyCode.Right, "7"), (GKeyCode.Down, "6"), (GKeyCode.Left, "5")])
+        {
+            player.PressKey(key);
+            Assert.Equal(amount, question.TextOf("lblRemoveAmount"));
+        }
         player.Picture("storage-remove");
         Assert.Equal(("5", "7"), (question.TextOf("lblRemoveAmount"), question.TextOf("lblAmount")));
         question.Press("btnRemove");

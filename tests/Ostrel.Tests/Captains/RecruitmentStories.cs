@@ -155,11 +155,11 @@ public sealed class RecruitmentStories : TavernStory
     }
 
     [Theory]
-    [InlineData(new int[0], new[] { 20, 20, 20, 20, 20 })]
-    [InlineData(new[] { 1, 1, 1 }, new[] { 34, 33, 33, 0, 0 })]
-    [InlineData(new[] { 0, 200, 100, 0, 1 }, new[] { 0, 67, 33, 0, 0 })]
-    [InlineData(new[] { 0, 0 }, new[] { 0, 0, 0, 0, 0 })]
-    public void TheChancesOfTheRaritiesAreWholePercents(int[] chances, int[] shares) =>
+    [InlineData(new int[0], new[] { "20", "20", "20", "20", "20" })]
+    [InlineData(new[] { 1, 1, 1 }, new[] { "34", "33", "33", "0", "0" })]
+    [InlineData(new[] { 0, 200, 100, 0, 1 }, new[] { "0", "67", "33", "0", "<1" })]
+    [InlineData(new[] { 0, 0 }, new[] { "0", "0", "0", "0", "0" })]
+    public void TheChancesOfTheRaritiesAreWholePercents(int[] chances, string[] shares) =>
         Assert.Equal(shares, TavernGachaTooltip.SharesOf([.. chances.Select(static (chance, index) => (index + 1, chance))]));
 
     [Fact]

@@ -127,10 +127,11 @@ public sealed class ChallengeStories : ChallengeStory
         player.WaitFor(() => player.Sees(UIView.LeaderboardFinished), seconds: 130);
         player.Wait(seconds: 1);
         player.In(UIView.LeaderboardFinished).Press("btnOk");
+        player.Wait(seconds: 2);
+        Assert.Equal(Utils.FormatNumber(coins), player.In(UIView.MainHud).TextOf("lblCoin"));
         player.In(UIView.LeaderboardRewards).Press("btnCollect");
         Assert.True(player.Amount(Material.Coin) > coins);
-        player.Wait(seconds: 3);
-        Assert.Equal(Utils.FormatNumber(player.Amount(Material.Coin)), player.In(UIView.MainHud).TextOf("lblCoin"));
+        player.WaitForCounters();
         ranking.Press("btnBack");
         player.Picture("challenges-leaderboard-over");
 

@@ -47,6 +47,7 @@ public abstract class ChallengeStory : Story
         player.In(UIView.ChestRewardOpened).Press("btnCollect");
         // Until the next save.
         player.Wait(seconds: 1.1);
+        player.WaitForCounters();
         return player.Amount(Material.Coin) - coins;
     }
 }

@@ -49,6 +49,21 @@ public sealed class ShipShopStories : ShipStory
         Assert.True((newer ? player.In(UIView.ShopShipDetail2) : shop).Sees("grpNoBerth"));
     }
 
+    [Theory]
+    [InlineData(12)]
+    [InlineData(13)]
+    public void OnlyAShipyardThatCanGrowPromisesMoreBerths(int level)
+    {
+        const int Shipyard = 2;
+        using var player = Play(City.AtLevel(41).WithBuilding(Shipyard, level));
+        var shop = OpenShop(player);
+        player.Hover(shop.Control("lblAmount"));
+        player.Wait(seconds: 1);
+        player.Picture($"berths-{level}");
+
+        Assert.Equal(level == 12, shop.Controller.View.Find<NestedView>("tooltipAnchor")!.Find<Label>("lblMoreBerths")!.Visible);
+    }
+
     [Fact]
     public void AShipBoughtForTheDepotWaitsThereForAFreeBerth()
     {
@@ -348,6 +363,8 @@ public sealed class ShipShopStories : ShipStory
         shop.Press("btnMyShips");
         Owned(shop, lent).Press("btnDetails");
         var details = newer ? player.In(UIView.ShopMyShipDetail2) : shop;
+        // She takes none of the berths that the shipyard counts.
+        Assert.False(card.Sees("lblSlotUsageNumber") || details.Sees("lblSlotUsage"));
         Assert.False(details.Sees("btnUpgrade") || ShipActions.CanUpgrade(lent) || ShipActions.CanGoToDepot(lent));
 
         details.Press("btnSubscribe");

@@ -64,6 +64,7 @@ public sealed class PassStories : Story
         {
             window.Control("nvBonusRenderer").Press("btnUnlockCollect");
             player.In(UIView.ChestRewardOpened).Press("btnCollect");
+            player.WaitForCounters();
         }
 
         Assert.Equal((gems + 15, fleet + 1), (player.Amount(Material.Gem), GameContext.VesselsModel.Ships.Count));

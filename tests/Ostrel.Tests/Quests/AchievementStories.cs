@@ -71,6 +71,7 @@ public sealed class AchievementStories : QuestStory
         RowOf(window, Gulls).Press("btnWatchAd");
         player.Wait(seconds: 2);
         player.In(UIView.VideoRewardCollect).Press("btnCollect");
+        player.WaitForCounters();
 
         Assert.Equal(coins + 2 * CoinsFor(LevelsOf(Gulls)[0]), player.Amount(Material.Coin));
         Assert.False(RowOf(window, Gulls).Sees("btnWatchAd"));

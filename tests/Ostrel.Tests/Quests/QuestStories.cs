@@ -35,6 +35,7 @@ public sealed class QuestStories : QuestStory
         story.Press("btnCollect");
         player.Picture($"chest {newer}");
         player.TapOn(player.In(Chest).Control("btnCollect"), times: 3);
+        player.WaitForCounters();
         Assert.Equal(coins + 400, player.Amount(Material.Coin));
 
         // What the next chapter asks for, this city has already.

@@ -287,7 +287,6 @@ public sealed class ContractorStories : SendingStory
         chest.SetUIFromDef(21, ObjectType.Chest);
         var (window, wood) = (player.In(UIView.ChestRewardOpened), player.Amount(Material.Wood));
         GameContext.UI.Show(UIView.ChestRewardOpened, UILayerType.Popup, chest);
-        player.Escape();
         Assert.Equal(("LOADING", true), (window.State, window.CanPress("btnCollect")));
 
         List<IReward> contents = [.. Enumerable.Repeat(new ChestReward { ObjectType = ObjectType.Material, DefId = Material.Wood, Amount = 10 }, 6)];

@@ -197,9 +197,7 @@ public sealed class HuntStories : HuntStory
         player.Wait(seconds: 11);
         player.Picture("hunt-chest-waits");
         player.Escape();
-        if (!animated)
-            player.In(UIView.ChestRewardOpened).Press("btnCollect");
-        Assert.Equal((before, false), (Stock(), player.Sees(UIView.AnimatedChest)));
+        Assert.Equal((before, false), (Stock(), player.Sees(animated ? UIView.AnimatedChest : UIView.ChestRewardOpened)));
 
         player.Wait(seconds: 15);
         var after = Stock();

@@ -1,8 +1,9 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>Presents and messages, in a window that comes as soon as nothing covers the screen.</summary>
+/// <summary>Presents and messages, in a window.</summary>
 public static class PresentDelivery
 {
+    /// <summary>Presents wait until nothing covers the screen.</summary>
     public static void Show(IReadOnlyList<PushItemData> items)
     {
         if (items.Count == 0)
@@ -10,6 +11,19 @@ public static class PresentDelivery
         // Whoever has sent them has forgotten them by now, and their window may have to wait.
         foreach (var item in items.Where(static item => item.Claim && item.IsPresent))
             GameContext.PendingRewards.Hold(item, [item], new RewardTerms(SourceType.Reward, item.PlayerLevel));
-        GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
+        if (items.All(static item => item.ObjectType == ObjectType.CmMessage))
+            Say(items, items[0].FlavourLoc!);
+        else
+            GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
+    }
+
+    /// <summary>
+    /// Words alone speak of faults, and those can't wait: a new player has the pilot on the screen for an hour. What is said again while
+    /// nobody has read it is said once.
+    /// </summary>
+    private static void Say(IReadOnlyList<PushItemData> items, string words)
+    {
+        if (GameContext.UI is { } ui && !ui.ViewHasTarget(UIView.PushItem, words))
+            ui.Show(UIView.PushItem, UILayerType.MaxLayer, items, target: words);
     }
 }

@@ -137,6 +137,10 @@ public sealed partial class BuildablesModel : ContextEventDispatcher, ISavedMode
     public BuildingModel? GetBuildingWithHighestLevel(string type) =>
         _buildings.Where(building => building.Type == type).MaxBy(static building => building.Level);
 
+    /// <summary>The best of a type that can still grow; null when all have their last level.</summary>
+    public BuildingModel? GetUpgradable(string type) =>
+        _buildings.Where(building => building.Type == type && building.UpgradeAvailable(Now)).MaxBy(static building => building.Level);
+
     /// <summary>Whether one of a type is built; ruins do not count.</summary>
     public bool ExistBuildingType(string type) => _types.Contains(type);
 

@@ -9,6 +9,9 @@ public interface IPlayerDocumentSink
     /// </summary>
     /// <param name="answered">The last batch whose answer the state holds.</param>
     Task<bool> SaveDocument(string sessionId, int answered, ReadOnlySpan<byte> document);
+
+    /// <summary>Its next answer has a word for the player, such as that the disk is full.</summary>
+    bool HasNotice { get; }
 }
 
 /// <summary>What a document holds for that server beside the state.</summary>

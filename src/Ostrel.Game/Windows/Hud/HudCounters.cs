@@ -8,11 +8,10 @@ public abstract class HudCounters : HudTrait
 {
     private const double OpeningInMs = 500;
 
-    private UIView? _opened;
+    private UIView? _opened, _giver;
     private double _openedAt;
 
-    /// <summary>A gain of this moment is counted by the next <see cref="CountAgain"/>.</summary>
-    protected bool MustWait => IsCovered && Now - _openedAt < OpeningInMs;
+    private bool IsOpening => IsCovered && Now - _openedAt < OpeningInMs;
 
     private static double Now => GameContext.SynchronizedTime.TimestampInMs;
 
@@ -27,6 +26,17 @@ public abstract class HudCounters : HudTrait
 
     protected abstract void CountAgain();
 
+    /// <summary>Whether a gain of this moment is left to the next <see cref="CountAgain"/>.</summary>
+    protected bool MustWait()
+    {
+        if (IsOpening)
+            _giver = _opened;
+        return IsOpening;
+    }
+
+    /// <summary>Whatever follows it. Only the race's prize is shown once more, in a chest that the player still has to take.</summary>
+    private bool HasGiven(UIView window) => window == _giver && !GameContext.UI.IsAnyShown(UIView.LeaderboardRewards);
+
     private void OnViewShown(UIServiceEvent shown)
     {
         if (shown.LayerType.IsModal)
@@ -36,7 +46,7 @@ public abstract class HudCounters : HudTrait
     private void OnViewHidden(UIServiceEvent hidden)
     {
         // One that makes room for the next does not speak for what that has just brought.
-        if (!hidden.LayerType.IsModal || (hidden.Id != _opened && MustWait))
+        if (!hidden.LayerType.IsModal || (hidden.Id != _opened && IsOpening && !HasGiven(hidden.Id)))
             return;
         // It may have closed at once, over another window.
         _openedAt = 0;

@@ -43,7 +43,7 @@ public sealed class LevelHUDControl(bool animateOnStart = true) : HudCounters
 
     private void Update()
     {
-        if (_shown == (GameContext.PlayerModel.Level, GameContext.PlayerModel.Xp) || MustWait)
+        if (_shown == (GameContext.PlayerModel.Level, GameContext.PlayerModel.Xp) || MustWait())
             return;
         if (_shown.Level != GameContext.PlayerModel.Level)
             SetLevel();

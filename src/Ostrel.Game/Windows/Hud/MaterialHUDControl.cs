@@ -79,7 +79,7 @@ public sealed class MaterialHUDControl(bool animateOnStart = true) : HudCounters
     /// <summary>What is spent is gone at once: a shop may show less than the display else.</summary>
     private void Set(HudCounter counter, double amount, bool bump, bool count)
     {
-        if (counter.Amount is not { } shown || amount < shown || (amount > shown && !MustWait))
+        if (counter.Amount is not { } shown || amount < shown || (amount > shown && !MustWait()))
             counter.Update(amount, bump, count);
     }
 

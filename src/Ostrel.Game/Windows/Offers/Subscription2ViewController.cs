@@ -9,7 +9,7 @@ public sealed class Subscription2ViewController : BaseViewController
     private readonly UISignal1<object?> _controlSignal = new();
 
     [Component] private Image imgShip = null!, imgCollectAll = null!, imgStorage = null!, imgStorage2 = null!, imgBadge = null!, imgSubscription = null!;
-    [Component] private Label lblCapacityNumber = null!, lblTaxNumber = null!, lblSlotUsageNumber = null!, lblIncreaseStorageNumber = null!, lblTime = null!, lblAfter = null!;
+    [Component] private Label lblCapacityNumber = null!, lblTaxNumber = null!, lblIncreaseStorageNumber = null!, lblTime = null!, lblAfter = null!;
     [Component] private ListControl lstPrice = null!;
     [Component] private Button btnFree = null!;
 
@@ -62,7 +62,6 @@ public sealed class Subscription2ViewController : BaseViewController
             imgShip.Picture.ShowShip(ship);
             lblCapacityNumber.Text = Utils.FormatNumber(ship.GetCapacity(ship.StartLevel, level, GameContext.PlayerFigures));
             lblTaxNumber.Text = Utils.FormatNumber(ship.GetSailors(ship.StartLevel, level, GameContext.PlayerFigures));
-            lblSlotUsageNumber.Text = UIText.Of(ship.SlotUsage);
         }
 
         if (offer.CollectAll)

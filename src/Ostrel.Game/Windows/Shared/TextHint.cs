@@ -29,6 +29,8 @@ public sealed class TextHint : BaseViewController, IKeyTarget
     public const string PlaceClosed = "SEND_CLOSED";
     public const string UnloadSubscriptionShipFirst = "SPSUB056";
 
+    private static readonly string[] StorageAtItsLargest = ["SPBI037_2", "SPBI037_3"];
+
     private const int Patience = 1000;
 
     /// <summary>So many letters are read before the text begins to fade.</summary>
@@ -110,9 +112,11 @@ public sealed class TextHint : BaseViewController, IKeyTarget
         MapTween(GameContext.UI.AnimateY(Id, longer, rises: !hint.Stays)).OnComplete(Close);
     }
 
-    /// <summary>Many places complain of the storehouse, and all say how much is too much.</summary>
-    private static string Say(TextHintData hint) => GameContext.Localization.SayAnother(
-        hint.LocaCodes, hint.LocaCodes is [StorageFull or StorageFullProduction] ? [Utils.FormatNumber(StorageRoom.Surplus)] : hint.Replace);
+    /// <summary>Many places complain of the storehouse, and all say how much is too much. Only one that can still grow is to be made bigger.</summary>
+    private static string Say(TextHintData hint) =>
+        hint.LocaCodes is not [StorageFull or StorageFullProduction] ? GameContext.Localization.SayAnother(hint.LocaCodes, hint.Replace)
+        : GameContext.Localization.SayAnother(
+            GameContext.BuildablesModel.GetUpgradable(BuildingType.Storage) is null ? StorageAtItsLargest : hint.LocaCodes, [Utils.FormatNumber(StorageRoom.Surplus)]);
 
     private bool HasJustSpoken(double now) => View!.Root!.Visible && now - _shownAt < Patience;
 }

@@ -17,7 +17,7 @@ public readonly record struct Load(int Own, int Bonus)
     public static Load Fetch(int ship, int captain, double percent, int factor, double room = int.MaxValue)
     {
         var all = (ship + captain) * factor;
-        return Cut(ship * factor, all + (int)Math.Ceiling(percent * all), room);
+        return Cut(ship * factor, all + NumberUtils.Ceil(percent * all), room);
     }
 
     private static Load Cut(int own, int all, double most)

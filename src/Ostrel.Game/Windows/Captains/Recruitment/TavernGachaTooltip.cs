@@ -14,8 +14,10 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
 
     public TavernGachaTooltip() => AddTrait(KeyboardTrait.CloseStatic("btnOk"));
 
-    /// <summary>Whole percents from common to legendary. What rounding leaves over goes to the commonest that has a share.</summary>
-    public static int[] SharesOf(IReadOnlyList<(int Rarity, int Chance)> pool)
+    /// <summary>
+    /// Whole percents from common to legendary. What rounding leaves over goes to the commonest that has a share. Who may come never has none.
+    /// </summary>
+    public static string[] SharesOf(IReadOnlyList<(int Rarity, int Chance)> pool)
     {
         var total = pool.Sum(static entry => entry.Chance);
         var shares = Enumerable.Range(1, Rarities)
@@ -23,7 +25,7 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
             .ToArray();
         if (Array.FindIndex(shares, static share => share > 0) is >= 0 and var commonest)
             shares[commonest] += 100 - shares.Sum();
-        return shares;
+        return [.. shares.Select((share, index) => share == 0 && pool.Any(entry => entry.Rarity == index + 1 && entry.Chance > 0) ? "<1" : UIText.Of(share))];
     }
 
     protected override void Begin(CaptainGachaSlot slot)
@@ -42,7 +44,7 @@ public sealed class TavernGachaTooltip : Window<CaptainGachaSlot>
         UpdateRarities(SharesOf(pool.ConvertAll(static entry => (entry.Captain.Rarity, entry.Chance))));
     }
 
-    private void UpdateRarities(int[] shares)
+    private void UpdateRarities(string[] shares)
     {
         (Label Name, Label Value)[] lines =
             [(lblCommon, lblCommonValue), (lblUncommon, lblUncommonValue), (lblRare, lblRareValue), (lblEpic, lblEpicValue), (lblLegendary, lblLegendaryValue)];

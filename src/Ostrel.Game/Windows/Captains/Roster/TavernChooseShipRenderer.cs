@@ -10,6 +10,7 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
     [Component] private BoundsImage imgShip = null!, imgCaptain = null!, imgMaterial = null!;
     [Component] private Label lblName = null!, lblSlot = null!, lblMaterialAmount = null!, lblSpeedupCost = null!, lblTime = null!;
     [Component] private Button btnAction = null!;
+    [Component] private Group grpBerths = null!;
 
     private string Action =>
         ShipActions.CanUnload(Item) ? Collect : Item.Cargo is not null ? Speedup : Item.CaptainNew == Context ? Remove : "default";
@@ -28,6 +29,7 @@ public sealed class TavernChooseShipRenderer : Row<ShipModel>
         imgShip.Picture.ShowShip(ship.Definition);
         lblName.Text = ship.NameLoc.Localized();
         lblSlot.Text = UIText.Of(ship.SlotUsage);
+        grpBerths.Visible = !ship.IsSubscription;
         new ShipStats(View).Show(ship.Sailors, ship.GetMaxSailors(), ship.Capacity, ship.GetMaxCapacity(), ship.SlotUsage);
         View.CurrentState = Action;
         ShipUiUtil.UpdateShipCargoInUi(ship, imgMaterial, lblMaterialAmount);

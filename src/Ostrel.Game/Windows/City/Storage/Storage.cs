@@ -11,10 +11,7 @@ public sealed class Storage : BaseViewController
     [Component] private ListControl lstStorage = null!;
     [Component] private Label lblSubscriptionDescription = null!, lblIncreaseWarehouseNumber = null!, lblSurplus = null!;
 
-    /// <summary>The best of the storehouses that can still grow.</summary>
-    private static BuildingModel? Upgradable => GameContext.BuildablesModel.Buildings
-        .Where(static building => building.Type == BuildingType.Storage && building.UpgradeAvailable(GameContext.SynchronizedTime.Timestamp))
-        .MaxBy(static building => building.Level);
+    private static BuildingModel? Upgradable => GameContext.BuildablesModel.GetUpgradable(BuildingType.Storage);
 
     public Storage()
     {

@@ -69,6 +69,7 @@ public sealed class OwnedShipView(IView view) : ViewPart(view)
 
         var onlyOnShow = ship.IsSubscription && !GameContext.Subscription.IsActive(GameContext.SynchronizedTime.Timestamp);
         View.CurrentState = onlyOnShow ? "SUBSCRIPTION_AVAIL"
+            : ship.IsSubscription ? "SUBSCRIPTION_ACTIVE"
             : ship.IsActive ? "default"
             : ShipActions.HasRoomFor(ship) ? "FREE_SLOTS"
             : "FLEET_FULL";

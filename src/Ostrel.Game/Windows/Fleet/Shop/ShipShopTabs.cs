@@ -73,6 +73,7 @@ public sealed class ShipShopTabs : ViewPart, IDisposable
         lblShips.Text = UIText.Of(GameContext.VesselsModel.TotalShips);
         tooltipAnchor?.Find<Label>("lblShipsInUse")?.Text = "SPSS019".Localized(used);
         tooltipAnchor?.Find<Label>("lblPortCapacity")?.Text = "SPSS018".Localized(slots);
+        tooltipAnchor?.Find<Label>("lblMoreBerths")?.Visible = GameContext.BuildablesModel.GetUpgradable(BuildingType.BigWorkshop) is not null;
     }
 
     public void Dispose() => _toggleGroup.Dispose();

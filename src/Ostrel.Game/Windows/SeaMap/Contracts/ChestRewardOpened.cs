@@ -3,12 +3,12 @@ namespace Ostrel.Game.Windows;
 /// <summary>An open chest. Its contents are booked as they are known, also when the window has closed before.</summary>
 public sealed class ChestRewardOpened : Window<ChestRewardProvider>
 {
-    private KeyboardTrait? _trait;
-
     [Component] private Button btnCollect = null!;
     [Component] private Image imgChest = null!;
     [Component] private ListControl lstItems = null!;
     [Component] private Label lblTitle = null!;
+
+    public ChestRewardOpened() => AddTrait(KeyboardTrait.CloseStatic());
 
     protected override void Begin(ChestRewardProvider chest)
     {
@@ -28,6 +28,5 @@ public sealed class ChestRewardOpened : Window<ChestRewardProvider>
         }
         View.CurrentState = rewards.Count > 5 ? "MORE" : RewardCount.State(Math.Max(1, rewards.Count));
         lstItems.Show<ItemsOfferReward>(rewards);
-        _trait ??= AddTrait(KeyboardTrait.CloseStatic());
     }
 }

@@ -58,8 +58,11 @@ public sealed class PagingButtons : BaseViewController, IKeyTarget
 
     private Button? ButtonOf(int keyCode) => keyCode switch
     {
-        GKeyCode.Left or GKeyCode.Up => btnPrev,
-        GKeyCode.Right or GKeyCode.Down => btnNext,
+        GKeyCode.Left => btnPrev,
+        GKeyCode.Right => btnNext,
+        // A list goes on below, but an amount rises.
+        GKeyCode.Up => _list is null ? btnNext : btnPrev,
+        GKeyCode.Down => _list is null ? btnPrev : btnNext,
         _ => null,
     };
 
