@@ -260,9 +260,11 @@ public sealed class SeaStories : Story
         player.GoToMap();
         var ship = GameContext.VesselsModel.Ships[0];
         Send(player, PennyCay, ship);
+        var view = Map.GetShip(ship.ObjectId)!;
+        // Her sails stand before the harbour that she leaves.
+        Assert.Same(view, player.Under(view.IsoX, view.IsoY - 30));
         player.Wait(seconds: 20);
 
-        var view = Map.GetShip(ship.ObjectId)!;
         string[] wordings = ["", "_2", "_3"];
         foreach (var (x, y, answer) in ((double, double, string)[])[(view.IsoX, view.IsoY, ship.NameLoc!), (1140, 1620, "SEA_ISLET"), (1152, 1920, "SEA_FOG")])
         {

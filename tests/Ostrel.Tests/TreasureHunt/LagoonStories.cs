@@ -69,13 +69,16 @@ public sealed class LagoonStories : HuntStory
         }
     }
 
-    /// <summary>Dynamite, masts and marks stand up over the tiles behind them, to which the ship could sail.</summary>
+    /// <summary>Palms, dynamite, masts and marks stand up over the tiles behind them, to which the ship could sail.</summary>
     [Fact]
     public void WhatStandsUpTakesTheClickAndAllOfAnIslandStandsForItsTreasure()
     {
         using var player = Enter();
         foreach (var tile in Board)
             TileAt(tile).HasFog = false;
+        Tap(new IsoPoint(11, 11), up: 41, right: 53);
+        Assert.Equal((true, new IsoPoint(10, 10)), (player.Sees(UIView.TreasureHuntChestMessage), Hunt.LastShipPosition));
+        player.Escape();
         player.SailTo(11, 4);
         Tap(new IsoPoint(12, 4), up: 55);
         Assert.True(player.Sees(UIView.TreasureHuntChestMessage));

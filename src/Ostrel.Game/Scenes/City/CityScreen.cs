@@ -28,6 +28,9 @@ public sealed partial class CityScreen : BaseScreen
     public static GMatrix3D CreateCameraMatrix() =>
         new GMatrix3D().AppendRotation(CameraAngle, AxisX).AppendTranslation(0, 0, GProjectionMatrix.Far);
 
+    /// <summary>Another point that is seen where that one is.</summary>
+    public static GVector3D Ahead(GVector3D point) => new(point.X + LineOfSight.X, point.Y + LineOfSight.Y, point.Z + LineOfSight.Z);
+
     public override void Init()
     {
         if (_instance is not null)
@@ -153,7 +156,7 @@ public sealed partial class CityScreen : BaseScreen
     {
         if (VesselLayer is not { } water)
             return null;
-        var ahead = new GVector3D(origin.X + LineOfSight.X, origin.Y + LineOfSight.Y, origin.Z + LineOfSight.Z);
+        var ahead = Ahead(origin);
         return water.BarrelAtIsoPos(origin, ahead)
             ?? water.CargoAtIsoPos(origin, ahead)
             ?? water.LostTreasureIsoPos(origin, ahead)

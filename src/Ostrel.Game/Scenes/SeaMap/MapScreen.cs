@@ -106,7 +106,8 @@ public sealed class MapScreen : BaseScreen
     public IInteractable? GetInteractable(double stageX, double stageY)
     {
         var (x, y) = GetIsoPosition(stageX, stageY);
-        return GetPlaceSeenAt(x, y) ?? _fogLayer?.FogAtIsoPos(x, y) ?? _shipLayer?.GetShipAtIso(x, y) ?? (IInteractable?)GetPlaceBeside(x, y);
+        return _fogLayer?.SeenAtIsoPos(x, y) ?? _fogLayer?.FogAtIsoPos(x, y) ?? _shipLayer?.GetShipSeenAt(x, y)
+            ?? _locationLayer?.SeenAtIsoPos(x, y) ?? _shipLayer?.GetShipAtIso(x, y) ?? (IInteractable?)GetPlaceBeside(x, y);
     }
 
     /// <summary>Whether an islet lies there to which nobody sails. Under most islands there is one that waits for them to go.</summary>
@@ -207,8 +208,6 @@ public sealed class MapScreen : BaseScreen
         if (settings.MapScale == 1 || (lowest > LowestScale && Math.Abs(settings.MapScale - lowest) <= SavedStep))
             settings.MapScale = 0;
     }
-
-    private MapLocationModel? GetPlaceSeenAt(double isoX, double isoY) => _fogLayer?.SeenAtIsoPos(isoX, isoY) ?? _locationLayer?.SeenAtIsoPos(isoX, isoY);
 
     /// <summary>A place before one that is done with.</summary>
     private MapLocationModel? GetPlaceBeside(double isoX, double isoY) =>

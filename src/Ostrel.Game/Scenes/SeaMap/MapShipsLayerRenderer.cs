@@ -75,11 +75,10 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
         _ripples.AddParticles(ripple.Particles, ripple);
     }
 
-    public ShipMapView? GetShipAtIso(double isoX, double isoY)
-    {
-        UpdateShipViews();
-        return _ships.Where(ship => IsShown(ship) && Distance(ship, isoX, isoY) < TapRadius).MinBy(ship => Distance(ship, isoX, isoY));
-    }
+    public ShipMapView? GetShipSeenAt(double isoX, double isoY) => Nearest(isoX, isoY, ship => ship.IsSeenAt(isoX, isoY));
+
+    /// <summary>In open water her surroundings count too.</summary>
+    public ShipMapView? GetShipAtIso(double isoX, double isoY) => Nearest(isoX, isoY, ship => Distance(ship, isoX, isoY) < TapRadius);
 
     public override void Dispose()
     {
@@ -96,6 +95,12 @@ public sealed class MapShipsLayerRenderer() : MapLayerRenderer(Ship)
 
     private bool IsInSight(ShipMapView ship, in MapScreenRenderData frame) =>
         IsShown(ship) && frame.Sees(ship.IsoX - Reach, ship.IsoY - Reach, ship.IsoX + Reach, ship.IsoY + Reach);
+
+    private ShipMapView? Nearest(double isoX, double isoY, Func<ShipMapView, bool> isThere)
+    {
+        UpdateShipViews();
+        return _ships.Where(ship => IsShown(ship) && isThere(ship)).MinBy(ship => Distance(ship, isoX, isoY));
+    }
 
     private void UpdateShipViews()
     {

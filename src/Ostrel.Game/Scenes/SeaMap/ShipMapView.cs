@@ -16,6 +16,9 @@ public sealed class ShipMapView : IInteractable, IDisposable
     private const double GrowingTime = 1;
     private const double BoundsSize = 30;
 
+    /// <summary>The size of her model, as a share of the one in the harbour.</summary>
+    private const double ModelShare = 0.24;
+
     /// <summary>Seconds in which it goes about at its goal.</summary>
     private const double TurnTime = 1.6;
 
@@ -81,6 +84,7 @@ public sealed class ShipMapView : IInteractable, IDisposable
         var turn = (sailed - half) / TurnTime + 0.5;
         if (turn is > 0 and < 1 && half > TurnTime)
             _course.RotationZ += 180 * (GSine.EaseInOut(turn) - (outward ? 0 : 1));
+        _body.Place(Scale, IsoX, IsoY, 0, 0, 0, RotationZ);
     }
 
     /// <summary>The ship that the player looks for swells after so many seconds; any other is back at its size at once.</summary>
@@ -100,10 +104,17 @@ public sealed class ShipMapView : IInteractable, IDisposable
             .OnComplete(() => _highlighter = null);
     }
 
+    /// <summary>Whether her hull or sails are there.</summary>
+    public bool IsSeenAt(double isoX, double isoY)
+    {
+        var (water, box) = (new GVector3D(isoX, -isoY / CityScreen.CompensationFactor, 0), Model.MaxBounds);
+        var (x, y, z) = (ModelShare * box.X, ModelShare * box.Y, ModelShare * box.Z);
+        return Utils.CheckLineAndBox(water, CityScreen.Ahead(water), new GVector3D(-x, -y, 0), new GVector3D(x, y, z), _body.SceneMatrix, Scale);
+    }
+
     /// <summary>Nothing until its model has loaded.</summary>
     public void Render(GMatrix3D camera)
     {
-        _body.Place(Scale, IsoX, IsoY, 0, 0, 0, RotationZ);
         try
         {
             _body.Render(camera, ModelPass.Normal, 1);

@@ -78,6 +78,9 @@ public sealed class TreasureHuntFogLayer : TreasureHuntLayer
         }
     }
 
+    public override IsoPoint? FindAt(GPoint point) =>
+        TileUnder(point) is var at && Config.FogEnabled && TileAt(at) is not { HasFog: false } ? at : null;
+
     public override void Dispose()
     {
         _lock.LockChanged.Remove(OnFogLockChanged);

@@ -31,6 +31,8 @@ public abstract class TreasureHuntLayer(TreasureHuntConfigData config, TreasureH
 
     protected GPoint PointOf(IsoPoint at) => TileMapUtils.IsoToScreenVirtual(at.X, at.Y, config);
 
+    protected IsoPoint TileUnder(GPoint point) => TileMapUtils.ScreenToIsoVirtual(point.X - config.TileWidthHalf, point.Y, config);
+
     /// <summary>It is unopened, and no cloud hides it.</summary>
     protected bool ShowsChest(TreasureHuntTile tile) => tile.IsChest && !(tile.HasFog && config.FogEnabled);
 

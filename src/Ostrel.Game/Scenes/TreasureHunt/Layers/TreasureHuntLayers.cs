@@ -75,15 +75,7 @@ public sealed class TreasureHuntLayers : IDisposable
     }
 
     /// <summary>The tile of what is seen there: what stands up is drawn over the tiles behind it.</summary>
-    public IsoPoint TileAt(GPoint point)
-    {
-        for (var i = _layers.Length - 1; i >= 0; i--)
-        {
-            if (_layers[i].FindAt(point) is { } tile)
-                return tile;
-        }
-        return TileMapUtils.ScreenToIsoVirtual(point.X - Config!.TileWidthHalf, point.Y, Config);
-    }
+    public IsoPoint TileAt(GPoint point) => Enumerable.Reverse(_layers).Select(layer => layer.FindAt(point)).OfType<IsoPoint>().First();
 
     /// <summary>No more updates will come for this map: clouds that are closing must not be left ajar.</summary>
     public void StandStill() => _fog?.FinishMoving();

@@ -16,8 +16,9 @@ public sealed class TreasureHuntObstaclesLayer : TreasureHuntLayer
         {
             if (TileAt(at)?.LandProps is not { } land || Picture(land.Texture) is not { } texture)
                 continue;
-            GPoint first = PointOf(at), last = PointOf(new IsoPoint(at.X + land.SizeX - 1, at.Y + land.SizeY - 1));
-            _islands.Add(new Island(texture, (first.X + last.X) / 2, (first.Y + last.Y) / 2));
+            var end = new IsoPoint(at.X + land.SizeX - 1, at.Y + land.SizeY - 1);
+            GPoint first = PointOf(at), last = PointOf(end);
+            _islands.Add(new Island(at, end, texture, (first.X + last.X) / 2, (first.Y + last.Y) / 2));
         }
         _islands.Sort(static (a, b) => (a.Y, a.X).CompareTo((b.Y, b.X)));
     }
@@ -31,7 +32,16 @@ public sealed class TreasureHuntObstaclesLayer : TreasureHuntLayer
         }
     }
 
-    private sealed record Island(GTexture Texture, double X, double Y)
+    /// <summary>Roofs and trees stand up over the water behind: there the nearest tile of the island is meant.</summary>
+    public override IsoPoint? FindAt(GPoint point)
+    {
+        if (_islands.FindLast(island => _isOnThisSide(island.Y) && IsSeenAt(point, island.Texture, island.X, island.Y, SpritesScale)) is not { } island)
+            return null;
+        var (x, y) = TileUnder(point);
+        return new IsoPoint(Math.Clamp(x, island.First.X, island.Last.X), Math.Clamp(y, island.First.Y, island.Last.Y));
+    }
+
+    private sealed record Island(IsoPoint First, IsoPoint Last, GTexture Texture, double X, double Y)
     {
         public GRectangle Bounds { get; } = new(
             X - (Texture.PivotX + Texture.Width / 2) * SpritesScale, Y - (Texture.PivotY + Texture.Height / 2) * SpritesScale,

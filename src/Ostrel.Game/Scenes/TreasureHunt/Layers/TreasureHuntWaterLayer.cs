@@ -9,6 +9,8 @@ public sealed class TreasureHuntWaterLayer : TreasureHuntLayer
         : base(config, tiles) =>
         (_topGradientTexture, _bottomGradientTexture, _gridTexture) = (Picture("waterGradient_top"), Picture("waterGradient_bottom"), Picture("EXP_Grid_400x200"));
 
+    public override IsoPoint? FindAt(GPoint point) => TileUnder(point);
+
     public override void Render(GContext context, TreasureHuntCameraData cameraData)
     {
         var view = cameraData.CameraRect;
