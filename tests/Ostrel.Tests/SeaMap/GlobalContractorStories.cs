@@ -104,6 +104,24 @@ public sealed class GlobalContractorStories : SendingStory
         player.WaitForServer();
     }
 
+    [Fact]
+    public void AChestThatHasComeAsAPresentWhenItsFestivalEndedIsNotHadAgain()
+    {
+        const int LongTable = 2;
+        using var player = Play(City.AtLevel(20).OnLastDayOf(Festival.Harvest, hour: 23.9));
+        var place = (GlobalContractorModel)player.Visit(ObjectType.GlobalContractor, LongTable);
+        GameContext.GlobalContractorsModel.UpdateMilestone(LongTable, place.Milestones[1].GoalProgress);
+        player.In(UIView.GlobalContractorSendShip2).Press("btnClaim");
+        var chest = player.In(UIView.GlobalContractorMilestoneReward2);
+
+        player.Wait(minutes: 10);
+        player.Picture("global-festival-over");
+        player.TakePresents();
+        chest.Press("btnOk");
+
+        Assert.Equal((false, 1), (chest.IsOpen, place.MilestoneConfirmedLevel));
+    }
+
     [Theory]
     [InlineData(1, 0, 5)]
     [InlineData(3, 0.5, 338)]

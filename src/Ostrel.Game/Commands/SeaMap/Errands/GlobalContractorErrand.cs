@@ -27,10 +27,10 @@ public sealed class GlobalContractorErrand(GlobalContractorModel place, bool old
     /// <summary>The same, rounded down. The small addition keeps 29 of 100 from showing as 28.</summary>
     public int MilestonePercent => (int)((MilestoneShare * 100) + 1e-9);
 
-    /// <summary>Draws and books the chest of the milestone that waits; null when none does.</summary>
+    /// <summary>Draws and books the chest of the milestone that waits; null when none does. The end of a festival has paid those of its places.</summary>
     public IReadOnlyList<GeneratedRewardData>? ClaimMilestone()
     {
-        if (!Place.MilestoneConfirmationPending)
+        if (IsClosed || !Place.MilestoneConfirmationPending)
             return null;
         var player = GameContext.PlayerModel;
         var rewards = Place.GenerateMilestoneRewards(player.Pid, player.Level, player.XpNext);
