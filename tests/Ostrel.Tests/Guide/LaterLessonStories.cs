@@ -72,12 +72,19 @@ public sealed class LaterLessonStories : ShipStory
     }
 
     [Fact]
-    public void NoLessonBeginsWhileThePlayerClicksOrDrags()
+    public void NoLessonBeginsWhileThePlayersHandIsAtWork()
     {
         using var player = Play(Rich(4).WithXp(200).WithBuilding(1, 2).WithBuilding(2, 1).WithLessons(ShipyardUpgrade));
         for (var click = 0; click < 5; click++)
         {
             player.TapOn(player.OpenWater());
+            player.Wait(seconds: 1);
+            Assert.Equal(0, player.Lesson);
+        }
+        // On his way to the next click.
+        for (var move = 0; move < 5; move++)
+        {
+            player.Hover(player.At(300 + 50 * move, 400));
             player.Wait(seconds: 1);
             Assert.Equal(0, player.Lesson);
         }
@@ -91,6 +98,26 @@ public sealed class LaterLessonStories : ShipStory
         player.SendKey(GKeyCode.Escape, down: false);
         player.Wait(seconds: 1);
         Assert.Equal(ShipyardUpgrade, player.Lesson);
+    }
+
+    [Fact]
+    public void AClickThatWasOnItsWayToAWindowsCrossDoesNotEndTheLessonThatCameBetween()
+    {
+        const int Note = 41;
+        using var player = Play(City.AtLevel(7).WithLessons(Note));
+        var guide = player.In(UIView.PersonalGuideNew);
+        player.Press("btnBoardContracts");
+        var cross = player.Control("btnClose").Place;
+        player.WaitFor(() => guide.Sees("btnNext"));
+        player.Wait(seconds: 0.4);
+
+        player.TapAtOnce(player.At(cross.X, cross.Y));
+        player.Wait(seconds: 1);
+        Assert.Equal(Note, player.Lesson);
+
+        player.TapAtOnce(player.At(cross.X, cross.Y));
+        player.Wait(seconds: 1);
+        Assert.Equal((0, true), (player.Lesson, player.HasLearnt(Note)));
     }
 
     [Fact]

@@ -3,8 +3,8 @@ namespace Ostrel.Game.Windows;
 /// <summary>Starts the first lesson whose moment has come, one at a time.</summary>
 public sealed class PersonalGuideControllerNew : BaseController, IDisposable
 {
-    /// <summary>Whoever clicks one thing after the other would click the lesson that comes up.</summary>
-    private const int MsAfterClick = 2000;
+    /// <summary>A hand that clicks one thing after the other, or is on its way to the next, would click the lesson that comes up.</summary>
+    private const int MsOfRest = 2000;
 
     /// <summary>Whoever has ended a lesson himself wants to go on without the next one.</summary>
     private const int MsOfPeace = 60_000;
@@ -44,9 +44,10 @@ public sealed class PersonalGuideControllerNew : BaseController, IDisposable
         var isFirstHour = CreateLessons();
         if (_controllers.Count == 0)
             return;
-        MapSignal(GameContext.NativeStage.OnMouseUp, (_, _) => KeepQuiet(MsAfterClick));
-        MapSignal(GameContext.NativeStage.OnKeyDown, _ => KeepQuiet(MsAfterClick));
-        KeepQuiet(MsAfterClick);
+        MapSignal(GameContext.NativeStage.OnMouseMove, (_, _, _) => KeepQuiet(MsOfRest));
+        MapSignal(GameContext.NativeStage.OnMouseUp, (_, _) => KeepQuiet(MsOfRest));
+        MapSignal(GameContext.NativeStage.OnKeyDown, _ => KeepQuiet(MsOfRest));
+        KeepQuiet(MsOfRest);
         MapTrigger(OnSecond, 1, repeat: true);
         // The first lesson begins at once, and hands the hidden display on to the others.
         if (isFirstHour)

@@ -34,6 +34,7 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     private GTweenStep? _guideTween;
     private int _speechTime;
     private int _typedTime;
+    private bool _hasCome;
     private bool _closeOnComplete;
     private bool _overlaySet;
     private DevariSpineUIControlNew? _guideControl;
@@ -247,5 +248,9 @@ public sealed partial class PersonalGuideNew : BaseViewController, IKeyTarget
     {
         grpSpeech.Visible = btnSpeech.Visible = btnNext.Visible = imgTail.Visible = visible;
         _speechTime = Now;
+        // Only now he can see that something has come between him and what he was about to click. In the first hour there is nothing else.
+        if (visible && !_hasCome && !PersonalTaskControllerNew.IsBetweenFirstLessons)
+            Engine.Instance.ClickGuard.Change();
+        _hasCome |= visible;
     }
 }
