@@ -111,12 +111,13 @@ public sealed class CountingTests
         Assert.Equal(expected, goal.HeldIn(turn) + tasks.Sum(task => goal.AllIn(turn, task)));
     }
 
-    /// <summary>"1:8" sends ship 1 to a wreck with eight sailors, "1:back" calls her back, and "1:there" is her arrival. After each the city is saved.</summary>
+    /// <summary>"1:8" sends ship 1 to a wreck with eight sailors, "1:back" calls her back, "1:there" is her arrival, and gems bring her "1:home" at once. After each the city is saved.</summary>
     [Theory]
     [InlineData("1:5 1:back 1:8", 8, 8, 1)]
     [InlineData("1:5 1:back 1:3 1:back 2:5", 5, 5, 1)]
     [InlineData("1:5 2:7 1:back 2:back 1:4 2:4 1:there 2:there 1:6", 14, 14, 3)]
     [InlineData("1:5 1:there 1:6 1:back 2:2 1:back 2:there 2:6", 13, 8, 3)]
+    [InlineData("1:5 1:home 1:0 1:back 2:6", 11, 6, 2)]
     public void AVoyageThatIsCalledBackIsMadeUpForByWhoeverHasCountedIt(string day, int sailors, int sailorsAfterTheSecondWord, int wrecks)
     {
         var owned = new JsonObject().Freeze();
@@ -124,7 +125,7 @@ public sealed class CountingTests
         foreach (var (index, word) in day.Split(' ').Index())
         {
             var (ship, deed) = (word.Split(':')[0], word.Split(':')[1]);
-            var action = deed switch { "back" => "cancel_ship", "there" => "load_ship_wreck", _ => "send_ship_wreck" };
+            var action = deed switch { "back" => "cancel_ship", "there" => "load_ship_wreck", "home" => "speedup_ship", _ => "send_ship_wreck" };
             var task = new PlayerTask(
                 new JsonObject { ["action"] = action, ["inst_id"] = int.Parse(ship) }.Freeze(), int.TryParse(deed, out var crew) ? new Deed(Crew: crew) : null);
             var turn = new Turn(1, default, owned, new World(new ServerOptions { DataFolder = "" }, 0, static _ => Rules) { Rules = [new Recalls()] });

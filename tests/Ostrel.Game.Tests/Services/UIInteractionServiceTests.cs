@@ -33,8 +33,12 @@ public sealed class UIInteractionServiceTests : GameTest
         Stage.OnMouseWheel.Dispatch(500, 100, 120);
         Touch(new GTouch(7, TouchPhase.Began, 500, 980));
         Touch(new GTouch(7, TouchPhase.Moved, 300, 980));
-
+        Touch(new GTouch(7, TouchPhase.Ended, 300, 980), new GTouch(8, TouchPhase.Ended, 100, 980));
         Assert.Empty(_gestures);
+
+        // Some systems give the next finger the same number.
+        Touch(new GTouch(7, TouchPhase.Began, 100, 980));
+        Assert.Equal(["down 100 100"], Take());
     }
 
     [Fact]

@@ -40,10 +40,16 @@ public sealed class SettingsStories : Story
     [Fact]
     public void WhoPlaysInTheWholeScreenFindsAWayOut()
     {
-        using var player = Play(City.AtLevel(4));
+        using var player = Play(City.AtLevel(4).OnScreen(1920, 1080));
+        var window = Engine.Instance.Context.Window;
         player.Press("btnSettings");
         player.Press("btnFullScreen");
-        Assert.True(Engine.Instance.Context.Window.IsFullScreen);
+        Assert.True(window.IsFullScreen);
+
+        // With a key, on a sharp screen that shows no more than the window did.
+        window.IsFullScreen = false;
+        player.Resize(3840, 2160);
+        Assert.False(player.Control("btnFullScreen").As<ToggleButton>().Selected);
         Assert.Contains("closed its window", Assert.Throws<StoryFailure>(() => player.Press("btnQuit")).Message, StringComparison.Ordinal);
     }
 

@@ -12,7 +12,7 @@ public static class PresentDelivery
         foreach (var item in items.Where(static item => item.Claim && item.IsPresent))
             GameContext.PendingRewards.Hold(item, [item], new RewardTerms(SourceType.Reward, item.PlayerLevel));
         if (items.All(static item => item.ObjectType == ObjectType.CmMessage))
-            Say(items, items[0].FlavourLoc!);
+            Say(items);
         else
             GameContext.UI?.ShowViewIfPossible(UIView.PushItem, UILayerType.Alert, data: items);
     }
@@ -21,9 +21,9 @@ public static class PresentDelivery
     /// Words alone speak of faults, and those can't wait: a new player has the pilot on the screen for an hour. What is said again while
     /// nobody has read it is said once.
     /// </summary>
-    private static void Say(IReadOnlyList<PushItemData> items, string words)
+    private static void Say(IReadOnlyList<PushItemData> items)
     {
-        if (GameContext.UI is { } ui && !ui.ViewHasTarget(UIView.PushItem, words))
-            ui.Show(UIView.PushItem, UILayerType.MaxLayer, items, target: words);
+        if (GameContext.UI is { } ui && !ui.ViewHasTarget(UIView.PushItem, items[0].Words))
+            ui.Show(UIView.PushItem, UILayerType.MaxLayer, items, target: items[0].Words);
     }
 }

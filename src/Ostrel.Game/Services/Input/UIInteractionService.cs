@@ -112,19 +112,17 @@ public class UIInteractionService : IDisposable
     private void OnOneFinger(in TouchData touch)
     {
         var (x, y) = (touch.CurrentX, touch.CurrentY);
+        if (touch.CurrentType == TouchPhase.Began)
+            _takenFinger = IsBlocked(x, y) ? touch.TouchPointId : None;
         if (touch.CurrentType is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            _touchPointId = _takenFinger = None;
+            _touchPointId = None;
             StopDragging(x, y);
             _mainTarget?.TouchUp(x, y);
         }
         else if (touch.TouchPointId == _touchPointId)
         {
             UpdateDragging(x, y);
-        }
-        else if (touch.CurrentType == TouchPhase.Began && IsBlocked(x, y))
-        {
-            _takenFinger = touch.TouchPointId;
         }
         else if (_mainTarget is not null && touch.TouchPointId != _takenFinger && !IsBlocked(x, y))
         {

@@ -43,8 +43,8 @@ internal sealed class Recalls : Rule
             foreach (var (key, count) in VoyageOf(turn, task))
                 owed[key] = owed.Int(key) + (int)count!;
         }
-        // She has turned round, or reached her place.
-        if (task.Action == "cancel_ship" || task.Action.Contains("load_ship_", StringComparison.Ordinal))
+        // She has turned round, reached her place, or been there and back for gems.
+        if (task.Action is "cancel_ship" or "speedup_ship" || task.Action.Contains("load_ship_", StringComparison.Ordinal))
             turn.Owned.Part(Voyages).Remove(ShipOf(task));
     }
 

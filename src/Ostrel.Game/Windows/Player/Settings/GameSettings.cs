@@ -38,7 +38,7 @@ public sealed class GameSettings : BaseViewController
         MapVolume(pbMusic, btnMinusMusic, btnPlusMusic, _settings.MusicVolume, (on, volume) => (_settings.MusicOn, _settings.MusicVolume) = (on, volume));
         MapVolume(pbSounds, btnMinusSounds, btnPlusSounds, _settings.FxVolume, (on, volume) => (_settings.FxOn, _settings.FxVolume) = (on, volume));
         MapToggle(btnFullScreen, Screen.IsFullScreen, FillScreen);
-        MapSignal(GameContext.NativeStage.OnResize, (_, _) => btnFullScreen.Selected = Screen.IsFullScreen);
+        MapSignal(Engine.Instance.Context.OnResize, () => btnFullScreen.Selected = Screen.IsFullScreen);
         MapToggle(btnGemsConfirmation, _settings.GemConfirmation, on => _settings.GemConfirmation = on);
         MapToggle(btnClouds, _settings.Clouds, on => _settings.Clouds = on);
         MapToggle(btnFastShips, _settings.FastShips, on => _settings.FastShips = on);
