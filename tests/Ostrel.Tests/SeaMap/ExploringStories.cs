@@ -153,16 +153,18 @@ public sealed class ExploringStories : TradingStory
         Assert.True(player.Sees(UIView.ContractorSendShip2));
     }
 
-    [Theory]
-    [InlineData(9, "REQUIRED_LEVEL")]
-    [InlineData(12, "default")]
-    public void TheLevelIsAskedBeforeTheCrew(int level, string state)
+    [Fact]
+    public void TheCrewIsAskedForOnceTheLevelIsReached()
     {
-        using var player = Play(City.AtLevel(level).WithoutShips().WithShip(1).WithOpen(ObjectType.Contractor, TeapotIsle));
+        using var player = Play(City.AtLevel(9).WithoutShips().WithShip(1).WithOpen(ObjectType.Contractor, TeapotIsle));
         var place = player.Visit(ObjectType.Contractor, TeapotIsle, FreeShip);
-
         var window = player.In(UIView.DestinationUnableToVisit2);
-        Assert.Equal((state, level < 10 ? 10 : place.Sailors), (window.State, Number(window.TextOf("lblRequired"))));
+        Assert.Equal(("REQUIRED_LEVEL", 10), (window.State, Number(window.TextOf("lblRequired"))));
+
+        GameContext.PlayerModel.UpdateXp(GameContext.PlayerModel.XpNext);
+        player.WaitFor(() => player.Level == 10, seconds: 10);
+
+        Assert.Equal(("default", place.Sailors), (window.State, Number(window.TextOf("lblRequired"))));
     }
 
     [Theory]

@@ -19,6 +19,7 @@ public abstract class BaseUnableToVisit : Window<MapLocationModel>
         if (GameContext.NotificationModel.HasNotification(place))
             GameContext.NotificationModel.RemoveNotification(place);
         lblTitle.Text = place.NameLoc.Localized();
+        MapListener(GameContext.PlayerModel, PlayerModelEvent.LevelChanged, OnChanged);
         MapListener(GameContext.VesselsModel, VesselsModelEvent.SendShipChanged, OnChanged);
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainAssigned, OnChanged);
         MapListener(GameContext.CaptainsModel, CaptainsModelEvent.CaptainUnassign, OnChanged);
@@ -56,7 +57,7 @@ public abstract class BaseUnableToVisit : Window<MapLocationModel>
 
     protected abstract void ShowCrew(MapLocationModel place, ShipModel ship);
 
-    /// <summary>Another ship is chosen, or a captain has come, gone or learnt something.</summary>
+    /// <summary>The player has risen, another ship is chosen, or a captain has come, gone or learnt something.</summary>
     private void OnChanged(object cause)
     {
         if (Reach.IsUnreachable(Data))
