@@ -41,8 +41,7 @@ public static class ShipListOrder
     private static bool LacksBerths(ShipModel ship, MapLocationModel place) => ship.SlotUsage < place.Slots;
 
     /// <summary>An outpost takes whoever comes.</summary>
-    private static bool LacksCrew(ShipModel ship, MapLocationModel place) =>
-        place is not OutpostModel && ship.Sailors + (ship.CaptainNew?.CrewFlat ?? 0) < place.Sailors;
+    private static bool LacksCrew(ShipModel ship, MapLocationModel place) => place is not OutpostModel && ship.Crew < place.SailorsFor(ship);
 
     private static int Worth(ShipModel ship, MapLocationModel place)
     {
