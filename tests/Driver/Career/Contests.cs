@@ -10,7 +10,7 @@ internal sealed class Contests(GamePlayer player)
         Challenges.GetActiveSlotsWithChallenges().Select(static slot => Challenges.GetActiveChallengeInSlot(slot.DefId)).OfType<ChallengeData>().ToList().Count(TakePart)
         + Challenges.GetLateRewards(ChallengeType.Everyone).Count(reward => Claim(new ChallengeClaimGroupRewardsCommand(reward)))
         + (Challenges.HasLateReward(ChallengeType.Personal) && Claim(new ChallengeClaimPersonalLateRewardsCommand()) ? 1 : 0)
-        + (GameContext.LeaderBoard.GetFirstUnclaimedPlayerData() is { } result && new LeaderBoardClaimRewardsCommand(result).Do() ? 1 : 0);
+        + (GameContext.LeaderBoard.GetFirstUnclaimedPlayerData() is { } result && new LeaderBoardClaimRewardsCommand(result).Do() && new CollectChestRewardCommand(result.Rewards).Do() ? 1 : 0);
 
     private bool TakePart(ChallengeData challenge) =>
         challenge.Type == ChallengeType.Everyone

@@ -34,10 +34,12 @@ public sealed class LeaderBoardTests : ChallengeTest
         var gems = Amount(Material.Gem);
         PushStandings(Winner);
         var result = Board.GetFirstUnclaimedPlayerData()!;
+        var prize = result.Rewards;
 
         new LeaderBoardClaimRewardsCommand(result).Execute();
         PushStandings(Winner);
         new LeaderBoardClaimRewardsCommand(result).Execute();
+        new CollectChestRewardCommand(prize).Execute();
 
         Assert.Equal((gems + 7, 1, null), (Amount(Material.Gem), Queued<LeaderBoardClaimConfirmTask>().LeaderboardId, Board.GetFirstUnclaimedPlayerData()));
     }

@@ -74,6 +74,27 @@ public sealed class ChallengeStories : ChallengeStory
     }
 
     [Fact]
+    public void ThePrizeOfARaceIsHadOnceAlsoWhenTheGameEndsBeforeItsChest()
+    {
+        using var player = Play(Harbour(12).AfterFirstChallenge());
+        Sail(player, 1, stone: 20);
+        player.QuitAndStartAgain(after: TimeSpan.FromSeconds(GameContext.LeaderBoard.EndTime - GameContext.SynchronizedTime.Timestamp - 120));
+        player.CloseWindows();
+        Open(player, ChallengeType.Leaderboard);
+        player.WaitFor(() => player.Sees(UIView.LeaderboardFinished), seconds: 130);
+        var (coins, prize) = (player.Amount(Material.Coin), GameContext.LeaderBoard.CurrentPlayers.Single(static entry => entry.ItIsMe).Rewards);
+        player.Wait(seconds: 1.1);
+
+        player.KillAndStartAgain();
+        player.TakePresents();
+        player.Wait(seconds: 1.1);
+        player.KillAndStartAgain();
+
+        Assert.False(player.Sees(UIView.PushItem));
+        Assert.Equal(coins + prize.Single(static reward => reward.DefId == Material.Coin).Amount, player.Amount(Material.Coin));
+    }
+
+    [Fact]
     public void AWeekOfChallenges()
     {
         using var player = Play(Harbour(12).AfterFirstChallenge());

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Commands;
 
-/// <summary>Takes note of the player's result, and books its prize.</summary>
+/// <summary>Takes note of the player's result. Its prize waits for the chest.</summary>
 public sealed class LeaderBoardClaimRewardsCommand(LeaderBoardPlayerData playerToClaim) : GuardedCommand
 {
     public override bool IsAllowed => GameContext.LeaderBoard.CanClaim(playerToClaim);
@@ -8,7 +8,7 @@ public sealed class LeaderBoardClaimRewardsCommand(LeaderBoardPlayerData playerT
     protected override void Act()
     {
         playerToClaim.ConfirmedAt = (int)SynchronizedTime.Device.GetUtcNow().ToUnixTimeSeconds();
-        new AddRewardsCommand(playerToClaim.Rewards).Execute();
+        GameContext.PendingRewards.Hold(playerToClaim.Rewards, playerToClaim.Rewards, new RewardTerms(Source: null, ByAmount: true));
         Tasks.AddTask(new LeaderBoardClaimConfirmTask(playerToClaim.LeaderboardId));
         GameContext.LeaderBoard.DispatchChanged();
     }

@@ -34,9 +34,6 @@ public abstract class HudCounters : HudTrait
         return IsOpening;
     }
 
-    /// <summary>Whatever follows it. Only the race's prize is shown once more, in a chest that the player still has to take.</summary>
-    private bool HasGiven(UIView window) => window == _giver && !GameContext.UI.IsAnyShown(UIView.LeaderboardRewards);
-
     private void OnViewShown(UIServiceEvent shown)
     {
         if (shown.LayerType.IsModal)
@@ -46,7 +43,7 @@ public abstract class HudCounters : HudTrait
     private void OnViewHidden(UIServiceEvent hidden)
     {
         // One that makes room for the next does not speak for what that has just brought.
-        if (!hidden.LayerType.IsModal || (hidden.Id != _opened && IsOpening && !HasGiven(hidden.Id)))
+        if (hidden.Id != _opened && hidden.Id != _giver)
             return;
         // It may have closed at once, over another window.
         _openedAt = 0;

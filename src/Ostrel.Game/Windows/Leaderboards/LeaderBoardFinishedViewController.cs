@@ -1,12 +1,13 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>The place that the player has reached, and with it his prize. Its chest and the standings follow.</summary>
+/// <summary>The place that the player has reached. The chest with his prize and the standings follow.</summary>
 public sealed class LeaderBoardFinishedViewController : Window<LeaderBoardFinishedData>
 {
     [Component] private IHaveText lblPlace = null!, lblInfo = null!;
     [Component] private IHaveInteraction btnOk = null!;
 
-    private bool _isPaid;
+    /// <summary>Null while his result is not his to take.</summary>
+    private IReadOnlyList<IReward>? _prize;
 
     public LeaderBoardFinishedViewController() => AddTrait(KeyboardTrait.CloseStatic());
 
@@ -16,15 +17,15 @@ public sealed class LeaderBoardFinishedViewController : Window<LeaderBoardFinish
         View.Fill(lblPlace, data.Player.Placement);
         View.Fill(lblInfo, data.Player.Placement);
         MapButton(btnOk, Close);
-        _isPaid = new LeaderBoardClaimRewardsCommand(data.Player).TryExecute();
+        _prize = new LeaderBoardClaimRewardsCommand(data.Player).TryExecute() ? data.Player.Rewards : null;
     }
 
     protected override void OnClosing()
     {
-        if (!_isPaid)
+        if (_prize is null)
             return;
-        if (Data.Player is { Rewards.Count: > 0 } player)
-            GameContext.UI.Show(UIView.LeaderboardRewards, UILayerType.Alert, new LeaderBoardPrize(player.Rewards, player.Placement));
+        if (_prize.Count > 0)
+            GameContext.UI.Show(UIView.LeaderboardRewards, UILayerType.Alert, new LeaderBoardPrize(_prize, Data.Player.Placement));
         if (GameContext.LeaderBoard.IsInShowTimePeriod(GameContext.SynchronizedTime.Timestamp))
             new LeaderBoardOpenCommand(Data.OpenedFromChallenges).Execute();
     }

@@ -1,6 +1,6 @@
 namespace Ostrel.Game.Windows;
 
-/// <summary>Shows the prize of a competition, which is booked already.</summary>
+/// <summary>The chest with the prize of a competition.</summary>
 public sealed class LeaderBoardRewardsViewController : Window<LeaderBoardPrize>
 {
     [Component] private IHaveInteraction btnCollect = null!;
@@ -16,6 +16,7 @@ public sealed class LeaderBoardRewardsViewController : Window<LeaderBoardPrize>
         lstItems.RendererContext = GameContext.PlayerModel.Level;
         lstItems.Show<ItemsOfferReward>(prize.Rewards);
         MapButton(btnCollect, Close);
+        new CollectChestRewardCommand(prize.Rewards).Execute();
     }
 }
 
