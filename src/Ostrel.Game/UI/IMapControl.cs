@@ -9,7 +9,7 @@ public interface IMapControl
     /// <summary>Acts as on a tap: opens whatever the place calls for now. A window of that place must have closed before.</summary>
     void HandleClick(IInteractable? target);
 
-    /// <summary>The player has chosen a ship for that place. A window that is open already stays: she was chosen for that one.</summary>
+    /// <summary>The player has chosen a ship for that place. Where she cannot go he is told why.</summary>
     void ReturnTo(IInteractable place);
 
     /// <summary>The player has opened these places. If he is at sea, he is shown one of them.</summary>

@@ -74,13 +74,15 @@ public sealed class FleetListStories : SendingStory
         var (window, panel) = (player.In(UIView.ContractorSendShip), player.In(UIView.FleetOverview2));
 
         window.Press("btnSendDisabled");
-        for (var voyage = 0; voyage < 2; voyage++)
-        {
-            var ship = FreeShip;
-            RowOf(panel, ship).Press("btnSail");
-            window.Press("btnSend");
-            Assert.Same(place, ship.MapLocation);
-        }
+        var ship = FreeShip;
+        RowOf(panel, ship).Press("btnSail");
+        window.Press("btnSend");
+        Assert.Same(place, ship.MapLocation);
+
+        // The next one may be meant for another place.
+        RowOf(panel, FreeShip).Press("btnSail");
+        player.Wait(seconds: 1);
+        Assert.False(window.IsOpen);
     }
 
     [Fact]

@@ -133,11 +133,12 @@ public sealed class SourceStories : TradingStory
         var (window, ship) = (player.In(UIView.UpgradeableSendShip), FreeShip);
         window.Press("btnSendDisabled");
 
-        // To the right of the list and the window.
-        var other = player.PlaceOf(ObjectType.Upgradeable, PebbleIsle);
-        GameContext.MapScreen!.SetCameraToPosition(other.IsoX - 350, other.IsoY, 0);
-        player.TapOn(player.PlaceOnMap(other));
+        // To the right of the list and the window, with its sign at the lower edge.
+        var (other, map) = (player.PlaceOf(ObjectType.Upgradeable, PebbleIsle), GameContext.MapScreen!);
+        map.SetCameraToPosition(other.IsoX - 350, other.IsoY - 250, 0);
+        player.TapOn(player.Sign(other).Control("btnInteraction"));
         player.Picture("older-other");
+        window.Press("btnSendDisabled");
         player.Row<object>("lstShips", item => item == ship).Press("btnSail");
         player.Wait(seconds: 1);
         window.Press("btnSend");

@@ -13,4 +13,7 @@ public static class FleetWindows
             GameContext.UI.ShowView(view, UILayerType.LastWorldLayer);
         (GameContext.UI.ControllerFor(view) as FleetOverview2)?.Place = place;
     }
+
+    /// <summary>The player looks at a place: its window has a button that brings the list back for that one.</summary>
+    public static void HideFleetOverview() => (GameContext.UI.ControllerFor(GameContext.PlayerModel.FleetID) as FleetOverview2)?.Hide();
 }

@@ -56,8 +56,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
 
     public void ReturnTo(IInteractable place)
     {
-        var isOpen = _lastSendShipUI is { } window && UI.IsAnyShown(window);
-        if (!isOpen && place is MapLocationModel { IsHidden: false, IsLocked: false, IsRefreshing: false } location && !IsInHand(location))
+        if (place is MapLocationModel { IsHidden: false, IsLocked: false, IsRefreshing: false } location && !IsInHand(location))
             HandleClick(location);
     }
 
@@ -77,7 +76,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
         }
         GameContext.VesselsModel.SetSendShipData(null);
         if (sent.ShowFleetOverview)
-            FleetWindows.ShowFleetOverview(_lastLocationModel);
+            FleetWindows.ShowFleetOverview();
     }
 
     private static bool IsInHand(MapLocationModel place) =>
@@ -174,6 +173,7 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     {
         // He has done what it asks.
         CloseHint();
+        FleetWindows.HideFleetOverview();
         (_lastSendShipUI, _lastLocationModel) = (window.View, location);
         // However the window goes, the place is no longer the chosen one.
         UI.Show(window.View, window.Layer, location)?.OnClosed.Add(_ => location.Out());

@@ -39,8 +39,11 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
         var (root, free, stage) = (View.Root!, GameContext.UI.FreeArea, GameContext.NativeStage);
         var (left, right) = (ToUnits(place.Left, scene.CameraX, stage.StageWidth), ToUnits(place.Right, scene.CameraX, stage.StageWidth));
         var (top, bottom) = (ToUnits(place.Top, scene.CameraY, stage.StageHeight), ToUnits(place.Bottom, scene.CameraY, stage.StageHeight));
-        root.X = left - root.Width >= free.X ? left - root.Width : right + root.Width <= free.Right ? right : free.X;
-        root.Y = bottom + root.Height <= free.Bottom ? bottom : top - root.Height >= free.Y ? top - root.Height : free.Y;
+        // The place itself may lie out of sight.
+        root.X = Inside(left - root.Width >= free.X ? left - root.Width : right + root.Width <= free.Right ? right : free.X, free.X, free.Right - root.Width);
+        root.Y = Inside(bottom + root.Height <= free.Bottom ? bottom : top - root.Height >= free.Y ? top - root.Height : free.Y, free.Y, free.Bottom - root.Height);
+
+        double Inside(double wanted, double first, double last) => Math.Max(first, Math.Min(wanted, last));
 
         double ToUnits(double world, double camera, int stageSize) =>
             (((world - camera) * scene.CameraZoom) + (stageSize * 0.5)) / GameContext.UIFramework.DeviceScale;
