@@ -16,6 +16,9 @@ public sealed unsafe class SdlWindow : IWindow
     /// <summary>The part of a screen that the first window may take, so that its frame has room as well.</summary>
     private const float MostOfScreen = 0.9f;
 
+    /// <summary>Nanoseconds between two clicks. X11 reports one that is shorter than a frame twice.</summary>
+    private const ulong QuickestHand = 5_000_000;
+
     private const SDL_WindowFlags FillsScreen = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
 
     private readonly SDL_Window* _window;
@@ -24,6 +27,7 @@ public sealed unsafe class SdlWindow : IWindow
     private Rectangle _bounds;
     private SDL_Keycode _ownKey;
     private bool _buttonDown;
+    private ulong _releasedAt;
     private double _framesPerSecond;
     private bool _isOpen = true;
     private bool _disposed;
@@ -304,12 +308,12 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Pointer(InputKind.PointerMove, next.motion.x, next.motion.y, next.motion.which, _buttonDown);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT && next.button.timestamp - _releasedAt > QuickestHand:
                 _buttonDown = true;
                 Pointer(InputKind.PointerDown, next.button.x, next.button.y, next.button.which, true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT && _buttonDown:
-                _buttonDown = false;
+                (_buttonDown, _releasedAt) = (false, next.button.timestamp);
                 Pointer(InputKind.PointerUp, next.button.x, next.button.y, next.button.which, false);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

@@ -26,10 +26,21 @@ public sealed class SystemInputTests
     {
         var inputs = Read(Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN), new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST }, Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP));
 
-        Assert.Equal([InputKind.PointerDown, InputKind.PressLost], inputs.Select(static input => input.Kind).Where(static kind => kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.PressLost));
-
-        static SDL_Event Button(SDL_EventType type) => new() { button = new SDL_MouseButtonEvent { type = type, button = SDL3.SDL_BUTTON_LEFT } };
+        Assert.Equal([InputKind.PointerDown, InputKind.PressLost], Presses(inputs));
     }
+
+    [Fact]
+    public void AClickThatTheSystemReportsTwiceIsOne()
+    {
+        var (down, up) = (Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN), Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP));
+
+        Assert.Equal([InputKind.PointerDown, InputKind.PointerUp], Presses(Read(down, up, down, up)));
+    }
+
+    private static SDL_Event Button(SDL_EventType type) => new() { button = new SDL_MouseButtonEvent { type = type, button = SDL3.SDL_BUTTON_LEFT } };
+
+    private static IEnumerable<InputKind> Presses(List<InputEvent> inputs) =>
+        inputs.Select(static input => input.Kind).Where(static kind => kind is InputKind.PointerDown or InputKind.PointerUp or InputKind.PressLost);
 
     private static unsafe List<InputEvent> Read(params SDL_Event[] events)
     {
