@@ -123,6 +123,64 @@ public sealed class ProductionStories : BuildingStory
     }
 
     [Fact]
+    public void WhoeverLacksFishTakesItWithTheFirstClickWhereHeIsLed()
+    {
+        using var player = Play(City.AtLevel(8).With(Material.Fish, 0));
+        player.Catch();
+        var (menu, sawmill) = (OpenMenu(player, Sawmill), player.BuildingModel(Sawmill));
+        var tile = FreeTile(sawmill);
+        Carry(player, sawmill, tile);
+        player.Drag(menu.Control("btnInputMaterial"), player.Building(Sawmill));
+        player.In(UIView.BoardContractsRequirementsInfo).Press("btnGoTo");
+        player.Wait(seconds: 1);
+        player.Picture("fish-for-the-sawmill");
+        Assert.False(player.Sees(UIView.BuildingMenu) || player.Sees(UIView.BuildingOverlay));
+
+        player.TapOn(player.Catch());
+
+        Assert.Equal((true, tile), (player.Amount(Material.Fish) > 0, sawmill.SettledTile));
+    }
+
+    [Theory]
+    [InlineData("quarry")]
+    [InlineData("bakery")]
+    [InlineData("town hall")]
+    [InlineData("ship")]
+    [InlineData("skins")]
+    public void ASignpostLeadsOutOfWhatIsOpenInTheTown(string from)
+    {
+        using var player = Play(City.AtLevel(12).WithRow("decoration_slot", new { def_id = 1, renovated = 1, selected_skin = 12 }));
+        var (scene, house, ruin) = (GameContext.CityScreen!, player.BuildingModel(House), Town.Buildings.First(static building => building.IsRuin));
+        var corner = scene.GetDecorationPosition("DECO_A3")!;
+        player.Catch();
+        var fish = GameContext.VesselsModel.GetBoatCargo()[0];
+        Check("boat", Signpost.LeadToBoat, fish.IsoX, fish.IsoY);
+        Check("ruin", () => Signpost.Lead(ruin), ruin.HorizontalCenter, ruin.VerticalCenter);
+        Check("corner", () => Signpost.Lead(corner), corner.Bounds.X + corner.Bounds.Width / 2, corner.Bounds.Y + corner.Bounds.Height / 2);
+        Check("house", () => Signpost.Lead(house), house.HorizontalCenter, house.VerticalCenter);
+        Signpost.Lead(house);
+        player.Wait(seconds: 2);
+        Assert.True(GameContext.UI.BuildingMenuHasTarget(house));
+
+        void Check(string to, Action lead, double x, double y)
+        {
+            if (from == "skins")
+                new Game.Commands.DecorationOpenPreviewCommand("DECO_A1").Execute();
+            else
+                GameContext.Control.City!.HandleUp(from == "ship" ? ShipsInService[0] : player.BuildingModel(from));
+            player.Wait(seconds: 2);
+            var open = player.Views.Select(static shown => shown.Id)
+                .Where(static id => UIService.IsBuildingOrDecorationMenuId(id) || id.ModelName == UIView.ShipContextMenu.ModelName).ToList();
+            Assert.NotEmpty(open);
+            lead();
+            player.Wait(seconds: 2);
+            player.Picture($"led-from-{from}-to-{to}");
+            Assert.DoesNotContain(open, GameContext.UI.IsShown);
+            Assert.Equal((to, x, y, false), (to, scene.CameraX, scene.CameraY, scene.CameraLock));
+        }
+    }
+
+    [Fact]
     public void AStorehouseThatIsExactlyFullRefusesTheDrop()
     {
         using var player = Play(City.AtLevel(8).WithBuilding(Sawmill, 2).With(Material.Fish, 15));

@@ -12,6 +12,8 @@ public static class Signpost
     private const double SecondsToRead = 3;
     private const double GlideSeconds = 0.8;
 
+    private static CityScreenUIControl City => CityScreenUIControl.Current!;
+
     public static void Lead(MapLocationModel place)
     {
         GameContext.ModelsController.GoToMap(null);
@@ -23,8 +25,11 @@ public static class Signpost
     {
         if (GameContext.UI.ViewHasTarget(UIView.BuildingMenuNew, building))
             return;
+        // Its own menu stays, and with it what is being placed.
+        if (!GameContext.UI.BuildingMenuHasTarget(building))
+            City.LeaveMenus();
         LookAt(building.HorizontalCenter, building.VerticalCenter);
-        GameContext.Control.City!.HandleUp(building);
+        City.HandleUp(building);
     }
 
     /// <summary>Closes the windows and leads to the best building of that kind. While there is none, it leads to where it can be built.</summary>
@@ -59,6 +64,7 @@ public static class Signpost
         var (boat, fish) = fleet.GetBoats().Select(boat => (boat, fish: fleet.GetBoatCargoByObjectId(boat.ObjectId)))
             .OrderByDescending(static one => one.fish?.Collected).ThenByDescending(static one => one.boat.IsIdle).First();
         var (x, y) = fish is null ? boat.DockPosition : new Vector2D(fish.IsoX, fish.IsoY);
+        City.LeaveMenus();
         LookAt(x, y);
         var words = fish is not null ? "BOAT_FULL" : boat.IsIdle ? "BOAT_ASLEEP" : "BOAT_OUT";
         GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(words) { Stays = true, Longer = SecondsToRead }, new GRectangle(x, y - HeightOfWords, 0, 0));
@@ -68,7 +74,8 @@ public static class Signpost
     public static void Lead(DecorationPosition corner)
     {
         var (x, y) = (corner.Bounds.X + corner.Bounds.Width / 2, corner.Bounds.Y + corner.Bounds.Height / 2);
-        GameContext.CityScreen!.GlideTo(x, y, GlideSeconds);
+        City.LeaveMenus();
+        City.GlideTo(x, y, GlideSeconds);
         // Its bubble stands above it.
         var below = new GRectangle(x, corner.Bounds.Y + corner.Bounds.Height + HeightOfWords, 0, 0);
         GameContext.UI.Show(UIView.TextHint, UILayerType.World, new TextHintData(TextHint.DecorationComesLater) { Stays = true, Longer = GlideSeconds }, below);
@@ -76,7 +83,6 @@ public static class Signpost
 
     private static void LookAt(double x, double y)
     {
-        GameContext.UI.HideAll(UIView.BuildingMenuNew);
         var city = GameContext.CityScreen!;
         if (!city.IsRendered)
             GameContext.ModelsController.GoToCity();

@@ -55,6 +55,18 @@ public sealed partial class CityScreenUIControl
         _contextMenu = null;
     }
 
+    /// <summary>The player turns to something else in the town. What he has moved to a free place stays there; what is new has not been bought.</summary>
+    public void LeaveMenus()
+    {
+        if (BuildingWasMoved && Builder!.Building is { IsNew: false, CollisionType: not BuildingModel.Colliding })
+            FinishBuildingPlacement();
+        else
+            CancelBuildingPlacement();
+        HideContextMenu();
+        if (_decorationsControl.IsDecorating)
+            _decorationsControl.HandleNone();
+    }
+
     /// <summary>The player turns to something beside the town. Buildings that are being placed or dressed may wait for what he fetches.</summary>
     public void LeaveShip()
     {

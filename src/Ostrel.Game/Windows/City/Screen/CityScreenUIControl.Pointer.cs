@@ -98,7 +98,7 @@ public sealed partial class CityScreenUIControl
                 if (interactable == held || held.IsNew)
                     menu.Show();
                 else
-                    PutDown(held);
+                    LeaveMenus();
                 return;
             }
         }
@@ -111,15 +111,6 @@ public sealed partial class CityScreenUIControl
     /// <summary>The pointer finds the catch behind a snoring fisherman, but a tap there wakes him.</summary>
     private bool IsOnSnore(int stageX, int stageY) => _uiService.AllControllersFor(UIView.BoatIdleInfo)
         .Any(snore => GameContext.UIFramework.HitTest(snore.View.Root!, stageX, stageY));
-
-    private void PutDown(BuildingModel held)
-    {
-        if (BuildingWasMoved && held.CollisionType != BuildingModel.Colliding)
-            FinishBuildingPlacement();
-        else
-            CancelBuildingPlacement();
-        HideContextMenu();
-    }
 
     private void OnMouseMove(int stageX, int stageY, bool buttonDown)
     {
