@@ -30,6 +30,8 @@ public sealed partial class GamePlayer
     /// <summary>The first ship in the harbour, or that one; those of a planned city are counted from 1. Like all that follow, it is waited for.</summary>
     public Spot Ship(int objectId = 0) => Afloat<ShipModel>("ship", ship => objectId == 0 || ship.ObjectId == objectId);
 
+    public Spot Boat() => Afloat<BoatModel>("boat");
+
     public Spot Catch() => Afloat<BoatCargoModel>("catch");
 
     public Spot Barrel(ObjectType? kind = null) => Afloat<BarrelModel>("barrel", barrel => kind is null || barrel.ObjectType == kind);

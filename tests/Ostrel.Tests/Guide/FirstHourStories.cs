@@ -456,12 +456,26 @@ public sealed class FirstHourStories : Story
         Tap("harbour", player.PlaceOnMap(GameContext.MapModel.GetLocation(1, ObjectType.Hometown)!));
         Assert.True(GameContext.CityScreen!.IsRendered);
 
+        // A ship's bubble, in the place of the ship, and the ship in the place of her crate.
+        var ship = ShipsInService[0];
+        FollowUntil(() => PointedAt() == ship);
+        Tap("bubble", player.In(UIView.ShipCargoInfo, ship.Cargo!).Control("btnUnload"));
+        Assert.Equal((null, true), (ship.Cargo, player.Sees(UIView.ShipContextMenu)));
+        FollowUntil(() => PointedAt() is ShipCargoModel);
+        Tap("hull", player.Ship());
+        Assert.Null(ship.Cargo);
+
         // Either of two ships.
         player.Learn(6);
         FollowUntil(() => PointedAt() is ShipModel);
         var other = ShipsInService.First(ship => ship != PointedAt());
         Tap("ship", player.Ship(other.ObjectId));
         Assert.Same(other, player.In(UIView.ShipContextMenu).Controller.Data);
+
+        // A boat, in the place of her catch.
+        FollowUntil(() => PointedAt() is BoatCargoModel);
+        Tap("boat", player.Boat());
+        Assert.Empty(GameContext.VesselsModel.GetBoatCargo());
 
         player.Learn(LastLesson);
         AssertTheFirstHourIsOver(player);

@@ -74,7 +74,7 @@ public static class GuideGeometry
             return true;
         var bubble = GameContext.UI.Views.FirstOrDefault(shown => ThingBelow(shown) is not null && (shown.Controller == thing || IsWithin(control, shown.View.Root)));
         var (found, button) = FindAt(place);
-        return found is not null && found == (bubble?.Target ?? thing) && (control is null || button is null);
+        return found is not null && VesselOf(found) == VesselOf(bubble?.Target ?? thing) && (control is null || button is null);
     }
 
     /// <summary>What a click there would reach if the pilot did not take it: a thing of the scene, a button, or the button of a thing's bubble.</summary>
@@ -117,6 +117,14 @@ public static class GuideGeometry
     }
 
     private static object? ThingBelow(ShownView shown) => shown.Id is { OnStage: false, IsCoveringScreen: false } ? shown.Target : null;
+
+    /// <summary>What a vessel has brought belongs to her: a click on either unloads her.</summary>
+    private static object? VesselOf(object? thing) => thing switch
+    {
+        CargoModel cargo => cargo.Ship,
+        BoatCargoModel fish => fish.Boat,
+        _ => thing,
+    };
 
     private static bool IsWithin(IBaseControl? control, IBaseControl root)
     {

@@ -49,7 +49,7 @@ public sealed partial class PersonalGuideNew
         {
             if (GuideGeometry.IsOn(PointedAt, _press))
                 return false;
-            // What also lies in the middle belongs to the target: the card below a button, the ship of a cargo.
+            // What also lies in the middle belongs to the target, as the card below a button.
             var middle = new GPoint(_area.CenterX, _area.CenterY);
             var (thing, button) = GuideGeometry.FindAt(_press);
             return button is null
