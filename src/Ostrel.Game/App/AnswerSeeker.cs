@@ -1,8 +1,8 @@
 namespace Ostrel.Game.App;
 
 /// <summary>
-/// Some things only an answer of the server brings: a level, what a chest holds, the next order, a word about a full disk. While the player does nothing
-/// that the server must know, this asks for one as soon as it is due.
+/// Some things only an answer of the server brings: a level, what a chest holds, the next order, a word about a full disk. While the
+/// player does nothing that the server must know, this asks for one as soon as it is due.
 /// </summary>
 public sealed class AnswerSeeker
 {

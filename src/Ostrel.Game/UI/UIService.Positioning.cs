@@ -181,7 +181,7 @@ public sealed partial class UIService
     private double RowBelow(double left, double width) => Math.Clamp(Math.Max(RowWidth - left, left + width + CornerWidth - _stageWidth), 0, RowHeight);
 
     /// <summary>Where something of that size is between these edges, or at the first when it is larger.</summary>
-    private static double Inside(double place, double size, double first, double last) => Math.Clamp(place, first, Math.Max(first, last - size));
+    public static double Inside(double place, double size, double first, double last) => Math.Clamp(place, first, Math.Max(first, last - size));
 
     /// <summary>From its place to another one, but no further than between these.</summary>
     private static double Towards(double other, double place, double first, double last) =>

@@ -86,6 +86,22 @@ public sealed class FleetListStories : SendingStory
     }
 
     [Fact]
+    public void ThePanelIsThereAgainAfterAWindowThatHasItsOwnList()
+    {
+        using var player = Play(City.AtLevel(14));
+        var panel = Open(player);
+        var isle = player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle);
+        GameContext.MapScreen!.SetCameraToPosition(isle.IsoX - 200, isle.IsoY, 0);
+        player.TapOn(player.PlaceOnMap(isle));
+        Assert.True(player.Sees(UIView.UpgradeableSendShip2));
+
+        player.Escape();
+        player.Wait(seconds: 1);
+
+        Assert.True(panel.Sees("grpRoot"));
+    }
+
+    [Fact]
     public void ThePanelStaysBehindOnTheSeaMap()
     {
         using var player = Play(City.AtLevel(14).OnDay(19));

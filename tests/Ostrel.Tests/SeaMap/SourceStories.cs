@@ -108,42 +108,32 @@ public sealed class SourceStories : TradingStory
         Assert.True(player.In(UIView.BuildingMenu).Sees("btnUpgrade"));
     }
 
-    [Fact]
-    public void WhoComesToAnIslandWithoutAShipChoosesHerFromTheFleet()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesToAnIslandWithoutAShipChoosesHerFromTheFleet(bool looksAtAnother)
     {
         using var player = Play(InFlow(City.AtLevel(12), older: true));
-        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
+        var place = player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
         var (window, ship) = (player.In(UIView.UpgradeableSendShip), FreeShip);
 
         window.Press("btnSendDisabled");
         player.Wait(seconds: 1);
         player.Picture("older-choose");
+        if (looksAtAnother)
+        {
+            place = player.PlaceOf(ObjectType.Upgradeable, PebbleIsle);
+            // To the right of the list and the window, with its sign at the lower edge.
+            GameContext.MapScreen!.SetCameraToPosition(place.IsoX - 350, place.IsoY - 250, 0);
+            player.TapOn(player.Sign(place).Control("btnInteraction"));
+            player.Picture("older-other");
+            window.Press("btnSendDisabled");
+        }
         player.Row<object>("lstShips", item => item == ship).Press("btnSail");
         player.Wait(seconds: 1);
         window.Press("btnSend");
 
-        Assert.Same(player.PlaceOf(ObjectType.Upgradeable, WoodpeckerIsle), ship.MapLocation);
-    }
-
-    [Fact]
-    public void TheShipSailsToTheIslandWhoseWindowIsOpen()
-    {
-        using var player = Play(InFlow(City.AtLevel(12), older: true));
-        player.Visit(ObjectType.Upgradeable, WoodpeckerIsle);
-        var (window, ship) = (player.In(UIView.UpgradeableSendShip), FreeShip);
-        window.Press("btnSendDisabled");
-
-        // To the right of the list and the window, with its sign at the lower edge.
-        var (other, map) = (player.PlaceOf(ObjectType.Upgradeable, PebbleIsle), GameContext.MapScreen!);
-        map.SetCameraToPosition(other.IsoX - 350, other.IsoY - 250, 0);
-        player.TapOn(player.Sign(other).Control("btnInteraction"));
-        player.Picture("older-other");
-        window.Press("btnSendDisabled");
-        player.Row<object>("lstShips", item => item == ship).Press("btnSail");
-        player.Wait(seconds: 1);
-        window.Press("btnSend");
-
-        Assert.Same(other, ship.MapLocation);
+        Assert.Same(place, ship.MapLocation);
     }
 
     [Theory]

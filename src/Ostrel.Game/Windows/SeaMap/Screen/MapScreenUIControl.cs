@@ -173,7 +173,9 @@ public sealed partial class MapScreenUIControl(MapScreen map) : BaseScreenContro
     {
         // He has done what it asks.
         CloseHint();
-        FleetWindows.HideFleetOverview();
+        // The newer windows have a list of their own, and lie over this one.
+        if (window.Layer != UILayerType.MiniFleet)
+            FleetWindows.HideFleetOverview();
         (_lastSendShipUI, _lastLocationModel) = (window.View, location);
         // However the window goes, the place is no longer the chosen one.
         UI.Show(window.View, window.Layer, location)?.OnClosed.Add(_ => location.Out());

@@ -40,10 +40,8 @@ public sealed class PositionToMapLocation(ISceneScreen? map = null) : BaseViewCo
         var (left, right) = (ToUnits(place.Left, scene.CameraX, stage.StageWidth), ToUnits(place.Right, scene.CameraX, stage.StageWidth));
         var (top, bottom) = (ToUnits(place.Top, scene.CameraY, stage.StageHeight), ToUnits(place.Bottom, scene.CameraY, stage.StageHeight));
         // The place itself may lie out of sight.
-        root.X = Inside(left - root.Width >= free.X ? left - root.Width : right + root.Width <= free.Right ? right : free.X, free.X, free.Right - root.Width);
-        root.Y = Inside(bottom + root.Height <= free.Bottom ? bottom : top - root.Height >= free.Y ? top - root.Height : free.Y, free.Y, free.Bottom - root.Height);
-
-        double Inside(double wanted, double first, double last) => Math.Max(first, Math.Min(wanted, last));
+        root.X = UIService.Inside(left - root.Width >= free.X ? left - root.Width : right + root.Width <= free.Right ? right : free.X, root.Width, free.X, free.Right);
+        root.Y = UIService.Inside(bottom + root.Height <= free.Bottom ? bottom : top - root.Height >= free.Y ? top - root.Height : free.Y, root.Height, free.Y, free.Bottom);
 
         double ToUnits(double world, double camera, int stageSize) =>
             (((world - camera) * scene.CameraZoom) + (stageSize * 0.5)) / GameContext.UIFramework.DeviceScale;
