@@ -16,9 +16,6 @@ public sealed unsafe class SdlWindow : IWindow
     /// <summary>The part of a screen that the first window may take, so that its frame has room as well.</summary>
     private const float MostOfScreen = 0.9f;
 
-    /// <summary>Nanoseconds between two clicks. X11 reports one that is shorter than a frame twice.</summary>
-    private const ulong QuickestHand = 5_000_000;
-
     private const SDL_WindowFlags FillsScreen = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
 
     private readonly SDL_Window* _window;
@@ -27,7 +24,6 @@ public sealed unsafe class SdlWindow : IWindow
     private Rectangle _bounds;
     private SDL_Keycode _ownKey;
     private bool _buttonDown;
-    private ulong _releasedAt;
     private double _framesPerSecond;
     private bool _isOpen = true;
     private bool _disposed;
@@ -41,7 +37,11 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new DisplayException(DisplayFault.NoScreen, SDL_GetError());
-        X11Errors.Survive();
+        if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            X11Errors.Survive();
+            X11Presses.CountOnce();
+        }
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -308,12 +308,12 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Pointer(InputKind.PointerMove, next.motion.x, next.motion.y, next.motion.which, _buttonDown);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT && next.button.timestamp - _releasedAt > QuickestHand:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 _buttonDown = true;
                 Pointer(InputKind.PointerDown, next.button.x, next.button.y, next.button.which, true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT && _buttonDown:
-                (_buttonDown, _releasedAt) = (false, next.button.timestamp);
+                _buttonDown = false;
                 Pointer(InputKind.PointerUp, next.button.x, next.button.y, next.button.which, false);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using SDL;
 
 namespace Devari2D.Desktop;
 
@@ -12,11 +11,7 @@ internal static unsafe partial class X11Errors
 {
     private static readonly Logger Log = Logger.Of(typeof(X11Errors));
 
-    public static void Survive()
-    {
-        if (SDL3.SDL_GetCurrentVideoDriver() == "x11")
-            _ = SetHandler(&OnError);
-    }
+    public static void Survive() => _ = SetHandler(&OnError);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnError(nint display, Event* error)

@@ -1,4 +1,5 @@
 using System.Drawing;
+using System.Runtime.InteropServices;
 using Devari2D.Desktop;
 using SDL;
 
@@ -29,12 +30,23 @@ public sealed class SystemInputTests
         Assert.Equal([InputKind.PointerDown, InputKind.PressLost], Presses(inputs));
     }
 
+    /// <summary>Most desktops look at a press first, and let it through to the window when they have raised that.</summary>
     [Fact]
-    public void AClickThatTheSystemReportsTwiceIsOne()
+    public void EveryTapIsOneClickAlsoWhenTheDesktopLooksAtItFirst()
     {
-        var (down, up) = (Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN), Button(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP));
+        SkipWithoutDisplay();
+        Assert.SkipUnless(NativeLibrary.TryLoad("libXtst.so.6", out _), "Nothing here can press a button.");
+        using var window = new SdlWindow(new WindowOptions("Test", new Size(640, 480), Samples: 0));
+        using var desktop = new X11Desktop();
+        desktop.Point(window.Place.X + 320, window.Place.Y + 240);
+        Thread.Sleep(100);
+        Assert.SkipUnless(ReadAll(window).Any(static input => input.Kind == InputKind.PointerMove), "Something else lies over the window.");
 
-        Assert.Equal([InputKind.PointerDown, InputKind.PointerUp], Presses(Read(down, up, down, up)));
+        for (var i = 0; i < 3; i++)
+            desktop.Tap();
+        Thread.Sleep(100);
+
+        Assert.Equal(Enumerable.Repeat<InputKind[]>([InputKind.PointerDown, InputKind.PointerUp], 3).SelectMany(static tap => tap), Presses(ReadAll(window)));
     }
 
     private static SDL_Event Button(SDL_EventType type) => new() { button = new SDL_MouseButtonEvent { type = type, button = SDL3.SDL_BUTTON_LEFT } };
@@ -44,11 +56,21 @@ public sealed class SystemInputTests
 
     private static unsafe List<InputEvent> Read(params SDL_Event[] events)
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null, "There is no display.");
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "");
+        SkipWithoutDisplay();
         using var window = new SdlWindow(new WindowOptions("Test", new Size(640, 480), Samples: 0));
         foreach (var happened in events)
             SDL3.SDL_PushEvent(&happened);
+        return ReadAll(window);
+    }
+
+    private static void SkipWithoutDisplay()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null, "There is no display.");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "");
+    }
+
+    private static List<InputEvent> ReadAll(SdlWindow window)
+    {
         var inputs = new List<InputEvent>();
         while (window.Poll(out var input))
             inputs.Add(input);
