@@ -21,8 +21,8 @@ public static partial class ShipActions
     /// <summary>0 when it is too late. A short voyage is halfway before the time for second thoughts is over.</summary>
     public static int RecallSecondsLeft(ShipModel ship)
     {
-        // What fulfils an order is paid when its island goes, also while it is still on its way.
-        if (!IsUnderWay(ship) || ship.HalfwayPassed || (ship.MapLocation is { IsHidden: true } gone && gone.IsFinalProgressOnTheWay()))
+        // An island that goes has settled with the ships that are on their way to it.
+        if (!IsUnderWay(ship) || ship.HalfwayPassed || ship.MapLocation is { IsHidden: true })
             return 0;
         var seconds = SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.ShipCancelTime ?? 0;
         return Math.Max(0, Math.Min(seconds, (ship.TravelTime + 1) / 2) + ship.SentTimestamp - Now);

@@ -3,7 +3,7 @@ namespace Ostrel.Game.Models;
 /// <summary>A present or a message that comes unasked, mostly from the server.</summary>
 public sealed class PushItemData(JsonView data, bool claim) : IReward
 {
-    /// <summary>Below the name of whatever the player has earned it at.</summary>
+    /// <summary>Below the name of what it comes from.</summary>
     public const string EarnedText = "OWED_EARNED";
 
     public int DefId { get; private init; } = data.Int("id");
@@ -35,7 +35,7 @@ public sealed class PushItemData(JsonView data, bool claim) : IReward
         || ((ObjectType == ObjectType.Material || ObjectType == ObjectType.Ship || ObjectType == ObjectType.Captain)
             && GameContext.Definitions.GetDefinition(ObjectType, DefId, logMissingDefinition: false) is not null));
 
-    /// <summary>What the player has earned somewhere and not taken while it was there. It names where, and adds up what is alike.</summary>
+    /// <summary>What is the player's somewhere, and was not taken while it was there. It names where, and adds up what is alike.</summary>
     public static IEnumerable<PushItemData> LeftAt(string? nameLoc, IEnumerable<IReward> rewards)
     {
         var sum = new TreasureHuntQuestRewardSum<TreasureHuntQuestReward>();

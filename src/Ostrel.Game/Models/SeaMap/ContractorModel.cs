@@ -79,6 +79,8 @@ public sealed class ContractorModel(ContractorDefinition definition) : MapLocati
         ? [.. GenerateRewards(isFinal: false), .. GenerateRewards(isFinal: true), .. _chestRewardProvider?.Rewards ?? []]
         : GenerateRewards(isFinal: false);
 
+    protected override IReadOnlyList<IReward> Given => Amount(ObjectiveType, MaterialId, Progress + ProgressOnTheWay);
+
     private RewardDefinition? FirstFinalReward => Definition.FinalRewards is [var first, ..] ? first : null;
 
     private bool IsStatic => Definition.Type == ContractorDefinition.Static;

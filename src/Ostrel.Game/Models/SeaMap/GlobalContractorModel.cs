@@ -40,7 +40,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
         get
         {
             var isDelivered = !ObjectiveDone && IsFinalProgressOnTheWay();
-            var rewards = isDelivered ? Rewards : [];
+            var rewards = isDelivered ? Rewards : Given;
             if (MilestonesDone || MilestoneProgress + (isDelivered ? CurrentMilestone.ProgressKoef : 0) < MilestoneGoalProgress)
                 return rewards;
             var player = GameContext.PlayerModel;
@@ -107,6 +107,8 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
     public int MilestoneGoalProgress => CurrentMilestone.GoalProgress;
 
     public bool MilestoneConfirmationPending => !MilestonesDone && MilestoneProgress >= MilestoneGoalProgress;
+
+    protected override IReadOnlyList<IReward> Given => ObjectiveDone ? [] : Amount(ObjectiveType, MaterialId, ObjectiveProgress + ProgressOnTheWay);
 
     private Delivery Delivery =>
         new(ObjectiveType == ObjectType.Sailor, MaterialKoef, Sailors, (double)ObjectiveGoalProgress - ObjectiveProgress - ProgressOnTheWay);

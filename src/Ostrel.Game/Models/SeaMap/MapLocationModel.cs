@@ -113,8 +113,11 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
 
     public virtual bool Done { get; set; }
 
-    /// <summary>What the player has earned here and not taken. A ship that is under way is as good as there.</summary>
-    public virtual IReadOnlyList<IReward> Untaken => !Done && IsFinalProgressOnTheWay() ? Pay : [];
+    /// <summary>
+    /// What is the player's when the place goes: what he has earned and not taken, or else what he has given for an order that stays
+    /// unfinished. A ship that is under way is as good as there.
+    /// </summary>
+    public virtual IReadOnlyList<IReward> Untaken => Done ? [] : IsFinalProgressOnTheWay() ? Pay : Given;
 
     /// <summary>When the goal was reached, or will be by the ship under way; 0 for not at all.</summary>
     public int FinishedTime { get; set; }
@@ -144,6 +147,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
 
     /// <summary>What reaching its goal brings.</summary>
     protected virtual IReadOnlyList<IReward> Pay => [];
+
+    /// <summary>Goods or sailors for the present order, also those under way.</summary>
+    protected virtual IReadOnlyList<IReward> Given => [];
 
     /// <summary>When the player last collected its result; 0 for never.</summary>
     protected int ConfirmTime { get; set; }
@@ -270,6 +276,9 @@ public abstract class MapLocationModel : ContextEventDispatcher, INotification, 
     protected virtual void Serve(ShipModel ship, bool early)
     {
     }
+
+    protected static IReadOnlyList<IReward> Amount(ObjectType? type, int materialId, int amount) =>
+        amount > 0 ? [new GeneratedRewardData(type, materialId, amount)] : [];
 
     protected static double Stock(int materialId) => GameContext.MaterialModel.GetAmount(materialId);
 

@@ -48,6 +48,8 @@ public sealed class OutpostModel(OutpostDefinition definition) : MapLocationMode
 
     protected override IReadOnlyList<IReward> Pay => [new GeneratedRewardData(ObjectType.Xp, 0, GetXp())];
 
+    protected override IReadOnlyList<IReward> Given => Amount(ObjectiveType, materialId: 0, Progress + ProgressOnTheWay);
+
     private Delivery Delivery => new(OfSailors: true, MaterialKoef: 1, Crew: 0, (double)GoalProgress - Progress - ProgressOnTheWay);
 
     /// <param name="goalProgress">0 has it follow the median crew.</param>
