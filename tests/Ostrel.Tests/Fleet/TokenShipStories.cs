@@ -76,6 +76,19 @@ public sealed class TokenShipStories : ShipStory
     }
 
     [Fact]
+    public void WhoeverHasGivenHerToTheMuseumMayBuyAnotherForHisNextTokens()
+    {
+        using var player = Play(Rich().OnDay(23));
+        var given = GameContext.VesselsModel.AddShip(Snowball, SourceType.Shop, activate: false)!;
+        GameContext.MuseumModel.AddShip(given);
+        GameContext.VesselsModel.RemoveShip(given.ObjectId);
+
+        Offer(OpenShop(player, "btnEvent"), Snowball).Press("btnBuy");
+
+        Assert.Contains(OwnShips, static ship => ship.DefId == Snowball);
+    }
+
+    [Fact]
     public void WhoLacksTokensBetweenFestivalsReadsWithWhichOneTheyCome()
     {
         using var player = Play(Rich().WithShip(Snowball));

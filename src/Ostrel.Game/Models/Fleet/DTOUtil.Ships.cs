@@ -5,9 +5,12 @@ public static partial class DTOUtil
 {
     private static readonly string[] BoughtSources = [SourceType.Unknown, SourceType.Shop];
 
-    /// <summary>In fleet and museum; ships that came as rewards do not count.</summary>
-    public static int GetBoughtShipCount(int defId) =>
-        GameContext.VesselsModel.GetShipDefIdCount(defId, BoughtSources) + GameContext.MuseumModel.GetShipDefIdCount(defId, BoughtSources);
+    /// <summary>
+    /// In fleet and museum; ships that came as rewards do not count. Nor do exhibits that rise by tokens: for his next ones the player
+    /// needs another such ship.
+    /// </summary>
+    public static int GetBoughtShipCount(int defId) => GameContext.VesselsModel.GetShipDefIdCount(defId, BoughtSources)
+        + (FindShip(defId)?.TokenUpgrade == true ? 0 : GameContext.MuseumModel.GetShipDefIdCount(defId, BoughtSources));
 
     /// <param name="eventId">Only the ships of that event; 0 for the whole shop.</param>
     public static List<ShipDTO> GetShipDTO(int eventId = 0, string usage = ShipBracketFactory.Shop) =>
