@@ -17,7 +17,11 @@ public sealed class BoardChestStories : BoardStory
         Choose(player, 1);
         Assert.False(board.Sees("nvPrestigeChestContent"));
 
-        HandIn(player);
+        board.Press("btnSend");
+        player.WaitForServer();
+        player.Picture("board-top-chest");
+        Assert.Equal("205/200", board.TextOf("lblPrestigeRewardProgress"));
+        player.In(UIView.BoardContractsCollectReward).Press("btnOk");
         Assert.False(board.IsOpen);
         // A chest that is only looked at is still there.
         player.KillAndStartAgain();

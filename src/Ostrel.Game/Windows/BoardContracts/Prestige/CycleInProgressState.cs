@@ -26,7 +26,8 @@ public sealed class CycleInProgressState(IBoardContractsCycleDelegate board) : B
         else
             _chest.Update(current ?? next, locked: current is null, isPrestigeType: false);
 
-        var reached = current?.PrestigePoints ?? 0;
+        // There is no way from the top chest to another.
+        var reached = current == next ? 0 : current?.PrestigePoints ?? 0;
         var (points, goal) = (cycle.PrestigePoints - reached, (next?.PrestigePoints ?? 0) - reached);
         pbPrestigeReward.Max = goal;
         pbPrestigeReward.Value = points;
