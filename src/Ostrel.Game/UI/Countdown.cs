@@ -1,6 +1,6 @@
 namespace Ostrel.Game.UI;
 
-/// <summary>How the last two days read. Before them only days are counted: "3 days".</summary>
+/// <summary>How the last two days read. Before them only days are counted: "&lt; 3 days".</summary>
 public enum CountdownStyle
 {
     /// <summary>The two largest units: "1d 5h".</summary>

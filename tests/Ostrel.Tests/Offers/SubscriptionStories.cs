@@ -25,6 +25,10 @@ public sealed class SubscriptionStories : Story
         Assert.Equal((750, 10), (player.Amount(CaptainActions.XpMaterial), player.Amount(CaptainActions.TokenMaterial)));
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(15));
+        player.WaitForServer();
+        player.Picture("club-over");
+        Assert.Equal(player.Says("CLUB_OVER"), player.In(UIView.PushItem).TextOf("lblText"));
+        player.In(UIView.PushItem).Press("btnOk");
         player.Picture("club-prices");
         window.Row("lstPrice", 1).Press("btnBuy");
         Assert.True(player.Sees(UIView.OutOfGems2));

@@ -1,3 +1,4 @@
+using Ostrel.Game.Definitions;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Server;
@@ -7,6 +8,7 @@ internal sealed class Subscriptions : Rule
 {
     private const string Key = "subscription";
     private const string Tried = "subscription_tried";
+    private const string Ends = "subscription_ends";
     private const int Trial = 1;
     private const int ForGems = 2;
     private const int InTheStore = 3;
@@ -16,6 +18,8 @@ internal sealed class Subscriptions : Rule
         if (task.Action != "activate_subscription")
             return;
         turn.Owned[Tried] = true;
+        var subscription = turn.Definitions.GetDefinition<SubscriptionDefinition>(ObjectType.Subscription, task.Data.Int("def_id"));
+        turn.Owned[Ends] = turn.Now + subscription?.GetPriceDef(task.Data.Int("price_def_id"))?.Duration;
         turn.Ask(TagName.Subscription);
     }
 
@@ -23,6 +27,11 @@ internal sealed class Subscriptions : Rule
     {
         if (turn.TakeAsked(TagName.Subscription) > 0)
             turn.Push[TagName.Subscription] = OnOffer(turn);
+        if (turn.Owned.Int(Ends) is > 0 and var end && end <= turn.Now)
+        {
+            turn.Owned.Remove(Ends);
+            turn.Push.AddRow(TagName.PushItemShowOnly, Presents.Message("CLUB_OVER"));
+        }
     }
 
     public override void Login(Turn turn)
