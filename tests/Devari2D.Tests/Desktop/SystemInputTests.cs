@@ -35,8 +35,8 @@ public sealed class SystemInputTests
     public void EveryTapIsOneClickAlsoWhenTheDesktopLooksAtItFirst()
     {
         SkipWithoutDisplay();
-        Assert.SkipUnless(NativeLibrary.TryLoad("libXtst.so.6", out _), "Nothing here can press a button.");
         using var window = new SdlWindow(new WindowOptions("Test", new Size(640, 480), Samples: 0));
+        Assert.SkipUnless(SDL3.SDL_GetCurrentVideoDriver() == "x11" && NativeLibrary.TryLoad("libXtst.so.6", out _), "Nothing here can press a button.");
         using var desktop = new X11Desktop();
         desktop.Point(window.Place.X + 320, window.Place.Y + 240);
         Thread.Sleep(100);

@@ -25,10 +25,7 @@ public sealed class SubscriptionStories : Story
         Assert.Equal((750, 10), (player.Amount(CaptainActions.XpMaterial), player.Amount(CaptainActions.TokenMaterial)));
 
         player.QuitAndStartAgain(after: TimeSpan.FromDays(15));
-        player.WaitForServer();
-        player.Picture("club-over");
-        Assert.Equal(player.Says("CLUB_OVER"), player.In(UIView.PushItem).TextOf("lblText"));
-        player.In(UIView.PushItem).Press("btnOk");
+        ReadFarewell();
         player.Picture("club-prices");
         window.Row("lstPrice", 1).Press("btnBuy");
         Assert.True(player.Sees(UIView.OutOfGems2));
@@ -45,6 +42,17 @@ public sealed class SubscriptionStories : Story
         player.Wait(seconds: 1);
         player.Picture("club-running");
         Assert.Equal("PURCHASED", window.State);
+
+        player.QuitAndStartAgain(after: TimeSpan.FromDays(7));
+        ReadFarewell();
+
+        void ReadFarewell()
+        {
+            player.WaitFor(() => player.Sees(UIView.PushItem), seconds: 600);
+            player.Picture("club-over");
+            Assert.Equal(player.Says("CLUB_OVER"), player.In(UIView.PushItem).TextOf("lblText"));
+            player.In(UIView.PushItem).Press("btnOk");
+        }
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class FestivalGoodsStories : Story
     [InlineData("long_table", Festival.Harvest, false, true)]
     public void WhatWasGivenForAnOrderThatStaysUnfinishedComesBackOnce(string texture, int festival, bool isThere, bool isAway)
     {
-        using var player = Play(City.AtLevel(22).With(Wheat, Given).OnLastDayOf(festival, hour: isThere ? 23 : 24.01));
+        using var player = Play(City.AtLevel(22).With(Wheat, Given).OnLastDayOf(festival, hour: isThere ? 23 : 24.0145));
         player.WaitForServer();
         var (ship, place) = (ShipsInService[0], player.Places.Single(place => place.Texture == texture));
         SendShipCommand send = place switch

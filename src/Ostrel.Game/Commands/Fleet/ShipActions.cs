@@ -21,7 +21,7 @@ public static partial class ShipActions
     /// <summary>0 when it is too late. A short voyage is halfway before the time for second thoughts is over.</summary>
     public static int RecallSecondsLeft(ShipModel ship)
     {
-        // An island that goes has settled with the ships that are on their way to it.
+        // When her island goes, what she brings there has been paid or given back; and nobody could send her there again.
         if (!IsUnderWay(ship) || ship.HalfwayPassed || ship.MapLocation is { IsHidden: true })
             return 0;
         var seconds = SettingsDefinition.RetrieveDefaultDefinition(GameContext.Definitions)?.ShipCancelTime ?? 0;

@@ -50,7 +50,7 @@ public sealed class ShipDTO
 
     public int MaxCount { get; private set; }
 
-    /// <summary>Bought ones in fleet and museum.</summary>
+    /// <inheritdoc cref="DTOUtil.GetBoughtShipCount"/>
     public int CurrentCount { get; private set; }
 
     public bool MaximumCountBuild { get; private set; }

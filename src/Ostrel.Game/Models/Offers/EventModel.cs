@@ -66,7 +66,7 @@ public sealed class EventModel(EventDefinition definition)
     {
         get
         {
-            // Asked for at every save, so it costs nothing as long as there is nothing.
+            // Asked for at every save, so it costs next to nothing as long as there is nothing.
             List<PushItemData>? presents = null;
             foreach (var (type, id) in _payers)
             {

@@ -34,7 +34,7 @@ public sealed class GlobalContractorModel(GlobalContractorDefinition definition)
 
     public override bool Done => MilestonesDone;
 
-    /// <summary>The objective, and the milestone that it reaches or that waits already.</summary>
+    /// <summary>What the objective pays or gives back, and the milestone that it reaches or that waits already.</summary>
     public override IReadOnlyList<IReward> Untaken
     {
         get

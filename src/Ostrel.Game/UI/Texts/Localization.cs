@@ -118,7 +118,7 @@ public sealed class Localization : ContextEventDispatcher, UIDataProvider
 
     public bool IsLocaLoaded(LocalizationId? locaId) => locaId is not null && _loadedLocalIds.Contains(locaId);
 
-    /// <summary>The word for days.</summary>
+    /// <summary>How a time of some days reads.</summary>
     public string GetDaysLoca() => GetValue(DaysCode);
 
     private IEnumerable<string> GetWordings(string code) =>

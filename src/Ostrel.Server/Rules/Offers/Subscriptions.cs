@@ -1,4 +1,5 @@
 using Ostrel.Game.Definitions;
+using Ostrel.Game.Foundation;
 using Ostrel.Game.Server;
 
 namespace Ostrel.Server;
@@ -8,7 +9,7 @@ internal sealed class Subscriptions : Rule
 {
     private const string Key = "subscription";
     private const string Tried = "subscription_tried";
-    private const string Ends = "subscription_ends";
+    private const string Farewell = "subscription_farewell";
     private const int Trial = 1;
     private const int ForGems = 2;
     private const int InTheStore = 3;
@@ -18,8 +19,6 @@ internal sealed class Subscriptions : Rule
         if (task.Action != "activate_subscription")
             return;
         turn.Owned[Tried] = true;
-        var subscription = turn.Definitions.GetDefinition<SubscriptionDefinition>(ObjectType.Subscription, task.Data.Int("def_id"));
-        turn.Owned[Ends] = turn.Now + subscription?.GetPriceDef(task.Data.Int("price_def_id"))?.Duration;
         turn.Ask(TagName.Subscription);
     }
 
@@ -27,11 +26,11 @@ internal sealed class Subscriptions : Rule
     {
         if (turn.TakeAsked(TagName.Subscription) > 0)
             turn.Push[TagName.Subscription] = OnOffer(turn);
-        if (turn.Owned.Int(Ends) is > 0 and var end && end <= turn.Now)
-        {
-            turn.Owned.Remove(Ends);
+        // Nobody is told of one that ended before the server took notice: a city keeps the last for ever.
+        if (EndOf(turn) > turn.Now)
+            turn.Owned[Farewell] = true;
+        else if (turn.Owned.Remove(Farewell))
             turn.Push.AddRow(TagName.PushItemShowOnly, Presents.Message("CLUB_OVER"));
-        }
     }
 
     public override void Login(Turn turn)
@@ -40,6 +39,14 @@ internal sealed class Subscriptions : Rule
         var subscription = turn.Document.Object(Key)?.Thaw() ?? [];
         subscription["current_def_id"] = OnOffer(turn);
         turn.Push[Key] = subscription;
+    }
+
+    /// <summary>Of the one that the player had last; 0 without one.</summary>
+    private static int EndOf(Turn turn)
+    {
+        var last = turn.Document.Rows(Key).FirstOrDefault(static row => row.Flag("active"));
+        return turn.Definitions.GetDefinition<SubscriptionDefinition>(ObjectType.Subscription, last.Int("def_id"), logMissingDefinition: false)
+            ?.GetPriceDef(last.Int("purchased_price_def_id")) is { } price ? last.Int("purchased") + price.Duration : 0;
     }
 
     private static int OnOffer(Turn turn) => turn.Owned.Int(Tried) == 0 ? Trial : turn.World.Options.Tester ? InTheStore : ForGems;
