@@ -8,6 +8,21 @@ public sealed class BoardStories : BoardStory
     private const int Storehouse = 8, Bakery = 16, Biscuits = 45, Tickets = 49;
 
     [Fact]
+    public void TapsTooManyOnTheThanksHandInNothingElse()
+    {
+        using var player = Play(Pin(WithOrder(City.AtLevel(9)), 2, "standard", 0, (Material.Stone, 10)).With(Material.Stone, 50));
+        var board = OpenBoard(player);
+        Choose(player, 1);
+        board.Press("btnSend");
+        player.WaitForServer();
+        player.Picture("board-thanks");
+
+        player.TapOn(player.In(UIView.BoardContractsCollectReward).Control("btnOk"), times: 8, pause: 150);
+
+        Assert.Equal((true, 50), (board.IsOpen, player.Amount(Material.Stone)));
+    }
+
+    [Fact]
     public void AnOrderIsHandedInForCoinsAndRenownAndCountsForTheStory()
     {
         using var player = Play(Pin(WithOrder(City.AtLevel(7).InChapter(6)), 4, "time_limited", 7200, (Material.Wood, 900), (Material.Fish, 5), (Material.Stone, 60)));
@@ -30,21 +45,6 @@ public sealed class BoardStories : BoardStory
         Assert.Equal(1, GameContext.Quests.GetQuestByType(QuestModel.Story)!.Tasks.Single(static task => task.ProgressType == ProgressTypes.FinishAnyBoardContract).Progress);
         board.Press("btnClose");
         Assert.Equal((false, true), (player.Sees("grpAlertBoardContracts"), player.Sees("grpInfoBoardContracts")));
-    }
-
-    [Fact]
-    public void TheHandThatGivesAnOrderAwayNeedNotMoveForItsReward()
-    {
-        using var player = Play(WithOrder(City.AtLevel(9)));
-        var board = OpenBoard(player);
-        var thanks = player.In(UIView.BoardContractsCollectReward);
-        var place = board.Control("btnSend").Place;
-        var hand = player.At(place.X, place.Y);
-
-        player.TapOn(hand, times: 2);
-        Assert.True(thanks.IsOpen);
-        player.TapOn(hand);
-        Assert.False(thanks.IsOpen);
     }
 
     [Fact]
