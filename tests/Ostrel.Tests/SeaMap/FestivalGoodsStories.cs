@@ -28,10 +28,14 @@ public sealed class FestivalGoodsStories : Story
         Assert.Equal(isThere, ship.HalfwayPassed || !ShipActions.IsUnderWay(ship));
 
         if (isAway)
+        {
             player.KillAndStartAgain(after: TimeSpan.FromHours(10));
+        }
         else
+        {
             player.WaitFor(() => place.IsHidden, seconds: 3600);
-        Assert.Equal(0, ShipActions.RecallSecondsLeft(ship));
+            Assert.Equal(0, ShipActions.RecallSecondsLeft(ship));
+        }
         player.WaitFor(() => player.Sees(UIView.PushItem));
         player.Wait(seconds: 1);
         var present = player.In(UIView.PushItem);

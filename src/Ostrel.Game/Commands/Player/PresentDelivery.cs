@@ -18,8 +18,8 @@ public static class PresentDelivery
     }
 
     /// <summary>
-    /// Words alone mostly speak of faults, and those can't wait: a new player has the pilot on the screen for an hour. What is said again while
-    /// nobody has read it is said once.
+    /// Words alone mostly speak of faults, and those can't wait: a new player has the pilot on the screen for an hour. What is said
+    /// again while nobody has read it is said once.
     /// </summary>
     private static void Say(IReadOnlyList<PushItemData> items)
     {

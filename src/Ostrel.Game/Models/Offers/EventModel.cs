@@ -61,7 +61,7 @@ public sealed class EventModel(EventDefinition definition)
 
     public IReadOnlyList<EventShipCostDefinition>? ShipCost => definition.ShipCost;
 
-    /// <summary>What the player has earned at it and not taken, or given for nothing yet: the presents that he gets when it ends.</summary>
+    /// <summary>What the player has earned at it and not taken, or given for an order that stays unfinished: his presents when it ends.</summary>
     public IReadOnlyList<PushItemData> Leftovers
     {
         get

@@ -44,7 +44,10 @@ public sealed class EndlessContractorModel(EndlessContractorDefinition definitio
     protected override IReadOnlyList<IReward> Pay => GetRewards();
 
     protected override IReadOnlyList<IReward> Given =>
-        [.. GetCurrentObjective()?.GetRequirements().SelectMany(static slot => Amount(slot.ObjectiveTypeId, slot.ObjectiveDefId, slot.Progress + slot.ProgressOnTheWay)) ?? []];
+    [
+        .. GetCurrentObjective()?.GetRequirements().SelectMany(static slot =>
+            Amount(slot.ObjectiveTypeId, slot.ObjectiveDefId, slot.Progress + slot.ProgressOnTheWay)) ?? [],
+    ];
 
     public static bool IsCaptainUsableInternal(ShipModel ship, CaptainModel captain, double available, EndlessObjectiveRequirementData slot) =>
         slot.Delivery.IsCaptainUsable(ship, captain, available);
